@@ -1,0 +1,50 @@
+/** Days, seasons of 30 days and years of 120 days, and the four parts of a day. */
+import type { DaySlot } from '../records/people';
+
+export const DAYS_PER_SEASON = 30;
+export const DAYS_PER_YEAR = 120;
+export const SEASON_NAMES = ['Spring', 'Summer', 'Autumn', 'Winter'] as const;
+export type SeasonName = (typeof SEASON_NAMES)[number];
+export const DAY_SLOTS: readonly DaySlot[] = ['morning', 'midday', 'evening', 'night'];
+
+export function seasonIndex(day: number): 0 | 1 | 2 | 3 {
+  return (Math.floor(day / DAYS_PER_SEASON) % 4) as 0 | 1 | 2 | 3;
+}
+
+export function seasonName(day: number): SeasonName {
+  return SEASON_NAMES[seasonIndex(day)];
+}
+
+/** 1..30 */
+export function dayOfSeason(day: number): number {
+  return (day % DAYS_PER_SEASON) + 1;
+}
+
+export function yearsElapsed(day: number): number {
+  return Math.floor(day / DAYS_PER_YEAR);
+}
+
+export function yearOfDay(day: number, startYear = 1): number {
+  return startYear + yearsElapsed(day);
+}
+
+/** The first day of a new game starts neither a season nor a year. */
+export function isSeasonStart(day: number): boolean {
+  return day > 0 && day % DAYS_PER_SEASON === 0;
+}
+
+export function isYearStart(day: number): boolean {
+  return day > 0 && day % DAYS_PER_YEAR === 0;
+}
+
+export function seasonYearLabel(day: number, startYear = 1): string {
+  return `${seasonName(day)} · Year ${yearOfDay(day, startYear)}`;
+}
+
+export function dateLabel(day: number, startYear = 1): string {
+  return `${seasonName(day)} ${dayOfSeason(day)} · Year ${yearOfDay(day, startYear)}`;
+}
+
+export function daySlotOfFraction(fraction: number): DaySlot {
+  return DAY_SLOTS[Math.min(3, Math.max(0, Math.floor(fraction * 4)))]!;
+}

@@ -1,0 +1,51 @@
+/** What the head has taken up: quests, stories, commissions, assignments, encounters. Types only. */
+
+export interface Quest {
+  id: string;
+  giverNpcId: string | null;
+  status: string;
+  [detail: string]: unknown;
+}
+
+export interface StoryQuest {
+  id: string;
+  [detail: string]: unknown;
+}
+
+export interface Commission {
+  id: string;
+  status: string;
+  [detail: string]: unknown;
+}
+
+export interface FieldAssignment {
+  id: string;
+  ownerId: string;
+  [detail: string]: unknown;
+}
+
+export interface ShinobiRecord {
+  [detail: string]: unknown;
+}
+
+export interface ImperialConspiracy {
+  ownerId: string;
+  [detail: string]: unknown;
+}
+
+export interface TravelerVisits {
+  [detail: string]: unknown;
+}
+
+export interface WandererQuest {
+  [detail: string]: unknown;
+}
+
+export interface CombatEncounter {
+  [detail: string]: unknown;
+}
+
+export interface ExplorationState {
+  sites: Record<string, unknown>;
+  active?: unknown;
+}

@@ -1,0 +1,151 @@
+/** The one record of a running game. Every rule takes it first and changes it in place. */
+import type {
+  ArtProgress,
+  Boon,
+  Buff,
+  CourtState,
+  DuelRecord,
+  Equipment,
+  Homestead,
+  HouseholdAssignment,
+  MarriageTerms,
+  NakodoState,
+  Pilgrimage,
+  SchoolMembership,
+  ServiceState,
+  TournamentRecord,
+} from './records/house';
+import type {
+  Ancestor,
+  Betrothal,
+  House,
+  LineageRecord,
+  Npc,
+  PendingBastard,
+  PendingBirth,
+  Person,
+  Pregnancy,
+} from './records/people';
+import type {
+  ConquestState,
+  CrimeState,
+  DomainLife,
+  EconomyState,
+  Farm,
+  HouseholdLife,
+  PoliticsState,
+  RareBloodState,
+  Scar,
+} from './records/province';
+import type {
+  CombatEncounter,
+  Commission,
+  ExplorationState,
+  FieldAssignment,
+  ImperialConspiracy,
+  Quest,
+  ShinobiRecord,
+  StoryQuest,
+  TravelerVisits,
+  WandererQuest,
+} from './records/undertakings';
+import type { Faction, Overworld, Point, Village } from './records/world';
+
+/** Interiors are "village" (or "estate") with `inside` set. */
+export type SceneName = 'village' | 'worldmap' | 'estate' | 'exploration' | 'battlefield';
+
+/** Fields that may be absent are made by their owners on first use; older saves and new games lack them. */
+export interface GameState {
+  scene: SceneName;
+  /** Null, a structure id of the current village, "house-" and an index, or "homestead". */
+  inside: string | null;
+  /** Pixels on the current local map. */
+  pos: Point;
+  worldPos: Point;
+  seed: number;
+  /** The state word of the running generator. */
+  rngState: number;
+  day: number;
+  speed: number;
+
+  person: Person;
+  spouse: Person | null;
+  children: Person[];
+  retainers: Person[];
+  house: House;
+  betrothals: Betrothal[];
+  ancestors: Ancestor[];
+  lineage: Record<string, LineageRecord>;
+  pregnancy: Pregnancy | null;
+  affair: { npcId: string; [detail: string]: unknown } | null;
+  pendingBastard: PendingBastard | null;
+  pendingBirths?: PendingBirth[];
+  nakodo: NakodoState;
+  rareBlood: RareBloodState;
+  marriageTerms?: MarriageTerms;
+  origin: string | null;
+  headPortrait: number | null;
+  heroModel: number;
+
+  coin: number;
+  energy: number;
+  inventory: string[];
+  equipped: Equipment;
+  books: string[];
+  horses: string[];
+  mount: string | null;
+  gifts: string[];
+  cargo: Record<string, number>;
+  materials: Record<string, number>;
+  pantry: Record<string, number>;
+  buffs: Buff[];
+  farm: Farm;
+  homestead: Homestead | null;
+  life?: HouseholdLife;
+
+  /** The very list of the current village, never a copy. */
+  npcs: Npc[];
+  villages: Record<string, Village>;
+  currentVillageId: string;
+  visitedIds: string[];
+  overworld: Overworld;
+  factions: Faction[];
+  consumedJourneys: string[];
+  clearedSpots?: Record<string, number>;
+
+  /** Newest first, at most 30 lines. */
+  journal: string[];
+  assignments: HouseholdAssignment[];
+  service: ServiceState;
+  court: CourtState;
+  crime: CrimeState;
+  school: SchoolMembership | null;
+  duelRecord: DuelRecord;
+  scars: Record<string, Scar[]>;
+  tournaments: TournamentRecord;
+  arts: Record<string, ArtProgress>;
+  culturalFame: number;
+  piety: number;
+  pilgrimage: Pilgrimage | null;
+  boon: Boon | null;
+
+  quests: Quest[];
+  storyQuests?: StoryQuest[];
+  commissions: Commission[];
+  fieldAssignments?: FieldAssignment[];
+  employerReputation?: Record<string, number>;
+  serviceRewards?: Record<string, unknown>;
+  shinobi: ShinobiRecord | null;
+  imperialConspiracy?: ImperialConspiracy;
+  travelers?: TravelerVisits;
+  wandererQuest?: WandererQuest;
+  exploration?: ExplorationState;
+  combatEncounter?: CombatEncounter;
+
+  ownedFaction: string | null;
+  levies: number;
+  economy?: EconomyState;
+  politics?: PoliticsState;
+  conquest?: ConquestState;
+  domainLife?: DomainLife;
+}
