@@ -1,0 +1,107 @@
+/** One way of walking for every map: a small box that slides along whatever blocks it. */
+import { PROP_BLOCKS } from '../../data/prop-blocks';
+import { clampBetween } from '../core/rng';
+import type { MapProp, Point, Rect, WalkableMap } from '../records/world';
+
+export const TILE = 32;
+
+const HALF_WALKER_WIDTH = 10;
+const HALF_WALKER_HEIGHT = 12;
+const REACH = 16;
+
+const BRIDGE_HALF_LENGTH = 96;
+const BRIDGE_HALF_WIDTH = 15;
+
+/** The parts of a map that a walker can run into. */
+export type CollisionMap = Pick<WalkableMap, 'tilesX' | 'tilesY' | 'structures' | 'props' | 'walls'>;
+type MapSize = Pick<WalkableMap, 'tilesX' | 'tilesY'>;
+
+export const sceneWidth = (map: MapSize): number => map.tilesX * TILE;
+export const sceneHeight = (map: MapSize): number => map.tilesY * TILE;
+
+export function playerBox(point: Point): Rect {
+  return {
+    x: point.x - HALF_WALKER_WIDTH,
+    y: point.y - HALF_WALKER_HEIGHT,
+    w: 2 * HALF_WALKER_WIDTH,
+    h: 2 * HALF_WALKER_HEIGHT,
+  };
+}
+
+/** Rectangles that only touch do not overlap. */
+export function rectsOverlap(a: Rect, b: Rect): boolean {
+  return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
+}
+
+/** The planks of a bridge prop, lying across its centre. */
+export function bridgeDeck(bridge: MapProp): Rect {
+  const halfWidth = bridge.variant ? BRIDGE_HALF_WIDTH : BRIDGE_HALF_LENGTH;
+  const halfHeight = bridge.variant ? BRIDGE_HALF_LENGTH : BRIDGE_HALF_WIDTH;
+  return {
+    x: bridge.x + bridge.w / 2 - halfWidth,
+    y: bridge.y + bridge.h / 2 - halfHeight,
+    w: 2 * halfWidth,
+    h: 2 * halfHeight,
+  };
+}
+
+function isOnBridge(point: Point, props: readonly MapProp[]): boolean {
+  return props.some((prop) => {
+    if (prop.kind !== 'bridge') return false;
+    const deck = bridgeDeck(prop);
+    return point.x >= deck.x && point.x <= deck.x + deck.w && point.y >= deck.y && point.y <= deck.y + deck.h;
+  });
+}
+
+export function collidesAt(point: Point, map: CollisionMap): boolean {
+  const box = playerBox(point);
+  for (const structure of map.structures) if (rectsOverlap(box, structure)) return true;
+  if (map.walls) for (const wall of map.walls) if (rectsOverlap(box, wall)) return true;
+  let onBridge: boolean | undefined;
+  for (const prop of map.props) {
+    if (!rectsOverlap(box, prop) || !PROP_BLOCKS.has(prop.kind)) continue;
+    if (prop.kind !== 'water' && prop.kind !== 'pond') return true;
+    onBridge ??= isOnBridge(point, map.props);
+    if (!onBridge) return true;
+  }
+  return false;
+}
+
+export const isWalkable = (point: Point, map: CollisionMap): boolean => !collidesAt(point, map);
+
+export function clampToMap(point: Point, map: MapSize): Point {
+  return {
+    x: clampBetween(point.x, HALF_WALKER_WIDTH, sceneWidth(map) - HALF_WALKER_WIDTH),
+    y: clampBetween(point.y, HALF_WALKER_HEIGHT, sceneHeight(map) - HALF_WALKER_HEIGHT),
+  };
+}
+
+/** First sideways, then up or down; a blocked part of the step is dropped, so walkers slide along walls. */
+export function moveWithCollision(pos: Point, dx: number, dy: number, map: CollisionMap): Point {
+  const sideways = clampToMap({ x: pos.x + dx, y: pos.y }, map);
+  const between = collidesAt(sideways, map) ? pos : sideways;
+  const upright = clampToMap({ x: between.x, y: between.y + dy }, map);
+  return collidesAt(upright, map) ? { x: between.x, y: between.y } : upright;
+}
+
+/** The nearest target within arm's length of a walker; of two equally near ones the earlier. */
+export function nearestInteractable<T extends Rect>(point: Point, targets: readonly T[]): T | undefined {
+  const box = playerBox(point);
+  let nearest: T | undefined;
+  let nearestGap = REACH;
+  for (const target of targets) {
+    const gap = Math.hypot(
+      Math.max(0, target.x - (box.x + box.w), box.x - (target.x + target.w)),
+      Math.max(0, target.y - (box.y + box.h), box.y - (target.y + target.h)),
+    );
+    if (gap < nearestGap || (gap === nearestGap && !nearest)) {
+      nearest = target;
+      nearestGap = gap;
+    }
+  }
+  return nearest;
+}
+
+export function findById<T extends { id: string }>(id: string, list: readonly T[]): T | undefined {
+  return list.find((item) => item.id === id);
+}
