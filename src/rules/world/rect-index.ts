@@ -1,0 +1,100 @@
+/** Finds the rectangles near a place of a large map without looking at all of them. */
+import type { Rect } from '../records/world';
+
+/** Rectangles sorted into square cells; a rectangle stands in every cell it touches, in list order. */
+export interface RectIndex<T extends Rect = Rect> {
+  items: readonly T[];
+  cellSize: number;
+  /** The first cell column and row, and how many there are. */
+  left: number;
+  top: number;
+  columns: number;
+  rows: number;
+  /** Where each cell's entries begin in `entries`, and one closing number. */
+  starts: Uint32Array;
+  entries: Uint32Array;
+}
+
+export function indexRects<T extends Rect>(items: readonly T[], cellSize = 128): RectIndex<T> {
+  let left = Infinity;
+  let top = Infinity;
+  let right = -Infinity;
+  let bottom = -Infinity;
+  for (const r of items) {
+    left = Math.min(left, r.x);
+    top = Math.min(top, r.y);
+    right = Math.max(right, r.x + r.w);
+    bottom = Math.max(bottom, r.y + r.h);
+  }
+  const index: RectIndex<T> = {
+    items,
+    cellSize,
+    left: 0,
+    top: 0,
+    columns: 0,
+    rows: 0,
+    starts: new Uint32Array(1),
+    entries: new Uint32Array(0),
+  };
+  if (items.length === 0) return index;
+  index.left = Math.floor(left / cellSize);
+  index.top = Math.floor(top / cellSize);
+  index.columns = Math.floor(right / cellSize) - index.left + 1;
+  index.rows = Math.floor(bottom / cellSize) - index.top + 1;
+
+  const ends = new Uint32Array(index.columns * index.rows + 1);
+  for (const r of items) eachCell(index, r, (cell) => ends[cell + 1]!++);
+  for (let i = 1; i < ends.length; i++) ends[i]! += ends[i - 1]!;
+  index.starts = ends.slice();
+  index.entries = new Uint32Array(ends[ends.length - 1]!);
+  for (let i = 0; i < items.length; i++) {
+    eachCell(index, items[i]!, (cell) => {
+      index.entries[ends[cell]!++] = i;
+    });
+  }
+  return index;
+}
+
+function eachCell(index: RectIndex, r: Rect, visit: (cell: number) => void): void {
+  const x1 = Math.floor((r.x + r.w) / index.cellSize) - index.left;
+  const y1 = Math.floor((r.y + r.h) / index.cellSize) - index.top;
+  for (let y = Math.floor(r.y / index.cellSize) - index.top; y <= y1; y++) {
+    for (let x = Math.floor(r.x / index.cellSize) - index.left; x <= x1; x++) visit(y * index.columns + x);
+  }
+}
+
+/** True when some rectangle overlaps the given one widened by pad; merely touching is not overlapping. */
+export function overlapsAny(index: RectIndex, x: number, y: number, w: number, h: number, pad = 0): boolean {
+  const x0 = x - pad;
+  const y0 = y - pad;
+  const x1 = x + w + pad;
+  const y1 = y + h + pad;
+  const { items, cellSize, starts, entries } = index;
+  const firstColumn = Math.max(0, Math.floor(x0 / cellSize) - index.left);
+  const lastColumn = Math.min(index.columns - 1, Math.floor(x1 / cellSize) - index.left);
+  const lastRow = Math.min(index.rows - 1, Math.floor(y1 / cellSize) - index.top);
+  for (let row = Math.max(0, Math.floor(y0 / cellSize) - index.top); row <= lastRow; row++) {
+    for (let column = firstColumn; column <= lastColumn; column++) {
+      const cell = row * index.columns + column;
+      const end = starts[cell + 1]!;
+      for (let i = starts[cell]!; i < end; i++) {
+        const r = items[entries[i]!]!;
+        if (x0 < r.x + r.w && x1 > r.x && y0 < r.y + r.h && y1 > r.y) return true;
+      }
+    }
+  }
+  return false;
+}
+
+/** The first rectangle in list order that holds a point, edges included. */
+export function rectAt<T extends Rect>(index: RectIndex<T>, x: number, y: number): T | undefined {
+  const column = Math.floor(x / index.cellSize) - index.left;
+  const row = Math.floor(y / index.cellSize) - index.top;
+  if (column < 0 || row < 0 || column >= index.columns || row >= index.rows) return undefined;
+  const cell = row * index.columns + column;
+  for (let i = index.starts[cell]!; i < index.starts[cell + 1]!; i++) {
+    const r = index.items[index.entries[i]!]!;
+    if (x >= r.x && x <= r.x + r.w && y >= r.y && y <= r.y + r.h) return r;
+  }
+  return undefined;
+}
