@@ -89,3 +89,61 @@ export interface Faction {
   /** True on the domain that the player rules. */
   isPlayer?: boolean;
 }
+
+/** Somebody met on the roads or in the wilds of the world map. */
+export interface RoadActor {
+  id: string;
+  kind: 'traveler' | 'caravan' | 'wolf' | 'bear' | 'boar' | 'bandit';
+  /** The two ends of the patrol. */
+  a: Point;
+  b: Point;
+  /** Seconds of one walk there and back. */
+  period: number;
+  phase: number;
+  pos: Point;
+  /** 1 looks right, -1 left. */
+  face: 1 | -1;
+  guards: number;
+  packs: number;
+  menace: number;
+}
+
+export type InteriorKind = 'house' | StructureId;
+
+export interface InteriorAnchor {
+  pos: Point;
+  /** At most one keeper stands in a building. */
+  role: 'spot' | 'keeper';
+}
+
+export interface InteriorFixture extends Rect {
+  verb: string;
+  label: string;
+}
+
+export interface InteriorStation extends InteriorFixture {
+  id: string;
+}
+
+export interface RoomDoorway {
+  rect: Rect;
+  inside: Point;
+  outside: Point;
+}
+
+/** A building's inside, laid out anew on every visit and never stored. */
+export interface InteriorLayout extends WalkableMap {
+  key: string;
+  kind: InteriorKind;
+  name: string;
+  /** 0 plain, 1 fine, 2 grand */
+  opulence: 0 | 1 | 2;
+  door: Rect;
+  spawn: Point;
+  fixture: InteriorFixture | null;
+  stations: InteriorStation[];
+  anchors: InteriorAnchor[];
+  paths: { rooms: RoomDoorway[]; hall: Rect | null; exit: Point };
+  gaps: Rect[];
+  rooms: { rect: Rect; yOffset: number }[];
+}
