@@ -2,8 +2,7 @@
 import { PROP_BLOCKS } from '../../data/prop-blocks';
 import { clampBetween } from '../core/rng';
 import type { MapProp, Point, Rect, WalkableMap } from '../records/world';
-
-export const TILE = 32;
+import { rectsOverlap, TILE } from './geometry';
 
 const HALF_WALKER_WIDTH = 10;
 const HALF_WALKER_HEIGHT = 12;
@@ -26,11 +25,6 @@ export function playerBox(point: Point): Rect {
     w: 2 * HALF_WALKER_WIDTH,
     h: 2 * HALF_WALKER_HEIGHT,
   };
-}
-
-/** Rectangles that only touch do not overlap. */
-export function rectsOverlap(a: Rect, b: Rect): boolean {
-  return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
 }
 
 /** The planks of a bridge prop, lying across its centre. */
