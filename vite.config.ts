@@ -1,10 +1,16 @@
-import { defineConfig } from 'vitest/config';
+import { readdirSync } from 'node:fs';
+import { defineConfig } from 'vite';
 
 export default defineConfig({
   base: './',
   publicDir: '.cache/public',
-  build: { target: 'es2023' },
+  // A missing file must be missing, not answered with the game page.
+  appType: 'mpa',
+  build: {
+    target: 'es2023',
+    // Every HTML page beside this file is a page of the site.
+    rolldownOptions: { input: readdirSync('.').filter((file) => file.endsWith('.html')) },
+  },
   // STEADY=1 keeps an open page as it is while files change: for scripted play.
   server: process.env.STEADY ? { hmr: false, watch: null } : {},
-  test: { include: ['src/**/*.test.ts', 'art/**/*.test.ts', 'tools/**/*.test.ts'], environment: 'node' },
 });

@@ -89,6 +89,6 @@ export function strip(frames: Canvas[]): Canvas {
   if (!first) throw new Error('a strip needs at least one frame');
   const sheet = createCanvas(first.width * frames.length, first.height);
   const pen = sheet.getContext('2d');
-  frames.forEach((frame, i) => pen.drawImage(frame, i * first.width, 0));
+  for (const [i, frame] of frames.entries()) pen.drawImage(frame, i * first.width, 0);
   return sheet;
 }
