@@ -46,7 +46,12 @@ export const rngFromState = createRng;
 
 /** FNV-1a over the 16-bit code units of a text. */
 export function hashString32(text: string): number {
-  let h = 2166136261;
+  return hashWithSeed(text, 0);
+}
+
+/** `hashString32` for what must stay the same within one world and differ between worlds. */
+export function hashWithSeed(text: string, seed: number): number {
+  let h = 2166136261 ^ seed;
   for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 16777619);
   return h >>> 0;
 }
@@ -78,4 +83,9 @@ export function pickWeightedByHash<T>(items: readonly T[], weightOf: (item: T) =
 
 export function clampBetween(x: number, lo: number, hi: number): number {
   return Math.min(Math.max(x, lo), hi);
+}
+
+/** To the nearest whole number, halves upwards, and never to a negative zero. */
+export function round(x: number): number {
+  return Math.round(x) + 0;
 }

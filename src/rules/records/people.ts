@@ -19,6 +19,30 @@ export type GeneSlot =
   'faceVariant' | 'shape' | 'skin' | 'eyes' | 'brows' | 'nose' | 'mouth' | 'hair' | 'beard' | 'hairColor' | 'marks';
 export type FaceGenes = Record<GeneSlot, number>;
 
+/** Inborn of body, inborn of temperament, inborn but shown only with age, acquired in life. */
+export type TraitCategory = 'cp' | 'ct' | 'ao' | 'aq';
+
+export interface Trait {
+  id: string;
+  name: string;
+  /** One sentence shown with the trait. */
+  description: string;
+  category: TraitCategory;
+  /** Added to the bearer's skills. */
+  statMods: Partial<SkillBlock>;
+  /** The chance of passing to a child, where it differs from the category's own. */
+  inheritWeight?: number;
+  /** The age in years at which a latent trait shows. */
+  onsetAge?: number;
+  /** Variants that the trait forces on its bearer's face. */
+  faceGene?: Partial<FaceGenes>;
+  /** The stages before and after this one. */
+  chain?: { prev?: string; next?: string };
+  /** Multiplies the chance of conception. */
+  fertilityMod?: number;
+  epithet: { noble: string; common: string };
+}
+
 export interface Blood {
   /** Purity 1..100 by line; absent lines have no share; the shares sum to at most 100. */
   lines: Partial<Record<BloodLineId, number>>;
