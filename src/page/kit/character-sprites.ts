@@ -1,0 +1,257 @@
+/** People drawn from their sheets, with their visible feet exactly on the line they stand on. */
+import { SPRITE_TUNING, type SpriteTuning } from '../../data/sprite-models';
+import { loadImage } from './image-cache';
+import { FULL_DENSITY, sceneDensity } from './scene-density';
+import { type FramePick, LEAST_VISIBLE_ALPHA, modeDownscale, walkFrame } from './sprite-pixels';
+import { type Picture, pictureHeight, pictureWidth } from './surface-tint';
+
+/** World pixels from head to foot. */
+export const CHARACTER_HEIGHT = 48;
+const WALK_FRAMES = 8;
+
+interface Sheet {
+  key: string;
+  stillPath: string;
+  walkPath: string;
+  still: SpriteTuning | undefined;
+  walk: SpriteTuning | undefined;
+}
+
+const sheets = new Map<string, Sheet>();
+const feetRows = new WeakMap<Picture, number>();
+const recoloured = new Map<string, HTMLCanvasElement | null>();
+const shrunk = new Map<string, HTMLCanvasElement[] | null>();
+const pick: FramePick = { frame: 0, bob: 0 };
+let crispAlways: boolean | undefined;
+
+function sheetOf(key: string): Sheet {
+  let sheet = sheets.get(key);
+  if (!sheet) {
+    sheet = {
+      key,
+      stillPath: `characters/${key}.png`,
+      walkPath: `characters/${key}-walk.png`,
+      still: SPRITE_TUNING[key],
+      walk: SPRITE_TUNING[`${key}-walk`],
+    };
+    sheets.set(key, sheet);
+  }
+  return sheet;
+}
+
+/** A player may ask for crisp small figures; without the full density they are always needed. */
+export function smoothCharactersOn(): boolean {
+  if (crispAlways === undefined) {
+    try {
+      crispAlways = localStorage.getItem('talvo.smoothchars') === '1';
+    } catch {
+      crispAlways = false;
+    }
+  }
+  return crispAlways;
+}
+
+function readPixels(picture: Picture): ImageData | null {
+  try {
+    const canvas = document.createElement('canvas');
+    canvas.width = pictureWidth(picture);
+    canvas.height = pictureHeight(picture);
+    const ctx = canvas.getContext('2d', { willReadFrequently: true });
+    if (!ctx) return null;
+    ctx.drawImage(picture, 0, 0);
+    return ctx.getImageData(0, 0, canvas.width, canvas.height);
+  } catch {
+    return null;
+  }
+}
+
+/** Transparent rows under the lowest visible pixel of the picture, over all its frames. */
+export function feetPadding(picture: Picture): number {
+  const known = feetRows.get(picture);
+  if (known !== undefined) return known;
+  if (pictureWidth(picture) === 0 || pictureHeight(picture) === 0) return 0;
+  const rows = emptyRowsBelow(readPixels(picture));
+  feetRows.set(picture, rows);
+  return rows;
+}
+
+function emptyRowsBelow(pixels: ImageData | null): number {
+  if (!pixels) return 0;
+  const { data, width, height } = pixels;
+  for (let at = data.length - 1; at > 0; at -= 4) {
+    if (data[at]! > LEAST_VISIBLE_ALPHA) return height - 1 - Math.floor((at >> 2) / width);
+  }
+  return 0;
+}
+
+/** The picture with the colours of its tuning exchanged. */
+function paletteSwap(picture: Picture, name: string, palette: SpriteTuning['palette']): Picture {
+  if (!palette || pictureWidth(picture) === 0) return picture;
+  const known = recoloured.get(name);
+  if (known !== undefined) return known ?? picture;
+  const pixels = readPixels(picture);
+  const canvas = document.createElement('canvas');
+  canvas.width = pictureWidth(picture);
+  canvas.height = pictureHeight(picture);
+  const ctx = canvas.getContext('2d');
+  if (!pixels || !ctx) {
+    recoloured.set(name, null);
+    return picture;
+  }
+  const colour = /^#[0-9a-f]{6}$/i;
+  const exchange = new Map<number, number>();
+  for (const [from, to] of palette) {
+    if (colour.test(from) && colour.test(to)) {
+      exchange.set(Number.parseInt(from.slice(1), 16), Number.parseInt(to.slice(1), 16));
+    }
+  }
+  const { data } = pixels;
+  for (let at = 0; at < data.length; at += 4) {
+    if (data[at + 3] === 0) continue;
+    const to = exchange.get((data[at]! << 16) | (data[at + 1]! << 8) | data[at + 2]!);
+    if (to === undefined) continue;
+    data[at] = to >> 16;
+    data[at + 1] = (to >> 8) & 255;
+    data[at + 2] = to & 255;
+  }
+  ctx.putImageData(pixels, 0, 0);
+  recoloured.set(name, canvas);
+  return canvas;
+}
+
+/** Every frame of a sheet shrunk to the height in canvas pixels; null where pixels cannot be read. */
+function downscaleFrames(picture: Picture, frames: number, height: number, name: string): HTMLCanvasElement[] | null {
+  const key = `${name}:${height}`;
+  const known = shrunk.get(key);
+  if (known !== undefined) return known;
+  const frameWidth = pictureWidth(picture) / frames;
+  const sourceHeight = pictureHeight(picture);
+  if (frameWidth === 0 || sourceHeight === 0) return null;
+  const pixels = readPixels(picture);
+  const made = pixels && shrinkFrames(pixels, frames, height);
+  shrunk.set(key, made);
+  return made;
+}
+
+function shrinkFrames(pixels: ImageData, frames: number, height: number): HTMLCanvasElement[] | null {
+  const frameWidth = Math.round(pixels.width / frames);
+  const block = {
+    width: frameWidth,
+    height: pixels.height,
+    data: new Uint8ClampedArray(frameWidth * pixels.height * 4),
+  };
+  const result: HTMLCanvasElement[] = [];
+  for (let frame = 0; frame < frames; frame++) {
+    const left = Math.round((frame * pixels.width) / frames);
+    for (let y = 0; y < pixels.height; y++) {
+      const from = (y * pixels.width + left) * 4;
+      block.data.set(pixels.data.subarray(from, from + frameWidth * 4), y * frameWidth * 4);
+    }
+    const canvas = document.createElement('canvas');
+    canvas.height = Math.max(1, Math.round(height));
+    canvas.width = Math.max(1, Math.round((height / pixels.height) * frameWidth));
+    const ctx = canvas.getContext('2d');
+    if (!ctx) return null;
+    const into = ctx.createImageData(canvas.width, canvas.height);
+    modeDownscale(block, into);
+    ctx.putImageData(into, 0, 0);
+    result.push(canvas);
+  }
+  return result;
+}
+
+function drawSheet(
+  ctx: CanvasRenderingContext2D,
+  picture: Picture,
+  name: string,
+  tuning: SpriteTuning | undefined,
+  frames: number,
+  moving: boolean,
+  phase: number,
+  x: number,
+  feetY: number,
+  flip: boolean,
+  height: number,
+): void {
+  const flipped = tuning?.mirror ? !flip : flip;
+  const drawHeight = Math.max(1, Math.round(height * (tuning?.scale ?? 1)));
+  const sourceHeight = pictureHeight(picture);
+  const scale = drawHeight / sourceHeight;
+  pick.frame = 0;
+  pick.bob = 0;
+  if (moving && frames > 1) walkFrame(tuning?.anim, phase, frames, pick);
+
+  const side = Math.round((tuning?.dx ?? 0) * scale) * (flipped ? -1 : 1);
+  const pad = tuning?.feetPad ?? feetPadding(picture);
+  const middle = x + side;
+  const foot = feetY + Math.round(pad * scale) + Math.round(((tuning?.dy ?? 0) + pick.bob) * scale);
+  const source = paletteSwap(picture, name, tuning?.palette);
+
+  const density = sceneDensity();
+  const small =
+    smoothCharactersOn() || (density < FULL_DENSITY && drawHeight * density < sourceHeight)
+      ? downscaleFrames(source, frames, Math.round(drawHeight * density), name)
+      : null;
+  const frameWidth = pictureWidth(source) / frames;
+  const width = small ? small[pick.frame]!.width / density : Math.round(frameWidth * scale);
+  const left = Math.round(middle - width / 2);
+  const top = Math.round(foot - drawHeight);
+  if (flipped) {
+    ctx.save();
+    ctx.translate(left + width, top);
+    ctx.scale(-1, 1);
+  }
+  const atX = flipped ? 0 : left;
+  const atY = flipped ? 0 : top;
+  if (small) ctx.drawImage(small[pick.frame]!, atX, atY, width, drawHeight);
+  else ctx.drawImage(source, pick.frame * frameWidth, 0, frameWidth, sourceHeight, atX, atY, width, drawHeight);
+  if (flipped) ctx.restore();
+}
+
+/**
+ * Draws the first of the candidates that has arrived, standing on `feetY`. Sheets face left; `flip` turns
+ * them. False when none is there yet: then the caller draws a figure by hand.
+ */
+export function drawCharacterStill(
+  ctx: CanvasRenderingContext2D,
+  candidates: readonly string[],
+  x: number,
+  feetY: number,
+  flip: boolean,
+  height = CHARACTER_HEIGHT,
+): boolean {
+  for (const key of candidates) {
+    const sheet = sheetOf(key);
+    const still = loadImage(sheet.stillPath);
+    if (!still) continue;
+    drawSheet(ctx, still, sheet.key, sheet.still, 1, false, 0, x, feetY, flip, height);
+    return true;
+  }
+  return false;
+}
+
+/** As `drawCharacterStill`, walking: `phase` counts frames of the step, of which there are eight. */
+export function drawCharacterWalk(
+  ctx: CanvasRenderingContext2D,
+  candidates: readonly string[],
+  x: number,
+  feetY: number,
+  flip: boolean,
+  moving: boolean,
+  phase: number,
+  height = CHARACTER_HEIGHT,
+): boolean {
+  for (const key of candidates) {
+    const sheet = sheetOf(key);
+    const strip = loadImage(sheet.walkPath);
+    const still = loadImage(sheet.stillPath);
+    const walks = strip !== undefined && (moving || !still);
+    const picture = walks ? strip : still;
+    if (!picture) continue;
+    const name = walks ? sheet.walkPath : sheet.key;
+    const tuning = walks ? sheet.walk : sheet.still;
+    drawSheet(ctx, picture, name, tuning, walks ? WALK_FRAMES : 1, moving, phase, x, feetY, flip, height);
+    return true;
+  }
+  return false;
+}

@@ -1,0 +1,63 @@
+/** Every picture drawn on a canvas comes from here: asked for each frame, drawn once it has arrived. */
+
+/** Added to every address, so that a new release never shows last year's pictures. */
+const RELEASE_QUERY = '?v=8';
+
+/** Null for a picture that could not be loaded. Nothing is ever asked for twice or dropped. */
+const images = new Map<string, HTMLImageElement | null>();
+const decoded = new Set<string>();
+
+function watchDecode(path: string, image: HTMLImageElement): void {
+  const canDecode = typeof image.decode === 'function';
+  let decodeFailed = false;
+  image.onload = () => {
+    if (!canDecode || decodeFailed) decoded.add(path);
+  };
+  image.onerror = () => {
+    images.set(path, null);
+  };
+  if (!canDecode) return;
+  queueMicrotask(() => {
+    image.decode().then(
+      () => decoded.add(path),
+      () => {
+        decodeFailed = true;
+        if (image.complete && image.naturalWidth > 0) decoded.add(path);
+      },
+    );
+  });
+}
+
+/** The picture when it is there; nothing while it loads, and nothing ever after a failure. */
+export function loadImage(path: string): HTMLImageElement | undefined {
+  const known = images.get(path);
+  if (known) return known.complete && known.naturalWidth > 0 ? known : undefined;
+  if (known === null) return undefined;
+  const image = new Image();
+  images.set(path, image);
+  watchDecode(path, image);
+  image.src = `./${path}${RELEASE_QUERY}`;
+  return undefined;
+}
+
+export function preloadImages(paths: readonly string[]): void {
+  for (const path of paths) loadImage(path);
+}
+
+/** True when the picture can be shown without a hitch, or will never come. */
+export function isImageSettled(path: string): boolean {
+  const known = images.get(path);
+  if (known === undefined) return false;
+  return known === null || (known.complete && known.naturalWidth > 0 && decoded.has(path));
+}
+
+export function allImagesSettled(paths: readonly string[]): boolean {
+  return paths.every(isImageSettled);
+}
+
+export function settledFraction(paths: readonly string[]): number {
+  if (paths.length === 0) return 1;
+  let settled = 0;
+  for (const path of paths) if (isImageSettled(path)) settled++;
+  return settled / paths.length;
+}

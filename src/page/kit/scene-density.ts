@@ -1,0 +1,25 @@
+/** How many pixels of the screen's canvas stand for one pixel of the world. */
+
+/** The pictures are painted with two pixels to one of the world, so at 2 none of them is lost. */
+export const FULL_DENSITY = 2;
+
+let density = 1;
+
+export function sceneDensity(): number {
+  return density;
+}
+
+/**
+ * Gives the canvas room for a view of w × h world pixels and lets everybody go on drawing in world pixels.
+ * Changing the size empties the canvas, so nothing is touched while it fits.
+ */
+export function fitSceneCanvas(ctx: CanvasRenderingContext2D, w: number, h: number, newDensity: number): void {
+  density = newDensity;
+  const { canvas } = ctx;
+  const width = Math.round(w * density);
+  const height = Math.round(h * density);
+  if (canvas.width !== width) canvas.width = width;
+  if (canvas.height !== height) canvas.height = height;
+  ctx.setTransform(density, 0, 0, density, 0, 0);
+  ctx.imageSmoothingEnabled = false;
+}
