@@ -22,6 +22,10 @@ export function bloodOf(person: Pick<Person, 'blood'>): Blood {
   return person.blood ?? defaultBlood();
 }
 
+export function copyBlood({ lines, genes }: Blood): Blood {
+  return { lines: { ...lines }, genes: genes && { ...genes } };
+}
+
 export function primaryLine(blood: Blood): BloodLineId {
   let best = BLOOD_LINE_IDS[0]!;
   for (const id of BLOOD_LINE_IDS) if ((blood.lines[id] ?? 0) > (blood.lines[best] ?? 0)) best = id;

@@ -10,9 +10,9 @@ import {
   VENUE_KEEPERS,
 } from '../../data/npc-roles';
 import type { StartingNpc } from '../../data/starting-npcs';
-import type { Blood, Gender, Npc, NpcRole, Person, Schedule } from '../records/people';
+import type { Gender, Npc, NpcRole, Person, Schedule } from '../records/people';
 import type { Archetype, StructureId } from '../records/world';
-import { npcBlood } from './blood';
+import { copyBlood, npcBlood } from './blood';
 import {
   childNpcBlood,
   childNpcCon,
@@ -42,7 +42,7 @@ export function pickRoleSchedule(role: NpcRole, id: string): Schedule {
 }
 
 /** A stranger to the player, with the ways of the role wherever nothing else is given. */
-function newNpc(givens: NpcGivens): Npc {
+export function newNpc(givens: NpcGivens): Npc {
   const ways = roleWays(givens.role);
   return {
     title: ways.title,
@@ -300,10 +300,6 @@ export function createLordHousehold(rng: Rng, lord: RulerGivens, villageId: stri
     household.push(child);
   }
   return household;
-}
-
-function copyBlood({ lines, genes }: Blood): Blood {
-  return { lines: { ...lines }, genes: genes && { ...genes } };
 }
 
 export interface HouseFigureOptions {

@@ -1,0 +1,44 @@
+/** Who lives in the house at this moment, and what each of them is to its head. */
+import type { HouseholdRelation, Person } from '../records/people';
+import type { GameState } from '../state';
+
+/** No more children are conceived or adopted while this many live. */
+export const MAX_LIVING_CHILDREN = 6;
+
+/** The head, the spouse and the children, the dead among them too. */
+export function householdMembers(state: GameState): Person[] {
+  return [state.person, ...(state.spouse ? [state.spouse] : []), ...state.children];
+}
+
+export function livingHousehold(state: GameState): Person[] {
+  return householdMembers(state).filter((person) => person.alive);
+}
+
+export function livingSpouse(state: GameState): Person | null {
+  return state.spouse?.alive ? state.spouse : null;
+}
+
+export function livingChildren(state: GameState): Person[] {
+  return state.children.filter((child) => child.alive);
+}
+
+export function livingRetainers(state: GameState): Person[] {
+  return state.retainers.filter((retainer) => retainer.alive);
+}
+
+export function householdRelation(state: GameState, person: Person): HouseholdRelation {
+  if (person.id === state.person.id) return 'head';
+  if (person.id === state.spouse?.id) return 'spouse';
+  if (state.children.some((child) => child.id === person.id)) return 'child';
+  return state.retainers.some((retainer) => retainer.id === person.id) ? 'retainer' : 'kin';
+}
+
+/** The age from which a child can take the headship. */
+export const HEIR_AGE = 16;
+
+/** Those who can take the headship, the eldest first. */
+export function adultChildrenByAge(state: GameState): Person[] {
+  return livingChildren(state)
+    .filter((child) => child.ageYears >= HEIR_AGE)
+    .sort((a, b) => b.ageYears - a.ageYears);
+}
