@@ -1,6 +1,7 @@
 /** Who lives in which house of a settlement, and where the homeless sleep. */
 import type { Npc, NpcRole } from '../records/people';
 import type { Village } from '../records/world';
+import { isChildAge } from './npc-stats';
 import { isFixedVenueNpc } from './schedules';
 
 /** They live in the manor or the shrine. */
@@ -22,8 +23,9 @@ export function livingCount(npcs: readonly Npc[]): number {
   return npcs.reduce((count, npc) => count + (npc.alive ? 1 : 0), 0);
 }
 
+/** A monk's children have their father's role but grow up with their mother. */
 function needsNoHouse(npc: Npc): boolean {
-  return UNHOUSED_ROLES.includes(npc.role) || isFixedVenueNpc(npc);
+  return isFixedVenueNpc(npc) || (UNHOUSED_ROLES.includes(npc.role) && !isChildAge(npc));
 }
 
 /** Households move in together; once every house is taken they share. */

@@ -73,7 +73,7 @@ export function marryVillagers(rng: Rng, npcs: Npc[], villageId: string): void {
     );
     if (!wife) continue;
     marryNpcs(man, wife);
-    const oldest = Math.min(OLDEST_CHILD, wife.age - ADULT_AGE);
+    const oldest = Math.min(OLDEST_CHILD, wife.age - ADULT_AGE, man.age - ADULT_AGE);
     for (let left = rng.int(0, 2); left > 0; left--) {
       const age = rng.int(0, oldest);
       npcs.push(createChildNpc(rng, man, wife, `${villageId}-k${children++}`, age));
