@@ -26,6 +26,8 @@ export interface CreationDraft extends FateDraft {
   originId: string;
   /** Null while fate decides the face. */
   portraitIdx: number | null;
+  /** The name that the face was drawn for, where the player has since typed another. */
+  faceName?: string | null;
   modelIdx: number;
   /** Null while the crest follows the house name. */
   mon: string | null;
@@ -106,9 +108,9 @@ export function founderTraitIds(traitIds: readonly string[], origin: OriginCard)
 }
 
 /** The same name, bearing and face always give the same features. */
-export function founderGenes(draft: Pick<CreationDraft, 'name' | 'gender' | 'portraitIdx'>): FaceGenes {
+export function founderGenes(draft: Pick<CreationDraft, 'name' | 'gender' | 'portraitIdx' | 'faceName'>): FaceGenes {
   const face = draft.portraitIdx === null ? 'fate' : draft.portraitIdx % FOUNDER_FACES;
-  return hashedGenes(`founder:${draft.name.trim()}:${draft.gender}:${face}`);
+  return hashedGenes(`founder:${(draft.faceName ?? draft.name).trim()}:${draft.gender}:${face}`);
 }
 
 export function createFounder(draft: CreationDraft): Person {
