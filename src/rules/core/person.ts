@@ -144,11 +144,11 @@ export function addAttributePoints(
 export function bloodTrainingRate(person: Person, skill: SkillKey): number {
   if (!isFeatureOn('talvo.bloodrates')) return 1;
   const rate = 0.5 + skillFromAttributes(skill, getAttributes(person)) / 100;
-  return rate * outrunRate(person, skill);
+  return rate * levelGainRate(person, skill);
 }
 
 /** 1 while a skill stands near its attributes, a half from 60 points above them, a quarter from 90. */
-export function outrunRate(person: Person, skill: SkillKey): number {
+export function levelGainRate(person: Person, skill: SkillKey): number {
   if (!bloodCapsActive()) return 1;
   const ahead = person.baseStats[skill] - skillFromAttributes(skill, getAttributes(person));
   if (ahead < 60) return 1;
