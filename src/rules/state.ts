@@ -77,7 +77,7 @@ export interface GameState {
   ancestors: Ancestor[];
   lineage: Record<string, LineageRecord>;
   pregnancy: Pregnancy | null;
-  affair: { npcId: string; [detail: string]: unknown } | null;
+  affair: { npcId: string; conceivedDay: number } | null;
   pendingBastard: PendingBastard | null;
   pendingBirths?: PendingBirth[];
   nakodo: NakodoState;
@@ -134,7 +134,8 @@ export interface GameState {
   commissions: Commission[];
   fieldAssignments?: FieldAssignment[];
   employerReputation?: Record<string, number>;
-  serviceRewards?: Record<string, unknown>;
+  /** Ranks whose grant was already paid, by the head's id, a slash and the house's id. */
+  serviceRewards?: Record<string, number[]>;
   shinobi: ShinobiRecord | null;
   imperialConspiracy?: ImperialConspiracy;
   travelers?: TravelerVisits;
