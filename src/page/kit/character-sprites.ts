@@ -1,5 +1,6 @@
 /** People drawn from their sheets, with their visible feet exactly on the line they stand on. */
 import { SPRITE_TUNING, type SpriteTuning } from '../../data/sprite-models';
+import { readSetting } from '../../rules/core/settings-store';
 import { loadImage } from './image-cache';
 import { FULL_DENSITY, sceneDensity } from './scene-density';
 import { type FramePick, LEAST_VISIBLE_ALPHA, modeDownscale, walkFrame } from './sprite-pixels';
@@ -41,13 +42,7 @@ function sheetOf(key: string): Sheet {
 
 /** A player may ask for crisp small figures; without the full density they are always needed. */
 export function smoothCharactersOn(): boolean {
-  if (crispAlways === undefined) {
-    try {
-      crispAlways = localStorage.getItem('talvo.smoothchars') === '1';
-    } catch {
-      crispAlways = false;
-    }
-  }
+  crispAlways ??= readSetting('talvo.smoothchars') === '1';
   return crispAlways;
 }
 

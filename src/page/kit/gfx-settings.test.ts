@@ -2,13 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 const stored = new Map<string, string>();
 
-beforeEach(() => {
+beforeEach(async () => {
   stored.clear();
   vi.resetModules();
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => stored.get(key) ?? null,
-    setItem: (key: string, value: string) => stored.set(key, value),
-  });
+  const { useSettingsStore } = await import('../../rules/core/settings-store');
+  useSettingsStore({ getItem: (key) => stored.get(key) ?? null, setItem: (key, text) => void stored.set(key, text) });
 });
 
 test('stored choices are held to their ranges, and nonsense gives the default', async () => {

@@ -1,5 +1,6 @@
 /** Six choices of the player about how the land is drawn, kept in the browser and read once per page. */
 import { clampBetween } from '../../rules/core/rng';
+import { readSetting, writeSetting } from '../../rules/core/settings-store';
 
 export interface GfxSettings {
   godrays: boolean;
@@ -28,17 +29,9 @@ const FIELD_NAMES = Object.keys(FIELDS) as (keyof GfxSettings)[];
 
 let current: GfxSettings | undefined;
 
-function readStored(key: string): string | null {
-  try {
-    return localStorage.getItem(key);
-  } catch {
-    return null;
-  }
-}
-
 function readField<K extends keyof GfxSettings>(name: K): GfxSettings[K] {
   const field = FIELDS[name];
-  const stored = readStored(field.key);
+  const stored = readSetting(field.key);
   if (stored === null) return field.normal;
   if (typeof field.normal === 'boolean') return (stored !== '0') as GfxSettings[K];
   const value = Number.parseFloat(stored);
@@ -63,11 +56,7 @@ export function saveGfxSettings(patch: Partial<GfxSettings>): void {
     const field = FIELDS[name];
     const kept = typeof value === 'number' ? clampBetween(value, field.lo!, field.hi!) : value;
     merged[name] = kept;
-    try {
-      localStorage.setItem(field.key, typeof kept === 'number' ? String(kept) : kept ? '1' : '0');
-    } catch {
-      // The choice still holds until the page is closed.
-    }
+    writeSetting(field.key, typeof kept === 'number' ? String(kept) : kept ? '1' : '0');
   }
   current = merged as unknown as GfxSettings;
 }
