@@ -10,9 +10,9 @@ const DEVOTED_BOND = 85;
 /** Outings that make a courtship. */
 export const COURT_STAGES = 3;
 
-const ADULT_AGE = 18;
-const LAST_COURTING_AGE = 45;
-const WIDEST_AGE_GAP = 14;
+export const ADULT_AGE = 18;
+export const LAST_COURTING_AGE = 45;
+export const WIDEST_AGE_GAP = 14;
 const LORD_RANK = 8;
 
 export const SMALL_TALK_TOPICS: readonly string[] = ['the weather', 'the province'];
@@ -71,7 +71,8 @@ export function isFittingAgeMatch(playerAge: number, npcAge: number): boolean {
   return Math.abs(playerAge - npcAge) <= WIDEST_AGE_GAP;
 }
 
-function refuse(reason: string): GateResult {
+/** Why something cannot be done, in the words the player reads. */
+export function refuse(reason: string): Extract<GateResult, { ok: false }> {
   return { ok: false, reason };
 }
 

@@ -2,6 +2,7 @@
 import { FOOD_GOODS, type FoodGood, GIFT_GOODS, type GiftGood } from '../../data/counter-goods';
 import type { GateResult } from '../records/people';
 import type { GameState } from '../state';
+import { refuse } from './bonds';
 import { buyPriceFor } from './techniques';
 
 const MON_PER_RYO = 4000;
@@ -21,7 +22,7 @@ function grouped(amount: number): string {
 }
 
 export function spendCoin(state: Pick<GameState, 'coin'>, amount: number): GateResult {
-  if (state.coin < amount) return { ok: false, reason: 'Not enough mon.' };
+  if (state.coin < amount) return refuse('Not enough mon.');
   state.coin -= amount;
   return { ok: true };
 }
@@ -37,7 +38,7 @@ export function findFood(id: string): FoodGood | undefined {
 /** To be carried and given away later. */
 export function buyGift(state: Pick<GameState, 'coin' | 'gifts' | 'person'>, id: string): GateResult {
   const good = findGiftGood(id);
-  if (!good) return { ok: false, reason: 'No such goods.' };
+  if (!good) return refuse('No such goods.');
   const paid = spendCoin(state, buyPriceFor(state.person, good.price));
   if (paid.ok) state.gifts.push(id);
   return paid;
@@ -46,9 +47,9 @@ export function buyGift(state: Pick<GameState, 'coin' | 'gifts' | 'person'>, id:
 /** Eaten at the counter. */
 export function buyFood(state: Pick<GameState, 'coin' | 'person'>, id: string): GateResult {
   const food = findFood(id);
-  if (!food) return { ok: false, reason: 'No such goods.' };
+  if (!food) return refuse('No such goods.');
   const head = state.person;
-  if (head.health >= FULL_HEALTH) return { ok: false, reason: 'You are in perfect health.' };
+  if (head.health >= FULL_HEALTH) return refuse('You are in perfect health.');
   const paid = spendCoin(state, buyPriceFor(head, food.price));
   if (paid.ok) head.health = Math.min(FULL_HEALTH, head.health + food.heal);
   return paid;

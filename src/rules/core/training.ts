@@ -1,6 +1,7 @@
 /** Skills grow by experience: what a day of training yields, what a point costs, and who can teach. */
 import { BOOKS, type Book, IDLE_ACTIVITY_ID, TRAINING_ACTIVITIES, type TrainingActivity } from '../../data/training';
 import type { GateResult, Npc, Person, SkillKey } from '../records/people';
+import { refuse } from './bonds';
 import { addSkillPoints, bloodTrainingRate, MAX_SKILL, SKILL_KEYS } from './person';
 import { studyMult } from './techniques';
 
@@ -72,8 +73,8 @@ export function tutorFor(activity: TrainingActivity, residents: readonly Npc[]):
 export function checkTutor(activity: TrainingActivity, residents: readonly Npc[]): GateResult {
   if (!activity.tutorRoles) return { ok: true };
   const tutor = tutorFor(activity, residents);
-  if (!tutor) return { ok: false, reason: 'No such tutor in this town.' };
+  if (!tutor) return refuse('No such tutor in this town.');
   const { minBond = 0 } = activity;
   if (tutor.bond >= minBond) return { ok: true };
-  return { ok: false, reason: `Needs bond ${minBond} with ${tutor.name} (now ${tutor.bond}).` };
+  return refuse(`Needs bond ${minBond} with ${tutor.name} (now ${tutor.bond}).`);
 }
