@@ -11,6 +11,11 @@ export function seasonIndex(day: number): 0 | 1 | 2 | 3 {
   return (Math.floor(day / DAYS_PER_SEASON) % 4) as 0 | 1 | 2 | 3;
 }
 
+/** The seasons since the game began; it does not start anew with the year. */
+export function seasonSerial(day: number): number {
+  return Math.floor(day / DAYS_PER_SEASON);
+}
+
 export function seasonName(day: number): SeasonName {
   return SEASON_NAMES[seasonIndex(day)];
 }

@@ -5,7 +5,7 @@ import { ROLE_BASE_STATS, ROLE_TRAINING_RATES } from '../../data/npc-roles';
 import type { AttributeBlock, Blood, BloodLineId, Gender, Npc, NpcRole, NpcStats } from '../records/people';
 import type { GameState } from '../state';
 import { attributeEnvelope, isNobleBlood, npcBlood, primaryLine, primaryPurity } from './blood';
-import { DAYS_PER_SEASON } from './calendar';
+import { seasonSerial } from './calendar';
 import { isFeatureOn } from './flags';
 import { ATTRIBUTE_KEYS, skillFromAttributes } from './person';
 import { clampBetween, hashMixed32, hashString32, round } from './rng';
@@ -207,7 +207,7 @@ export function npcStatDriftStep(npc: Npc, stat: NpcStatKey, season: number): -1
 /** The step of every season start, for all residents of the province. */
 export function driftNpcStatsMonthly(npcLists: readonly (readonly Npc[])[], day: number): void {
   if (!isFeatureOn('talvo.npctrain')) return;
-  const season = Math.floor(day / DAYS_PER_SEASON);
+  const season = seasonSerial(day);
   for (const npcs of npcLists) {
     for (const npc of npcs) {
       if (!npc.alive || npc.spouse) continue;

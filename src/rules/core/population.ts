@@ -11,6 +11,7 @@ import {
 import { STARTING_NPCS } from '../../data/starting-npcs';
 import type { Gender, Npc, NpcRole } from '../records/people';
 import type { Archetype, StructureId, Village } from '../records/world';
+import { ADULT_AGE } from './bonds';
 import { DAY_SLOTS } from './calendar';
 import { assignHomes, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
 import {
@@ -28,7 +29,6 @@ import { assignNpcTraits } from './npc-traits';
 import { clampBetween, hashString32, type Rng } from './rng';
 import { isFixedVenueNpc, makeSchedule } from './schedules';
 
-const ADULT_AGE = 18;
 const LAST_WEDDING_AGE = 52;
 const WIDEST_AGE_GAP = 20;
 const OLDEST_CHILD = 14;

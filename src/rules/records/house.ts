@@ -34,8 +34,9 @@ export interface Homestead {
 export interface Buff {
   id: string;
   label: string;
-  stat?: SkillKey;
+  stat: SkillKey;
   amount: number;
+  /** It no longer counts on this day. */
   untilDay: number;
   note?: string;
 }

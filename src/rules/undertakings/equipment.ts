@@ -1,5 +1,8 @@
 /** What the head owns and wears: buying, selling, putting on, and what it adds to the skills. */
+
+import { UNIQUE_BLADES } from '../../data/blades';
 import { ITEMS, type Item } from '../../data/items';
+import { refuse } from '../core/bonds';
 import { SKILL_KEYS, zeroSkillBlock } from '../core/person';
 import type { Equipment } from '../records/house';
 import type { GateResult, SkillBlock } from '../records/people';
@@ -8,9 +11,18 @@ import type { GameState } from '../state';
 type Owner = Pick<GameState, 'inventory' | 'equipped' | 'coin'>;
 
 export const EQUIP_SLOTS: readonly (keyof Equipment)[] = ['weapon', 'armor', 'charm'];
+export const SLOT_LABELS: Readonly<Record<keyof Equipment, string>> = {
+  weapon: 'Weapon',
+  armor: 'Armor',
+  charm: 'Charm',
+};
+
+export function findUniqueBlade(id: string): Item | undefined {
+  return UNIQUE_BLADES.find((blade) => blade.id === id);
+}
 
 export function findItem(id: string): Item | undefined {
-  return ITEMS.find((item) => item.id === id);
+  return ITEMS.find((item) => item.id === id) ?? findUniqueBlade(id);
 }
 
 export function shopItemsForSlot(slot: keyof Equipment): Item[] {
@@ -23,10 +35,10 @@ export function ownsItem(owner: Pick<Owner, 'inventory'>, id: string): boolean {
 
 export function buyItem(owner: Owner, id: string): GateResult {
   const item = findItem(id);
-  if (!item) return { ok: false, reason: 'No such item.' };
-  if (item.questOnly) return { ok: false, reason: 'This unique item must be earned through its story.' };
-  if (ownsItem(owner, id)) return { ok: false, reason: 'You already own that.' };
-  if (owner.coin < item.price) return { ok: false, reason: 'Not enough mon.' };
+  if (!item) return refuse('No such item.');
+  if (item.questOnly) return refuse('This unique item must be earned through its story.');
+  if (ownsItem(owner, id)) return refuse('You already own that.');
+  if (owner.coin < item.price) return refuse('Not enough mon.');
   owner.coin -= item.price;
   owner.inventory.push(id);
   return { ok: true };
@@ -34,7 +46,7 @@ export function buyItem(owner: Owner, id: string): GateResult {
 
 export function sellItem(owner: Owner, id: string): GateResult {
   const item = findItem(id);
-  if (!item || !ownsItem(owner, id)) return { ok: false, reason: 'Not yours to sell.' };
+  if (!item || !ownsItem(owner, id)) return refuse('Not yours to sell.');
   if (owner.equipped[item.slot] === id) delete owner.equipped[item.slot];
   owner.inventory = owner.inventory.filter((owned) => owned !== id);
   owner.coin += Math.floor(item.price / 2);
@@ -60,4 +72,11 @@ export function equipmentStatMods(equipped: Equipment): SkillBlock {
     if (mods) for (const skill of SKILL_KEYS) sum[skill] += mods[skill] ?? 0;
   }
   return sum;
+}
+
+/** "cha -2 · con +8" */
+export function statModsText(mods: Partial<SkillBlock>): string {
+  return SKILL_KEYS.filter((skill) => mods[skill] !== undefined)
+    .map((skill) => `${skill.slice(0, 3)} ${mods[skill]! > 0 ? '+' : ''}${mods[skill]}`)
+    .join(' · ');
 }

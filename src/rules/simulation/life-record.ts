@@ -1,0 +1,28 @@
+/** The record of household life, made on first use. */
+import type { HouseholdLife } from '../records/province';
+import type { GameState } from '../state';
+
+const STARTING_BAIT = 6;
+
+export function ensureLife(state: Pick<GameState, 'life'>): HouseholdLife {
+  state.life ??= {
+    serial: 0,
+    fish: [],
+    records: {},
+    released: 0,
+    bait: { worm: STARTING_BAIT, rice: STARTING_BAIT, fly: STARTING_BAIT },
+    foraged: {},
+    levels: {},
+    meals: {},
+    sharedDay: -1,
+    storyLedger: [],
+    invited: [],
+  };
+  return state.life;
+}
+
+export function addDeed(state: Pick<GameState, 'life'>, deed: string, amount = 1): void {
+  const life = ensureLife(state);
+  life.deeds ??= {};
+  life.deeds[deed] = (life.deeds[deed] ?? 0) + amount;
+}
