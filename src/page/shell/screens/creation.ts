@@ -1,0 +1,355 @@
+/** The founding of a house: the founder stands in the land they come from, and the player shapes who they are. */
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
+import { live } from 'lit-html/directives/live.js';
+import { styleMap } from 'lit-html/directives/style-map.js';
+import { BLOOD_LINES } from '../../../data/blood-lines';
+import {
+  FOUNDER_AGE,
+  FOUNDER_NAME_LENGTH,
+  ORIGIN_CARDS,
+  type OriginCard,
+  STARTING_COIN,
+  STARTING_HONOR,
+  STAT_BAR_MAX,
+  STAT_BLURBS,
+  STAT_SHORT_LABELS,
+} from '../../../data/founding';
+import { CREST_KANJI } from '../../../data/house';
+import { ORIGIN_LOOKS } from '../../../data/origin-looks';
+import { letterGrade } from '../../../rules/core/blood';
+import { isFeatureOn } from '../../../rules/core/flags';
+import { crestForName } from '../../../rules/core/house';
+import { genderSymbol } from '../../../rules/core/npc-stats';
+import { SKILL_KEYS } from '../../../rules/core/person';
+import { getTrait } from '../../../rules/core/traits';
+import {
+  type CreationDraft,
+  createFounder,
+  emptyCreationDraft,
+  type FateDraft,
+  FOUNDER_FACES,
+  founderTraitIds,
+  originById,
+  originStats,
+  randomFounderName,
+  validateFounderName,
+} from '../../../rules/game/fate-draft';
+import { rolePortraitCount } from '../../../rules/people/role-portraits';
+import { heroModelCount, heroSpriteKey } from '../../../rules/people/sprite-keys';
+import type { Gender, Person, SkillBlock } from '../../../rules/records/people';
+import { findItem } from '../../../rules/undertakings/equipment';
+import { icon } from '../../kit/icons';
+import { personPortraitUrl } from '../../people/faces';
+import { EMBLEM, pictureAddress } from '../emblem';
+
+export interface CreationCallbacks {
+  onBegin(founder: Person, draft: CreationDraft): void;
+  /** Fate may be asked again where nothing else hangs on its first answer. */
+  dealAgain?(): FateDraft;
+}
+
+const withSign = (n: number): string => (n < 0 ? `−${-n}` : `+${n}`);
+const signedText = (n: number): string => String(n).replace('-', '−');
+
+function founderPortraitCount(gender: Gender): number {
+  return isFeatureOn('talvo.heritage') ? FOUNDER_FACES : rolePortraitCount('talvo', gender, FOUNDER_AGE);
+}
+
+function statChips(mods: Partial<SkillBlock>): TemplateResult[] {
+  return SKILL_KEYS.filter((skill) => mods[skill]).map((skill) => {
+    const change = mods[skill]!;
+    return html`<span class="chip ${change > 0 ? 'up' : 'down'}">${STAT_SHORT_LABELS[skill]} ${withSign(change)}</span>`;
+  });
+}
+
+function startingLine(origin: OriginCard, withTrait: boolean): TemplateResult {
+  const { itemIds, traitId, honorDelta, renownDelta, infamyDelta } = origin;
+  const items = itemIds.map((id) => findItem(id)?.name ?? id).join(', ');
+  const parts = [
+    items,
+    withTrait && traitId && `trait: ${getTrait(traitId)?.name ?? traitId}`,
+    `Honor ${STARTING_HONOR + honorDelta}`,
+    renownDelta && `Renown ${signedText(renownDelta)}`,
+    infamyDelta && `Infamy ${signedText(infamyDelta)}`,
+  ].filter(Boolean);
+  return html`<p class="starts">Starts with <b>${STARTING_COIN + origin.coinDelta} 文</b> · ${parts.join(' · ')}.</p>`;
+}
+
+/** Fills the root and keeps it until the player begins. */
+export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callbacks: CreationCallbacks): void {
+  const draft = emptyCreationDraft(fate);
+  let nameTyped = false;
+  let begun = false;
+  let casts = 0;
+
+  const redraw = (): void => {
+    if (!begun) render(page(), root);
+  };
+  const change = (patch: Partial<CreationDraft>): void => {
+    Object.assign(draft, patch);
+    redraw();
+  };
+  const suggestName = (): void => {
+    nameTyped = false;
+    change({ name: randomFounderName(draft.gender), faceName: null });
+  };
+
+  /** Position 0 leaves the face to fate; the others are the faces in turn. */
+  function turnFace(step: 1 | -1): void {
+    const places = founderPortraitCount(draft.gender) + 1;
+    if (places === 1) return;
+    const place = ((draft.portraitIdx ?? -1) + 1 + step + places) % places;
+    change({ portraitIdx: place === 0 ? null : place - 1 });
+  }
+
+  function turnBody(step: 1 | -1): void {
+    const bodies = heroModelCount(draft.gender);
+    change({ modelIdx: (draft.modelIdx + step + bodies) % bodies });
+  }
+
+  function setBearing(gender: Gender): void {
+    if (gender === draft.gender) return;
+    change({ gender, ...(nameTyped ? {} : { name: randomFounderName(gender), faceName: null }) });
+  }
+
+  /** The face was drawn for the suggested name; the player's own spelling does not change it. */
+  function typeName(name: string): void {
+    if (!nameTyped) draft.faceName = draft.name;
+    nameTyped = true;
+    change({ name });
+  }
+
+  function dealAgain(): void {
+    Object.assign(draft, callbacks.dealAgain!());
+    casts += 1;
+    if (nameTyped) redraw();
+    else suggestName();
+    root.querySelector('.fate')?.scrollIntoView({ block: 'nearest' });
+  }
+
+  function begin(): void {
+    if (begun || validateFounderName(draft)) return;
+    begun = true;
+    callbacks.onBegin(createFounder(draft), draft);
+  }
+
+  function page(): TemplateResult {
+    const founder = createFounder(draft);
+    const origin = originById(draft.originId);
+    const look = ORIGIN_LOOKS[origin.id as keyof typeof ORIGIN_LOOKS];
+    const house = draft.name.trim().split(/\s+/)[0] ?? '';
+    const crest = draft.mon ?? crestForName(house || 'Talvo');
+    const face = personPortraitUrl(founder, draft.portraitIdx);
+    const body = `./characters/${heroSpriteKey(draft.gender, draft.modelIdx, 'player')}.png`;
+    const refusal = validateFounderName(draft);
+
+    return html`<div class="creation">
+      <div class="print" style=${styleMap({ '--land': landOf(look.land), '--focus': `${look.focus}` })}>
+        <header class="masthead">
+          <span class="emblem" aria-hidden="true">${EMBLEM}</span>
+          <h1>Talvo</h1>
+          <p>Forge your talvo</p>
+        </header>
+        ${firstLook(face, body)}
+      </div>
+      <div class="sheets">
+        ${originPanel(origin)} ${namingPanel(crest)} ${preview(founder, origin, house, crest, face, body)}
+      </div>
+      <footer class="begin-bar">
+        ${
+          callbacks.dealAgain
+            ? html`<button class="fate-die" data-act="deal" @click=${dealAgain}>
+                ${keyed(casts, html`<i aria-hidden="true">命</i>`)}<span>Another fate</span>
+              </button>`
+            : nothing
+        }
+        <p role="status">${refusal ?? 'The road is open.'}</p>
+        <button class="primary" data-act="begin" ?disabled=${refusal !== null} @click=${begin}>
+          <i aria-hidden="true">始</i>Begin
+        </button>
+      </footer>
+    </div>`;
+  }
+
+  function turnButton(what: 'portrait' | 'model', way: 'prev' | 'next'): TemplateResult {
+    const step = way === 'prev' ? -1 : 1;
+    const label = `${way === 'prev' ? 'Previous' : 'Next'} ${what === 'portrait' ? 'face' : 'body'}`;
+    const turn = (): void => (what === 'portrait' ? turnFace(step) : turnBody(step));
+    const arrow = icon(way === 'prev' ? 'previous' : 'next');
+    return what === 'portrait'
+      ? html`<button data-portrait=${way} aria-label=${label} @click=${turn}>${arrow}</button>`
+      : html`<button data-model=${way} aria-label=${label} @click=${turn}>${arrow}</button>`;
+  }
+
+  function firstLook(face: string | null, body: string): TemplateResult {
+    const faces = founderPortraitCount(draft.gender);
+    const chosen = draft.portraitIdx === null ? 'Fate decides' : `Face ${draft.portraitIdx + 1} of ${faces}`;
+    return html`<section class="first-look" aria-label="Your appearance">
+      <div class="pick">
+        <div class="face large">${face ? html`<img src=${face} alt="Your face" />` : 'no portrait'}</div>
+        ${turnButton('portrait', 'prev')}
+        <p class="hint">${chosen} · faces age with the years.</p>
+        ${turnButton('portrait', 'next')}
+      </div>
+      <div class="pick">
+        <div class="body"><img src=${body} alt="Chosen body" /></div>
+        ${turnButton('model', 'prev')}
+        <p class="hint">
+          Body ${draft.modelIdx + 1} of ${heroModelCount(draft.gender)} · this is the sprite you walk and fight in.
+        </p>
+        ${turnButton('model', 'next')}
+      </div>
+    </section>`;
+  }
+
+  function originPanel(origin: OriginCard): TemplateResult {
+    return html`<section class="origin">
+      <h2>Origin <small>— your beginning</small></h2>
+      <div class="origins">
+        ${ORIGIN_CARDS.map((card) => {
+          const look = ORIGIN_LOOKS[card.id as keyof typeof ORIGIN_LOOKS];
+          const land = { '--land': landOf(look.land), '--focus': `${look.focus}`, '--height': look.height };
+          return html`<button
+            data-origin=${card.id}
+            aria-pressed=${card === origin}
+            style=${styleMap(land)}
+            @click=${() => change({ originId: card.id })}
+          >
+            <span aria-hidden="true"><i>${look.mark}</i></span><span>${card.name}</span>
+          </button>`;
+        })}
+      </div>
+      <div class="origin-told">
+        <p class="origin-flavor">${origin.flavor}</p>
+        <div class="chips">${statChips(origin.statDelta)}</div>
+        ${startingLine(origin, true)}
+      </div>
+    </section>`;
+  }
+
+  function namingPanel(crest: string): TemplateResult {
+    return html`<section class="naming">
+      <h2>Name &amp; Bearing</h2>
+      <div class="field">
+        <label for="name">Name</label>
+        <input
+          id="name"
+          maxlength=${FOUNDER_NAME_LENGTH}
+          autocomplete="off"
+          autocapitalize="words"
+          spellcheck="false"
+          .value=${live(draft.name)}
+          @input=${(e: InputEvent) => typeName((e.target as HTMLInputElement).value)}
+        />
+        <button class="again" data-act="reroll" title="Suggest a name" aria-label="Suggest a name" @click=${suggestName}>
+          ${icon('again')}
+        </button>
+      </div>
+      <div class="field">
+        <span class="label">Bearing</span>
+        <div class="segmented">
+          ${(['male', 'female'] as const).map(
+            (gender) => html`<button
+              data-gender=${gender}
+              aria-pressed=${gender === draft.gender}
+              @click=${() => setBearing(gender)}
+            >
+              ${gender === 'male' ? 'Male' : 'Female'}
+            </button>`,
+          )}
+        </div>
+      </div>
+      <div class="label-line">House crest — 家紋</div>
+      <div class="crests">
+        ${CREST_KANJI.map(
+          (glyph) => html`<button
+            data-mon=${glyph}
+            aria-pressed=${glyph === draft.mon}
+            class=${!draft.mon && glyph === crest ? 'by-name' : ''}
+            @click=${() => change({ mon: glyph === draft.mon ? null : glyph })}
+          >
+            ${glyph}
+          </button>`,
+        )}
+      </div>
+      <p class="hint">
+        ${
+          draft.mon
+            ? `Crest ${crest} chosen.`
+            : `Crest ${crest} — chosen by your house name. Tap a glyph to pick your own.`
+        }
+      </p>
+      <div class="noren" aria-hidden="true">${crest}</div>
+    </section>`;
+  }
+
+  function preview(
+    founder: Person,
+    origin: OriginCard,
+    house: string,
+    crest: string,
+    face: string | null,
+    body: string,
+  ): TemplateResult {
+    const line = BLOOD_LINES[origin.line];
+    return html`<section class="fate">
+      <h2>Your Talvo <small>— the hand fate dealt</small></h2>
+      <div class="founder">
+        <div class="face">${face ? html`<img src=${face} alt="" />` : '—'}</div>
+        <div class="words">
+          <h3>${founder.name || 'your talvo'} <span class="crest-mark">${crest}</span></h3>
+          <p>
+            House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${origin.name}`} ·
+            ${genderSymbol(draft.gender)}
+          </p>
+          <p class="blood"><i class="bm-kanji">${line.kanji}</i> ${line.name} <span>purity ${origin.purity}</span></p>
+        </div>
+        <img class="body" src=${body} alt="" />
+      </div>
+      <h4><i aria-hidden="true">性</i> Nature</h4>
+      ${keyed(casts, html`<div class="dealt">${natureRows(origin)}</div>`)}
+      <p class="hint">2 traits, dealt by fate. They shift your stats and follow your bloodline.</p>
+      <h4><i aria-hidden="true">芸</i> Talents</h4>
+      ${keyed(casts, html`<div class="talents dealt">${talentRows(origin)}</div>`)}
+      <p class="hint after">
+        Born, not built — the road decides who sets out on it. Training and deeds raise them in play.
+      </p>
+      ${startingLine(origin, false)}
+    </section>`;
+  }
+
+  function natureRows(origin: OriginCard): TemplateResult | TemplateResult[] {
+    const traits = founderTraitIds(draft.traitIds, origin).flatMap((id) => getTrait(id) ?? []);
+    if (traits.length === 0) return html`<p class="hint">no traits</p>`;
+    return traits.map(
+      (trait) => html`<div class="trait">
+        <b>${trait.name}</b>
+        ${draft.traitIds.includes(trait.id) ? nothing : html`<span class="tag">origin</span>`} ${statChips(trait.statMods)}
+        <span>${trait.description}</span>
+      </div>`,
+    );
+  }
+
+  function talentRows(origin: OriginCard): TemplateResult[] {
+    const stats = originStats(draft.stats, origin);
+    return SKILL_KEYS.map((skill) => {
+      const value = stats[skill];
+      const shift = origin.statDelta[skill];
+      return html`<div class="talent-row">
+        <span class="name">${skill}</span>
+        <span>${shift ? html`<span class="chip ${shift > 0 ? 'up' : 'down'}">${withSign(shift)}</span>` : nothing}</span>
+        <b>${value}</b>
+        <span class="sgrade ${value >= 41 ? 'high' : ''}">${letterGrade(value)}</span>
+        <div class="mtr talent"><i style="width:${Math.min(100, (value / STAT_BAR_MAX) * 100)}%"></i></div>
+        <p class="hint">${STAT_BLURBS[skill]}</p>
+      </div>`;
+    });
+  }
+
+  redraw();
+}
+
+function landOf(land: string): string {
+  return `url("${pictureAddress(`duel-bg/${land}.png`)}")`;
+}
