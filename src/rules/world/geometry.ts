@@ -10,7 +10,9 @@ export function rectsOverlap(a: Rect, b: Rect, pad = 0): boolean {
 }
 
 export function distanceBetween(p: Point, q: Point): number {
-  return Math.sqrt((p.x - q.x) ** 2 + (p.y - q.y) ** 2);
+  const dx = p.x - q.x;
+  const dy = p.y - q.y;
+  return Math.sqrt(dx * dx + dy * dy);
 }
 
 /** The eight directions a river can flow in, clockwise from the east. */
