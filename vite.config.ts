@@ -1,9 +1,11 @@
 import { readdirSync } from 'node:fs';
 import { defineConfig } from 'vite';
+import { ASSETS, assets } from './tools/assets.ts';
 
 export default defineConfig({
   base: './',
-  publicDir: '.cache/public',
+  publicDir: ASSETS,
+  plugins: [assets()],
   // A missing file must be missing, not answered with the game page.
   appType: 'mpa',
   build: {

@@ -345,7 +345,7 @@ const smithRack: Painter = (pen, w, h) => {
   rect(pen, 0, h - 12, w, 2, light(wood, 0.4));
 };
 
-export function armsPictures(): Picture[] {
+export function pictures(): Picture[] {
   return [
     furnishing('armorstand-3q', 40, 66, armour),
     furnishing('spearrack-3q', 32, 72, spears),

@@ -348,7 +348,7 @@ const godShelf: Painter = (pen, w, h) => {
   for (const dx of [-13, -1, 10]) streamers(pen, c + dx, 21, 0, 3);
 };
 
-export function hangingPictures(): Picture[] {
+export function pictures(): Picture[] {
   const hanging = (name: string, width: number, height: number, paint: Painter): Picture => ({
     path: `interior/${name}.png`,
     draw: (): Canvas => inkedPicture(Math.round(width * AT_BACK_WALL), Math.round(height * AT_BACK_WALL), paint),

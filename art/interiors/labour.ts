@@ -255,7 +255,7 @@ const stallRail: Painter = (pen, w, h) => {
   });
 };
 
-export function labourPictures(): Picture[] {
+export function pictures(): Picture[] {
   return [
     furnishing('anvil-3q', 22, 23, anvil),
     furnishing('trough-3q', 26, 14, washing),

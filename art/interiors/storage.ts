@@ -420,7 +420,7 @@ const luggage: Painter = (pen, w, h) => {
   piece(pen, oval(w - 14, h - 21, 4, 3.4), light(DYE.pine, 0.2), '#1d2a22');
 };
 
-export function storagePictures(): Picture[] {
+export function pictures(): Picture[] {
   return [
     furnishing('chest-3q', 24, 22, drawers),
     furnishing('chest-3q-manor', 24, 20, lacquerChest),

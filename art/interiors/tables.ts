@@ -316,7 +316,7 @@ const trayStack: Painter = (pen, w, h) => {
   for (const i of [0, 1]) bowl(pen, w - 17, top - 2 - i * 4, 8, i % 2 ? WOOD.black : WOOD.red);
 };
 
-export function tablePictures(): Picture[] {
+export function pictures(): Picture[] {
   return [
     closeUp('lowtable-3q', 480, 245, lowTable(WOOD.chestnut, bare, 16)),
     closeUp('tea', 190, 150, teaThings),

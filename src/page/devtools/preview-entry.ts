@@ -1,0 +1,20 @@
+/** Opens a developer page: asks the gate, puts the page's own markup back and loads its one tool. */
+import '../styles/fonts.css';
+import '../styles/index.css';
+import { testAccessGate } from './test-access';
+
+const TOOLS: Record<string, string> = {
+  'harness.html': './harness.ts',
+  'scenes.html': './scenes-preview.ts',
+  'intpreview.html': './interior-preview.ts',
+  'wmpreview.html': './worldmap-preview.ts',
+};
+
+const modules = import.meta.glob('./{harness,scenes-preview,interior-preview,worldmap-preview}.ts');
+
+const markup = document.body.innerHTML;
+if (await testAccessGate(document.body)) {
+  document.body.innerHTML = markup;
+  const page = location.pathname.slice(location.pathname.lastIndexOf('/') + 1);
+  await modules[TOOLS[page] ?? '']?.();
+}
