@@ -1,7 +1,8 @@
 /** What lifts the head's skills beyond their own: gear, horse, food and the favour of the gods. */
 
-import { zeroSkillBlock } from '../core/person';
+import { SKILL_KEYS, statsWithTraits, zeroSkillBlock } from '../core/person';
 import { boonModifier } from '../core/pursuits';
+import { getTrait } from '../core/traits';
 import type { Buff } from '../records/house';
 import type { SkillBlock, SkillKey } from '../records/people';
 import type { GameState } from '../state';
@@ -28,4 +29,27 @@ export function statBonus(state: Favoured, stat: SkillKey): number {
     activeBuffBonuses(state.buffs, state.day)[stat] +
     boonModifier(state)
   );
+}
+
+type HeadAndGear = Pick<GameState, 'person' | 'equipped' | 'mount'>;
+
+function addUp(...blocks: readonly SkillBlock[]): SkillBlock {
+  const sum = zeroSkillBlock();
+  for (const block of blocks) for (const skill of SKILL_KEYS) sum[skill] += block[skill];
+  return sum;
+}
+
+/** The head's skills with traits, worn items and mount: what lasts beyond a good meal. */
+export function statsWithGear(state: HeadAndGear): SkillBlock {
+  return addUp(statsWithTraits(state.person, getTrait), equipmentStatMods(state.equipped), mountStatMods(state.mount));
+}
+
+/** The skills that parleys, duels and activities go by: gear and food count, a boon does not. */
+export function headEffectiveStats(state: HeadAndGear & Pick<GameState, 'buffs' | 'day'>): SkillBlock {
+  return addUp(statsWithGear(state), activeBuffBonuses(state.buffs, state.day));
+}
+
+/** One skill with everything that favours the head, the boon among it. */
+export function headEffectiveStat(state: Favoured & Pick<GameState, 'person'>, stat: SkillKey): number {
+  return statsWithTraits(state.person, getTrait)[stat] + statBonus(state, stat);
 }
