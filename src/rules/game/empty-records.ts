@@ -1,13 +1,6 @@
 /** What a house has before it has done anything: for new games, for a new head, and for saves that lack a record. */
-import { clampBetween } from '../core/rng';
 import type { DuelRecord, NakodoState, TournamentRecord } from '../records/house';
 import type { CrimeState, Farm } from '../records/province';
-
-export const MAX_ENERGY = 20;
-
-export function clampEnergy(value: number): number {
-  return clampBetween(Math.floor(value), 0, MAX_ENERGY);
-}
 
 export function emptyCrimeRecord(): CrimeState {
   return { infamy: 0, bounties: {}, standing: {}, lastCrimeDay: -1 };

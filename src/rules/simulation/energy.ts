@@ -1,12 +1,18 @@
 /** The head's vigour, spent on effortful actions and back in full with every season. */
 import { ENERGY_COSTS, type EnergyKind } from '../../data/energy-costs';
-import { clampEnergy, MAX_ENERGY } from '../game/empty-records';
+import { clampBetween } from '../core/rng';
 import type { GameState } from '../state';
 
 type Tired = Pick<GameState, 'energy'>;
 
+export const MAX_ENERGY = 20;
+
 /** In mon; a job that pays this much is hard work. */
 const LUCRATIVE_PAY = 250;
+
+export function clampEnergy(value: number): number {
+  return clampBetween(Math.floor(value), 0, MAX_ENERGY);
+}
 
 export function energyCost(kind: EnergyKind): number {
   return ENERGY_COSTS[kind];

@@ -4,11 +4,12 @@ import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data
 import { refuse } from '../core/bonds';
 import { formatMon, spendCoin } from '../core/money';
 import { clampBetween } from '../core/rng';
-import { clampEnergy, normalizeFarm } from '../game/empty-records';
+import { normalizeFarm } from '../game/empty-records';
 import type { Buff } from '../records/house';
 import type { GateResult } from '../records/people';
 import type { FarmPlot } from '../records/province';
 import type { GameState } from '../state';
+import { clampEnergy } from './energy';
 import { addDeed, ensureLife } from './life-record';
 import { activeBuffs } from './stat-bonus';
 
