@@ -42,7 +42,7 @@ export function nobilityOf(blood: Blood): number {
 }
 
 /** From here on people are spoken of in courtly words. */
-export const NOBLE_FROM = 60;
+const NOBLE_FROM = 60;
 
 export function isNobleBlood(blood: Blood): boolean {
   return nobilityOf(blood) >= NOBLE_FROM;

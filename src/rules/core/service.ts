@@ -18,7 +18,7 @@ import { findGiftGood, formatMon } from './money';
 import { familyNameOf } from './npc-stats';
 import { clampBetween, round } from './rng';
 import { courtFavorMult } from './techniques';
-import { personHonorific } from './traits';
+import { personHonorific, type TitleSources } from './traits';
 
 /** What an act came to, or why it was refused. */
 export type ActResult = { ok: true; note: string; reason?: undefined } | { ok: false; reason: string };
@@ -298,8 +298,6 @@ export function betrayLiege(state: GameState, factionId: string): string | null 
   }
   return `A crime against your own liege — ${lordName}'s trust in you bleeds (favor −${TREASON_FAVOR}).`;
 }
-
-type TitleSources = Pick<GameState, 'factions' | 'person' | 'spouse' | 'court' | 'service'>;
 
 export function playerTitleLine(state: Pick<GameState, 'factions' | 'person' | 'service'>): string {
   const { person, factions } = state;

@@ -79,7 +79,8 @@ export function personEpithet(person: Pick<Person, 'traitIds' | 'blood'>): strin
   return isNobleBlood(bloodOf(person)) ? epithet?.noble : epithet?.common;
 }
 
-type TitleSources = Pick<GameState, 'factions' | 'person' | 'spouse' | 'court' | 'service'>;
+/** Where titles come from. */
+export type TitleSources = Pick<GameState, 'factions' | 'person' | 'spouse' | 'court' | 'service'>;
 
 export function personHonorific(holder: Pick<Person, 'id' | 'gender'>, state: TitleSources): string | undefined {
   const woman = holder.gender === 'female';
