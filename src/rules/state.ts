@@ -85,7 +85,7 @@ export interface GameState {
   marriageTerms?: MarriageTerms;
   origin: string | null;
   headPortrait: number | null;
-  heroModel: number;
+  heroModel: number | null;
 
   coin: number;
   energy: number;

@@ -15,6 +15,8 @@ export interface StoryQuest {
 export interface Commission {
   id: string;
   status: string;
+  /** The hunt that goes with it, if any. */
+  questId: string | null;
   [detail: string]: unknown;
 }
 
