@@ -1,0 +1,56 @@
+/** Builds a settlement with its people, the first time anybody needs it. */
+import type { Stature } from '../../data/settlements';
+import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../core/homes';
+import { createLordHousehold } from '../core/npc-factory';
+import { createStartingNpcs, ensureVenueKeepers, generateVillageNpcs, settleHouseFounders } from '../core/population';
+import { makeSeededRng, type Rng } from '../core/rng';
+import type { Npc } from '../records/people';
+import type { Faction, Village, WorldNode } from '../records/world';
+import { generateSettlementLayout } from './layout';
+
+const VILLAGE_SEED_MIX = 2654435769;
+const VILLAGE_SEED_FACTOR = 2654435761;
+
+/** Each settlement has a seed of its own, so it is the same whenever the player first comes there. */
+export function villageSeed(worldSeed: number, villageId: string): number {
+  let seed = worldSeed ^ VILLAGE_SEED_MIX;
+  for (let i = 0; i < villageId.length; i++) seed = Math.imul(seed ^ villageId.charCodeAt(i), VILLAGE_SEED_FACTOR);
+  return seed >>> 0;
+}
+
+export function statureOf(node: Pick<WorldNode, 'isCapital' | 'isCastleSeat'>): Stature {
+  if (node.isCapital) return 'capital';
+  return node.isCastleSeat ? 'castle-seat' : 'town';
+}
+
+export function buildVillage(worldSeed: number, node: WorldNode, factions: readonly Faction[]): Village {
+  const rng = makeSeededRng(villageSeed(worldSeed, node.villageId));
+  const village = generateSettlementLayout(node.archetype, rng, {
+    id: node.villageId,
+    name: node.name,
+    lordId: node.lordId,
+    stature: statureOf(node),
+  });
+  const npcs = node.villageId === 'home' ? createStartingNpcs() : firstResidents(rng, node, factions);
+  ensureVenueKeepers(
+    npcs,
+    village.id,
+    village.structures.map((structure) => structure.id),
+  );
+  assignHomes(npcs, houseIdsOfVillage(village));
+  settleHouseFounders(npcs, village);
+  ensureNightShelter(npcs);
+  village.npcs = npcs;
+  return village;
+}
+
+/** A lord lives at his seat; the player's own seat has no other lord. */
+function firstResidents(rng: Rng, node: WorldNode, factions: readonly Faction[]): Npc[] {
+  const npcs = generateVillageNpcs(rng, node.archetype, node.villageId);
+  const ruler = factions.find((faction) => faction.id === node.lordId);
+  if (ruler && ruler.seatId === node.villageId && !ruler.isPlayer) {
+    const lord = { npcId: ruler.lordNpcId, name: ruler.lordNpcName, emperor: ruler.kind === 'court' };
+    npcs.push(...createLordHousehold(rng, lord, node.villageId));
+  }
+  return npcs;
+}
