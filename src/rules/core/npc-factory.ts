@@ -13,6 +13,7 @@ import type { StartingNpc } from '../../data/starting-npcs';
 import type { Gender, Npc, NpcRole, Person, Schedule } from '../records/people';
 import type { Archetype, StructureId } from '../records/world';
 import { copyBlood, npcBlood } from './blood';
+import { ensureNightShelter } from './homes';
 import {
   childNpcBlood,
   childNpcCon,
@@ -157,6 +158,27 @@ function childTitle(familyName: string): string {
   return `A child of the ${familyName} house`;
 }
 
+/** Only the ruler rules: children of a seat are of rank, and sleep in the manor. */
+function raiseAsHeir(child: Npc): void {
+  child.role = child.gender === 'female' ? 'lady' : 'samurai';
+  child.schedule = makeSchedule('roam', 'roam', 'manor', 'manor');
+}
+
+/** A child born to residents while the game runs. */
+export function createNewbornNpc(rng: Rng, father: Npc, mother: Npc, id: string): Npc {
+  const child = createChildNpc(rng, father, mother, id);
+  if (father.role === 'lord' || father.role === 'emperor') raiseAsHeir(child);
+  else ensureNightShelter([child]);
+  return child;
+}
+
+/** At sixteen a villager's child takes up the trade it was born to. Heirs of a seat stay about the manor. */
+export function takeUpTrade(npc: Npc): void {
+  if (npc.title !== childTitle(familyNameOf(npc)) || npc.schedule.night === 'manor') return;
+  npc.title = roleWays(npc.role).title;
+  npc.schedule = pickRoleSchedule(npc.role, npc.id);
+}
+
 export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, age = 0): Npc {
   const gender: Gender = rng.chance(0.5) ? 'male' : 'female';
   const givenName = rng.pick(givenNamesOf(gender));
@@ -294,9 +316,8 @@ export function createLordHousehold(rng: Rng, lord: RulerGivens, villageId: stri
   for (let index = 0; index < count; index++) {
     const childAge = rng.int(1, Math.max(1, Math.min(17, wifeAge - YOUNGEST_WIFE)));
     const child = createChildNpc(rng, ruler, wife, `${villageId}-heir${index}`, childAge);
-    child.role = child.gender === 'female' ? 'lady' : 'samurai';
+    raiseAsHeir(child);
     if (isEmperor) child.title = 'A child of the imperial house';
-    child.schedule = makeSchedule('roam', 'roam', 'manor', 'manor');
     household.push(child);
   }
   return household;

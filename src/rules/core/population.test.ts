@@ -3,7 +3,7 @@ import { ARCHETYPE_ROLES, KEEPER_VENUES, REQUIRED_ROLES } from '../../data/npc-r
 import type { Npc } from '../records/people';
 import type { Archetype, MapProp, StructureId, Village } from '../records/world';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from './homes';
-import { createLordHousehold } from './npc-factory';
+import { createLordHousehold, createNewbornNpc, takeUpTrade } from './npc-factory';
 import {
   addSettlers,
   createStartingNpcs,
@@ -116,4 +116,20 @@ it.each([
   const seasons = one.arrivals.map((_, season) => addSettlers(rng, village, season * 30));
   expect(seasons.map((added) => added.length)).toEqual(one.arrivals);
   for (const npc of seasons.flat()) expect(npc.homeId).not.toBeNull();
+});
+
+it('has children born into a bed and, at sixteen, into the trade of their father', () => {
+  const rng = createRng(4);
+  const npcs = settle(2, 'castle-town', 9, 'house').npcs;
+  const couples = npcs.filter((npc) => npc.gender === 'male' && npc.spouseId);
+  expect(couples.length).toBeGreaterThan(2);
+  for (const father of couples) {
+    const mother = npcs.find((npc) => npc.id === father.spouseId)!;
+    const child = createNewbornNpc(rng, father, mother, `${mother.id}-b1`);
+    expect(child.schedule.night).toBe(father.role === 'lord' ? 'manor' : 'home');
+    expect(child.role).not.toBe('lord');
+    takeUpTrade(child);
+    expect(child.title.startsWith('A child of')).toBe(father.role === 'lord');
+    expect(child.schedule.night).not.toBe('roam');
+  }
 });
