@@ -6,7 +6,7 @@ import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../core/home
 import { personFromNpc } from '../core/house-person';
 import { livingChildren, livingSpouse } from '../core/household';
 import { recordBirth, recordLineageMember } from '../core/lineage';
-import { createChildNpc } from '../core/npc-factory';
+import { createNewbornNpc } from '../core/npc-factory';
 import { allNpcLists, findNpcAnywhere } from '../core/npc-lookup';
 import { familyNameOf } from '../core/npc-stats';
 import { isOmenedHouse } from '../core/prospects';
@@ -71,9 +71,7 @@ function deliverVillageChild(state: GameState, npcs: Npc[], mother: Npc, rng: Rn
   mother.pregnantSince = null;
   const father = npcs.find((npc) => npc.id === mother.spouseId);
   if (!mother.alive || !father?.alive) return;
-  const child = createChildNpc(rng, father, mother, `${mother.id}-b${state.day}`, 0);
-  // Only the ruler rules.
-  if (child.role === 'lord' || child.role === 'emperor') child.role = child.gender === 'female' ? 'lady' : 'samurai';
+  const child = createNewbornNpc(rng, father, mother, `${mother.id}-b${state.day}`);
   npcs.push(child);
   if (npcs === state.npcs) notes.push(`A child is born to the ${familyNameOf(father)} house — ${child.name}.`);
 }

@@ -1,6 +1,7 @@
 /** The daily life of the house, its healing and training and what its tutors cost, and the years that pass for all. */
 import { IDLE_ACTIVITY_ID, type TrainingActivity } from '../../data/training';
 import { livingHousehold, livingRetainers } from '../core/household';
+import { takeUpTrade } from '../core/npc-factory';
 import { allNpcLists } from '../core/npc-lookup';
 import { statsWithTraits, type TraitLookup } from '../core/person';
 import { round } from '../core/rng';
@@ -79,7 +80,9 @@ export function ageVillagers(state: GameState, notes: string[]): void {
     for (const npc of npcs) {
       if (!npc.alive) continue;
       npc.age += 1;
-      if (npcs === state.npcs && npc.age === COMING_OF_AGE) notes.push(`${npc.name} comes of age.`);
+      if (npc.age !== COMING_OF_AGE) continue;
+      takeUpTrade(npc);
+      if (npcs === state.npcs) notes.push(`${npc.name} comes of age.`);
     }
   }
   for (const { inLaw } of state.betrothals) if (inLaw?.alive) inLaw.ageYears += 1;
