@@ -1,0 +1,39 @@
+/** How the result of a check is told: the die while it rolls, then the result with its reckoning. */
+import { html, type TemplateResult } from 'lit-html';
+import { TIER_LABELS } from '../../data/outcome-labels';
+import type { OutcomeTier } from '../../rules/records/people';
+
+export interface CeremonyOutcome {
+  tier: OutcomeTier;
+  roll: number;
+  total: number;
+  /** What happened, as text or as a template. */
+  flavour: unknown;
+}
+
+export function ceremonyResult({ tier, roll, total, flavour }: CeremonyOutcome): TemplateResult {
+  return html`<div class="result tier-${tier}">
+    <div class="tier">${TIER_LABELS[tier]}</div>
+    <div class="math">d100 ${roll} · total ${total}</div>
+    <div class="flavor">${flavour}</div>
+  </div>`;
+}
+
+/** `closes`: the button ends the dialog instead of going on within it. */
+export function ceremonyOutcome(outcome: CeremonyOutcome, closes = false): TemplateResult {
+  return html`<div class="ceremony-outcome">
+    ${ceremonyResult(outcome)}
+    <div class="event-choices">
+      <button class="event-choice ceremony-continue" ?data-close=${closes} ?data-continue=${!closes}>
+        <span class="choice-label">Continue</span>
+      </button>
+    </div>
+  </div>`;
+}
+
+export function ceremonySuspense(): TemplateResult {
+  return html`<div class="ceremony-suspense" data-skip>
+    <div class="ceremony-die" aria-hidden="true">—</div>
+    <p class="hint">The die is cast — tap to see it land.</p>
+  </div>`;
+}
