@@ -7,6 +7,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { build } from 'vite';
 import type { TestProject } from 'vitest/node';
+import { findChromium } from '../tools/chromium';
 import { serveFolder } from '../tools/static-site';
 
 declare module 'vitest' {
@@ -16,6 +17,8 @@ declare module 'vitest' {
 }
 
 export default async function setup(project: TestProject): Promise<() => void> {
+  // Found or installed once, before several tests look for it at the same time.
+  findChromium();
   const root = resolve(import.meta.dirname, '..');
   const built = process.env.SITE;
   const folder = built ? resolve(root, built) : mkdtempSync(join(tmpdir(), 'site-'));

@@ -3,6 +3,7 @@ import { createReadStream, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join, normalize, sep } from 'node:path';
+import { createGzip } from 'node:zlib';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -36,6 +37,11 @@ export async function serveFolder(folder: string, path: string): Promise<StaticS
     if (!file.startsWith(root) || !found?.isFile()) return missing();
 
     const type = TYPES[extname(file)] ?? 'application/octet-stream';
+    if (/^text|json|svg/.test(type) && request.headers['accept-encoding']?.includes('gzip')) {
+      response.writeHead(200, { 'content-type': type, 'content-encoding': 'gzip' });
+      createReadStream(file).pipe(createGzip()).pipe(response);
+      return;
+    }
     const range = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '');
     const start = Number(range?.[1] ?? 0);
     const end = Math.min(Number(range?.[2] || found.size - 1), found.size - 1);

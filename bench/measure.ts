@@ -1,0 +1,40 @@
+/** What a measurement may use: the built game in a browser, and clocks. */
+import type { Page } from 'playwright-core';
+import type { Visit } from '../e2e/browser';
+
+export type Row = readonly [what: string, value: number, unit: string];
+
+/** Each module in this folder that measures exports this as `measure`. */
+export type Measure = (visit: Visit) => Row[] | Promise<Row[]>;
+
+/** The median time of one call, in milliseconds, after one call to warm up. */
+export function milliseconds(run: () => unknown, times = 9): number {
+  run();
+  const taken = Array.from({ length: times }, () => {
+    const start = performance.now();
+    run();
+    return performance.now() - start;
+  });
+  return taken.sort((a, b) => a - b)[times >> 1]!;
+}
+
+/** Processor time that the page's own thread spends on one frame, in milliseconds, over some seconds of play. */
+export async function frameCost(page: Page, seconds = 3): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  const busy = async () =>
+    (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration')!.value;
+  const before = await busy();
+  const frames = await page.evaluate(async (span) => {
+    const end = performance.now() + span;
+    let count = 0;
+    while (performance.now() < end) {
+      await new Promise(requestAnimationFrame);
+      count++;
+    }
+    return count;
+  }, seconds * 1000);
+  const cost = ((await busy()) - before) / frames;
+  await session.detach();
+  return cost * 1000;
+}
