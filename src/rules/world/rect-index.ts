@@ -98,3 +98,54 @@ export function rectAt<T extends Rect>(index: RectIndex<T>, x: number, y: number
   }
   return undefined;
 }
+
+/** Empties `out` and fills it with the rectangles that overlap the given one, each once. */
+export function rectsIn<T extends Rect>(
+  index: RectIndex<T>,
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+  out: T[],
+): T[] {
+  out.length = 0;
+  const { items, cellSize, starts, entries } = index;
+  const firstColumn = Math.max(0, Math.floor(x / cellSize) - index.left);
+  const lastColumn = Math.min(index.columns - 1, Math.floor((x + w) / cellSize) - index.left);
+  const firstRow = Math.max(0, Math.floor(y / cellSize) - index.top);
+  const lastRow = Math.min(index.rows - 1, Math.floor((y + h) / cellSize) - index.top);
+  for (let row = firstRow; row <= lastRow; row++) {
+    for (let column = firstColumn; column <= lastColumn; column++) {
+      const cell = row * index.columns + column;
+      const end = starts[cell + 1]!;
+      for (let i = starts[cell]!; i < end; i++) {
+        const r = items[entries[i]!]!;
+        if (x >= r.x + r.w || x + w <= r.x || y >= r.y + r.h || y + h <= r.y) continue;
+        // Taken in the first cell of the search that it stands in.
+        const ownColumn = Math.max(firstColumn, Math.floor(r.x / cellSize) - index.left);
+        const ownRow = Math.max(firstRow, Math.floor(r.y / cellSize) - index.top);
+        if (ownColumn === column && ownRow === row) out.push(r);
+      }
+    }
+  }
+  return out;
+}
+
+/** True when a point lies in some rectangle widened by a margin on every side, edges included. */
+export function isNearRect(index: RectIndex, x: number, y: number, margin: number): boolean {
+  const { items, cellSize, starts, entries } = index;
+  const firstColumn = Math.max(0, Math.floor((x - margin) / cellSize) - index.left);
+  const lastColumn = Math.min(index.columns - 1, Math.floor((x + margin) / cellSize) - index.left);
+  const lastRow = Math.min(index.rows - 1, Math.floor((y + margin) / cellSize) - index.top);
+  for (let row = Math.max(0, Math.floor((y - margin) / cellSize) - index.top); row <= lastRow; row++) {
+    for (let column = firstColumn; column <= lastColumn; column++) {
+      const cell = row * index.columns + column;
+      for (let i = starts[cell]!; i < starts[cell + 1]!; i++) {
+        const r = items[entries[i]!]!;
+        const isAside = x < r.x - margin || x > r.x + r.w + margin || y < r.y - margin || y > r.y + r.h + margin;
+        if (!isAside) return true;
+      }
+    }
+  }
+  return false;
+}

@@ -1,0 +1,191 @@
+/**
+ * Layers of the land that are painted once, piece by piece, and then only copied. Painting a piece is spread
+ * over as many frames as it takes; pieces far behind the player are given up when the memory is full.
+ */
+
+export interface Chunk<Note = unknown> {
+  /** Null where there is nothing to draw. */
+  canvas: HTMLCanvasElement | null;
+  /** The world rectangle that the canvas covers. */
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** What the painter noted for whoever draws on top. */
+  note: Note;
+}
+
+/** Gives the painter a clean canvas for a rectangle of the world, in world coordinates. */
+export type OpenCanvas = (x: number, y: number, w: number, h: number) => CanvasRenderingContext2D;
+
+/** Paints one cell; wherever it yields it can be interrupted. Without a canvas the cell is empty. */
+export type ChunkPainter<Note> = (column: number, row: number, open: OpenCanvas) => Generator<void, Note>;
+
+export interface ChunkLayer<Note> {
+  cellWidth: number;
+  cellHeight: number;
+  columns: number;
+  rows: number;
+  /** Canvas pixels for each world pixel. */
+  scale: number;
+  /** Where the layer starts to forget; what is in sight is always kept. */
+  memoryBytes: number;
+  paint: ChunkPainter<Note>;
+}
+
+export interface ChunkCache<Note> {
+  /** Says what is in sight; pieces a little beyond it are painted ahead. */
+  lookAt(x: number, y: number, w: number, h: number): void;
+  at(column: number, row: number): Chunk<Note> | undefined;
+  /** Paints until the deadline (ms); false when nothing near is missing. */
+  work(deadline: number): boolean;
+  /** How many pieces in sight or near it are still missing. */
+  missing(): number;
+  /** Everything is to be painted anew; until then the old pieces go on being shown. */
+  repaint(): void;
+  bytes(): number;
+  release(): void;
+  readonly layer: ChunkLayer<Note>;
+}
+
+interface Entry<Note> extends Chunk<Note> {
+  generation: number;
+}
+
+interface Job<Note> {
+  column: number;
+  row: number;
+  entry: Entry<Note>;
+  steps: Generator<void, Note>;
+}
+
+/** World pixels beyond the view that are painted ahead: about a second's walk. */
+const AHEAD = 160;
+const BYTES_PER_PIXEL = 4;
+
+export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> {
+  const { cellWidth, cellHeight, columns, rows, scale } = layer;
+  const entries = new Map<number, Entry<Note>>();
+  const spare: HTMLCanvasElement[] = [];
+  let generation = 0;
+  let bytes = 0;
+  let job: Job<Note> | null = null;
+  const seen = { left: 0, top: 0, right: -1, bottom: -1 };
+  const near = { left: 0, top: 0, right: -1, bottom: -1 };
+
+  const keyOf = (column: number, row: number) => row * 4096 + column;
+  const isFresh = (column: number, row: number) => entries.get(keyOf(column, row))?.generation === generation;
+  const isNear = (column: number, row: number) =>
+    column >= near.left && column <= near.right && row >= near.top && row <= near.bottom;
+  const sizeOf = (canvas: HTMLCanvasElement) => canvas.width * canvas.height * BYTES_PER_PIXEL;
+
+  const letGo = (canvas: HTMLCanvasElement | null) => {
+    if (!canvas) return;
+    bytes -= sizeOf(canvas);
+    if (spare.length < 4) spare.push(canvas);
+    else canvas.width = 0;
+  };
+
+  const forgetFarPieces = () => {
+    for (const [key, entry] of entries) {
+      if (bytes <= layer.memoryBytes) return;
+      if (isNear(key % 4096, Math.floor(key / 4096))) continue;
+      entries.delete(key);
+      letGo(entry.canvas);
+    }
+  };
+
+  const begin = (column: number, row: number): Job<Note> => {
+    const entry = { canvas: null, x: 0, y: 0, w: 0, h: 0, generation } as unknown as Entry<Note>;
+    const open: OpenCanvas = (x, y, w, h) => {
+      const canvas = spare.pop() ?? document.createElement('canvas');
+      const width = Math.max(1, Math.round(w * scale));
+      const height = Math.max(1, Math.round(h * scale));
+      const ctx = canvas.getContext('2d')!;
+      if (canvas.width === width && canvas.height === height) ctx.reset();
+      else {
+        canvas.width = width;
+        canvas.height = height;
+      }
+      entry.canvas = canvas;
+      entry.x = x;
+      entry.y = y;
+      entry.w = w;
+      entry.h = h;
+      ctx.imageSmoothingEnabled = false;
+      ctx.setTransform(scale, 0, 0, scale, -x * scale, -y * scale);
+      return ctx;
+    };
+    return { column, row, entry, steps: layer.paint(column, row, open) };
+  };
+
+  const finish = ({ column, row, entry }: Job<Note>, note: Note) => {
+    entry.note = note;
+    const key = keyOf(column, row);
+    const old = entries.get(key);
+    entries.delete(key);
+    if (entry.canvas) bytes += sizeOf(entry.canvas);
+    entries.set(key, entry);
+    if (old) letGo(old.canvas);
+    forgetFarPieces();
+  };
+
+  const firstMissing = (area: typeof seen): { column: number; row: number } | null => {
+    for (let row = area.top; row <= area.bottom; row++) {
+      for (let column = area.left; column <= area.right; column++) if (!isFresh(column, row)) return { column, row };
+    }
+    return null;
+  };
+
+  const reach = (area: typeof seen, x: number, y: number, w: number, h: number) => {
+    area.left = Math.max(0, Math.floor(x / cellWidth));
+    area.right = Math.min(columns - 1, Math.floor((x + w) / cellWidth));
+    area.top = Math.max(0, Math.floor(y / cellHeight));
+    area.bottom = Math.min(rows - 1, Math.floor((y + h) / cellHeight));
+  };
+
+  return {
+    layer,
+    lookAt(x, y, w, h) {
+      reach(seen, x, y, w, h);
+      reach(near, x - AHEAD, y - AHEAD, w + 2 * AHEAD, h + 2 * AHEAD);
+    },
+    at: (column, row) => entries.get(keyOf(column, row)),
+    work(deadline) {
+      do {
+        if (job && !isNear(job.column, job.row)) job = null;
+        if (!job) {
+          const next = firstMissing(seen) ?? firstMissing(near);
+          if (!next) return false;
+          job = begin(next.column, next.row);
+        }
+        const step = job.steps.next();
+        if (step.done) {
+          finish(job, step.value);
+          job = null;
+        }
+      } while (performance.now() < deadline);
+      return true;
+    },
+    missing() {
+      let count = 0;
+      for (let row = near.top; row <= near.bottom; row++) {
+        for (let column = near.left; column <= near.right; column++) if (!isFresh(column, row)) count++;
+      }
+      return count;
+    },
+    repaint() {
+      generation++;
+      job = null;
+    },
+    bytes: () => bytes,
+    release() {
+      job = null;
+      for (const entry of entries.values()) if (entry.canvas) entry.canvas.width = 0;
+      for (const canvas of spare) canvas.width = 0;
+      entries.clear();
+      spare.length = 0;
+      bytes = 0;
+    },
+  };
+}

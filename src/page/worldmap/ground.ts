@@ -1,0 +1,117 @@
+/** The ground of the map: grass, fields, water, shores, roads and bare earth, painted chunk by chunk. */
+import type { Season, SeasonLook } from '../../data/world-palette';
+import { SEASON_LOOKS } from '../../data/world-palette';
+import type { MapProp, WorldNode } from '../../rules/records/world';
+import { nodeEntryBox } from '../../rules/world/node-sizes';
+import { rectsIn } from '../../rules/world/rect-index';
+import { shoreField } from '../../rules/world/shoreline';
+import { drawGroundDetail } from '../kit/ground-detail';
+import { loadImage } from '../kit/image-cache';
+import { tintedImage } from '../kit/surface-tint';
+import { type ChunkCache, makeChunkCache } from './chunk-cache';
+import type { Land } from './land';
+import { drawMeadow, drawPaddy, drawPond, drawReedBed } from './lowland';
+import { PATCH_SIDE, paintPatch, type Texture, textureOf } from './pixel-brush';
+import { GROUND_TILE_SIZE, mapSwitches } from './settings';
+import { paintWater, type SurfLines, surfLines, type WaterInks, waterInks } from './shore';
+import { drawForestFloor, drawWildFlowers } from './undergrowth';
+import { type Clearing, paintWornEarth } from './worn-earth';
+
+/** Wide chunks: the slanted view copies them in thin rows. */
+export const CHUNK_WIDTH = 512;
+export const CHUNK_HEIGHT = 128;
+const GROUND_MEMORY = 84e6;
+/** Props paint a little outside their rectangles. */
+const OVERHANG = 24;
+
+/** Beside its picture a chunk keeps the lines of surf that are drawn afresh in every frame. */
+export interface GroundNote {
+  surf: SurfLines | null;
+}
+
+export type GroundLayer = ChunkCache<GroundNote>;
+
+export function makeGroundLayer(land: Land, season: () => Season, scale: number): GroundLayer {
+  const clearings = land.overworld.nodes.map(clearingOf);
+  const near: MapProp[] = [];
+  let sand: Texture | undefined;
+  let dirt: Texture | undefined;
+  let inksOf: SeasonLook | undefined;
+  let inks: WaterInks | undefined;
+
+  function* paint(ctx: CanvasRenderingContext2D, x: number, y: number): Generator<void, GroundNote> {
+    const now = season();
+    const look = SEASON_LOOKS[now];
+    const area = { x, y, w: CHUNK_WIDTH, h: CHUNK_HEIGHT };
+    const { groundDetail, nodeDressing } = mapSwitches();
+    const propsOf = (...kinds: string[]) =>
+      rectsIn(land.props, x - OVERHANG, y - OVERHANG, area.w + 2 * OVERHANG, area.h + 2 * OVERHANG, near).filter(
+        (prop) => kinds.includes(prop.kind),
+      );
+    sand ??= textureOf(loadImage('tiles/sand.png'));
+    dirt ??= textureOf(loadImage('tiles/dirt-v2.png'));
+    if (inksOf !== look) {
+      inksOf = look;
+      inks = waterInks(look);
+    }
+
+    paintGrass(ctx, x, y, now, look);
+    yield;
+    drawGroundDetail(ctx, x, y, area.w, area.h, now);
+    yield;
+    for (const prop of propsOf('meadow')) drawMeadow(ctx, prop, look);
+    for (const prop of propsOf('paddy')) drawPaddy(ctx, prop, look);
+    if (groundDetail) {
+      yield;
+      for (const prop of propsOf('forest')) drawForestFloor(ctx, prop, area, look);
+      yield;
+      drawWildFlowers(ctx, area, land.waters, look);
+    }
+    const field = shoreField(land.waters, area);
+    for (let left = x; left < x + CHUNK_WIDTH; left += PATCH_SIDE) {
+      if (field) {
+        yield;
+        paintPatch(ctx, left, y, (patch) => paintWater(patch, field, inks!, sand));
+      }
+      yield;
+      paintPatch(ctx, left, y, (patch) => paintWornEarth(patch, land.roads, nodeDressing ? clearings : [], look, dirt));
+    }
+    for (const prop of propsOf('pond')) drawPond(ctx, prop, look);
+    for (const prop of propsOf('reeds')) drawReedBed(ctx, prop, look);
+    return { surf: field ? surfLines(field, x, y, area.w, area.h) : null };
+  }
+
+  return makeChunkCache<GroundNote>({
+    cellWidth: CHUNK_WIDTH,
+    cellHeight: CHUNK_HEIGHT,
+    columns: Math.ceil(land.width / CHUNK_WIDTH),
+    rows: Math.ceil(land.height / CHUNK_HEIGHT),
+    scale,
+    memoryBytes: GROUND_MEMORY,
+    paint(column, row, open) {
+      const x = column * CHUNK_WIDTH;
+      const y = row * CHUNK_HEIGHT;
+      return paint(open(x, y, CHUNK_WIDTH, CHUNK_HEIGHT), x, y);
+    },
+  });
+}
+
+function paintGrass(ctx: CanvasRenderingContext2D, x: number, y: number, season: Season, look: SeasonLook): void {
+  const snow = season === 'Winter' ? loadImage('tiles/snow-0.png') : undefined;
+  const tile = snow ?? tintedImage(loadImage('tiles/grass-0.png'), '#586141', 0.2);
+  if (!tile) {
+    ctx.fillStyle = look.plains[0]!;
+    ctx.fillRect(x, y, CHUNK_WIDTH, CHUNK_HEIGHT);
+    return;
+  }
+  for (let ty = y; ty < y + CHUNK_HEIGHT; ty += GROUND_TILE_SIZE) {
+    for (let tx = x; tx < x + CHUNK_WIDTH; tx += GROUND_TILE_SIZE) {
+      ctx.drawImage(tile, tx, ty, GROUND_TILE_SIZE, GROUND_TILE_SIZE);
+    }
+  }
+}
+
+function clearingOf(node: WorldNode): Clearing {
+  const box = nodeEntryBox(node);
+  return { x: node.pos.x, y: node.pos.y + 22, rx: box.w * 0.66, ry: box.w * 0.3 };
+}

@@ -1,0 +1,143 @@
+/** What the painters know of one world, worked out once and kept between visits to the map. */
+import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
+import { sceneHeight, sceneWidth } from '../../rules/world/collision';
+import { TILE } from '../../rules/world/geometry';
+import { type MountainRanges, type Peak, raiseRanges } from '../../rules/world/massifs';
+import { indexRects, overlapsAny, type RectIndex } from '../../rules/world/rect-index';
+import type { ClearGround } from '../../rules/world/trees';
+import { peakShapes } from './peak-pictures';
+import { keepsWorldCache } from './settings';
+
+/** A point this near a road counts as on it. */
+const ROADSIDE = 6;
+
+/** Water of a map tile: none, water with land beside it, or water all around. */
+export const NO_WATER = 0;
+export const SHALLOWS = 1;
+export const OPEN_WATER = 2;
+
+export interface Road extends Rect {
+  points: readonly Point[];
+}
+
+export interface Land extends ClearGround {
+  seed: number;
+  overworld: Overworld;
+  width: number;
+  height: number;
+  /** Everything but the paths, of which there are more than of all the rest together. */
+  props: RectIndex<MapProp>;
+  paths: RectIndex<MapProp>;
+  waters: RectIndex<MapProp>;
+  mountains: RectIndex<MapProp>;
+  forests: RectIndex<MapProp>;
+  roads: readonly Road[];
+  /** One of the three kinds of water for each tile, row by row. */
+  waterTiles: Uint8Array;
+  ranges: MountainRanges;
+}
+
+let kept: Land | undefined;
+
+/** True when `landOf` answers at once. */
+export function knowsLand(seed: number, overworld: Overworld): boolean {
+  return kept?.seed === seed && kept.overworld.props.length === overworld.props.length && keepsWorldCache();
+}
+
+/** Call it when the peak pictures have arrived: the ranges are measured from them. */
+export function landOf(seed: number, overworld: Overworld): Land {
+  if (kept && knowsLand(seed, overworld)) {
+    kept.overworld = overworld;
+    return kept;
+  }
+  kept = surveyLand(seed, overworld);
+  return kept;
+}
+
+function surveyLand(seed: number, overworld: Overworld): Land {
+  const ofKind = (...kinds: string[]) => overworld.props.filter((prop) => kinds.includes(prop.kind));
+  const paths = indexRects(ofKind('path'));
+  const mountains = indexRects(ofKind('mountain'));
+  const waters = indexRects(ofKind('water', 'pond'));
+  const places = indexRects(overworld.nodes.map(({ pos }) => ({ x: pos.x - 90, y: pos.y - 110, w: 180, h: 150 })));
+  /** A peak would hide the road or the settlement behind it. */
+  const leavesViewOpen = (peak: Peak) => {
+    const x = peak.cx - 0.2 * peak.w;
+    const y = peak.feetY - 0.55 * peak.h;
+    return (
+      !overlapsAny(paths, x, y, 0.4 * peak.w, 0.55 * peak.h) && !overlapsAny(places, x, y, 0.4 * peak.w, 0.55 * peak.h)
+    );
+  };
+  return {
+    seed,
+    overworld,
+    width: sceneWidth(overworld),
+    height: sceneHeight(overworld),
+    props: indexRects(overworld.props.filter((prop) => prop.kind !== 'path')),
+    paths,
+    waters,
+    mountains,
+    forests: indexRects(ofKind('forest')),
+    roads: overworld.routes.filter((route) => route.points.length > 1).map(roadOf),
+    waterTiles: tilesOfWater(overworld),
+    ranges: raiseRanges(mountains.items, peakShapes(), leavesViewOpen),
+  };
+}
+
+/** Points closer than this to the last one are left out of a road's line. */
+const ROAD_POINT_STEP = 6;
+
+function roadOf(route: WorldRoute): Road {
+  const points: Point[] = [];
+  let last: Point | undefined;
+  for (const point of route.points) {
+    if (last && Math.hypot(point.x - last.x, point.y - last.y) < ROAD_POINT_STEP) continue;
+    points.push(point);
+    last = point;
+  }
+  const end = route.points[route.points.length - 1]!;
+  if (last !== end) points.push(end);
+  const xs = points.map((point) => point.x);
+  const ys = points.map((point) => point.y);
+  const x = Math.min(...xs);
+  const y = Math.min(...ys);
+  return { points, x, y, w: Math.max(...xs) - x, h: Math.max(...ys) - y };
+}
+
+function tilesOfWater(overworld: Overworld): Uint8Array {
+  const { tilesX, tilesY } = overworld;
+  const wet = new Uint8Array(tilesX * tilesY);
+  for (const prop of overworld.props) {
+    // Rivers have a current of their own and no waves.
+    if (prop.kind !== 'water' || prop.flow !== undefined) continue;
+    for (let row = Math.floor(prop.y / TILE); row < (prop.y + prop.h) / TILE; row++) {
+      for (let column = Math.floor(prop.x / TILE); column < (prop.x + prop.w) / TILE; column++) {
+        wet[row * tilesX + column] = SHALLOWS;
+      }
+    }
+  }
+  const isWet = (column: number, row: number) =>
+    column < 0 || row < 0 || column >= tilesX || row >= tilesY || wet[row * tilesX + column] !== NO_WATER;
+  return wet.map((kind, i) => {
+    if (kind === NO_WATER) return NO_WATER;
+    const column = i % tilesX;
+    const row = Math.floor(i / tilesX);
+    for (let dy = -1; dy <= 1; dy++) {
+      for (let dx = -1; dx <= 1; dx++) if (!isWet(column + dx, row + dy)) return SHALLOWS;
+    }
+    return OPEN_WATER;
+  });
+}
+
+export function isOnPath(land: Land, point: Point): boolean {
+  return overlapsAny(land.paths, point.x, point.y, 0, 0, ROADSIDE);
+}
+
+export function waterTileAt(land: Land, x: number, y: number): number {
+  const column = Math.floor(x / TILE);
+  const row = Math.floor(y / TILE);
+  const { tilesX, tilesY } = land.overworld;
+  return column < 0 || row < 0 || column >= tilesX || row >= tilesY
+    ? OPEN_WATER
+    : land.waterTiles[row * tilesX + column]!;
+}

@@ -1,0 +1,84 @@
+/** Copies painted layers of the ground onto the screen, in thin rows when the land is seen at a slant. */
+import type { Chunk, ChunkCache } from './chunk-cache';
+import { type MapView, screenX, screenY } from './view';
+
+/** Screen pixels in one row of the slanted ground. */
+const SLICE = 2;
+
+/**
+ * Draws every painted chunk in sight. Edges are rounded to whole pixels of the canvas, of which `density` make one
+ * of the view, so that no seam shows between two pieces.
+ */
+export function layGround<Note>(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  cache: ChunkCache<Note>,
+  density: number,
+  slice = SLICE,
+): void {
+  const { cellWidth, cellHeight, columns, rows } = cache.layer;
+  const { ground } = view;
+  const firstRow = Math.max(0, Math.floor(ground.y / cellHeight));
+  const lastRow = Math.min(rows - 1, Math.floor((ground.y + ground.h) / cellHeight));
+  const firstColumn = Math.max(0, Math.floor(ground.x / cellWidth));
+  const lastColumn = Math.min(columns - 1, Math.floor((ground.x + ground.w) / cellWidth));
+  for (let row = firstRow; row <= lastRow; row++) {
+    const y0 = row * cellHeight;
+    if (!view.tilt.enabled) {
+      for (let column = firstColumn; column <= lastColumn; column++) {
+        const chunk = cache.at(column, row);
+        if (chunk?.canvas) ctx.drawImage(chunk.canvas, chunk.x - view.cam.x, chunk.y - view.cam.y, chunk.w, chunk.h);
+      }
+      continue;
+    }
+    layRow(ctx, view, cache, density, slice, row, y0, firstColumn, lastColumn);
+  }
+}
+
+function layRow<Note>(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  cache: ChunkCache<Note>,
+  density: number,
+  slice: number,
+  row: number,
+  y0: number,
+  firstColumn: number,
+  lastColumn: number,
+): void {
+  const { cellWidth, cellHeight, scale } = cache.layer;
+  const snap = (v: number) => Math.round(v * density) / density;
+  const top = Math.max(0, snap(screenY(view, y0)));
+  const bottom = Math.min(view.h, snap(screenY(view, y0 + cellHeight)));
+  for (let a = top; a < bottom; a += slice) {
+    const b = Math.min(a + slice, bottom);
+    const from = Math.max(y0, view.tilt.invert(0, a).y);
+    const to = Math.min(y0 + cellHeight, view.tilt.invert(0, b).y);
+    const middle = (from + to) / 2;
+    let left = snap(screenX(view, firstColumn * cellWidth, middle));
+    for (let column = firstColumn; column <= lastColumn; column++) {
+      const right = snap(screenX(view, (column + 1) * cellWidth, middle));
+      if (right > 0 && left < view.w) {
+        const chunk: Chunk<Note> | undefined = cache.at(column, row);
+        if (chunk?.canvas) {
+          // Only what shows is copied: far outside the screen the browser would still do the work.
+          const cutLeft = Math.max(left, 0);
+          const cutRight = Math.min(right, view.w);
+          const perPixel = (cellWidth * scale) / (right - left);
+          ctx.drawImage(
+            chunk.canvas,
+            (cutLeft - left) * perPixel,
+            (from - y0) * scale,
+            (cutRight - cutLeft) * perPixel,
+            (to - from) * scale,
+            cutLeft,
+            a,
+            cutRight - cutLeft,
+            b - a,
+          );
+        }
+      }
+      left = right;
+    }
+  }
+}

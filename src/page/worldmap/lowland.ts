@@ -1,0 +1,196 @@
+/** Meadows, rice fields, ponds and reeds: the small painted places of the plain. */
+import type { SeasonLook } from '../../data/world-palette';
+import type { MapProp, Rect } from '../../rules/records/world';
+import { cellHash } from '../../rules/world/hash';
+
+type Ink = CanvasRenderingContext2D;
+
+const groundHash = (x: number, y: number) => (Math.imul(x, 73856093) ^ Math.imul(y, 19349663)) >>> 0;
+const plantHash = (x: number, y: number) => (Math.imul(x, 2654435761) ^ Math.imul(y, 40503)) >>> 0;
+
+/** The grass of a meadow fades over this many pixels on both sides of its edge. */
+const MEADOW_FEATHER = 14;
+
+export function drawMeadow(ctx: Ink, prop: Rect, look: SeasonLook): void {
+  const { x, y, w, h } = prop;
+  ctx.fillStyle = look.meadow.grass;
+  for (let py = y - MEADOW_FEATHER; py < y + h + MEADOW_FEATHER; py += 2) {
+    for (let px = x - MEADOW_FEATHER; px < x + w + MEADOW_FEATHER; px += 2) {
+      const inside = insideRounded(px, py, prop, 34);
+      if (inside >= MEADOW_FEATHER) {
+        // The middle of the row is filled in one stroke.
+        const right = 2 * x + w - px;
+        ctx.fillRect(px, py, Math.max(2, right - px), 2);
+        px = Math.max(px, right);
+        continue;
+      }
+      if ((groundHash(px, py) % 100) / 100 < (MEADOW_FEATHER + inside) / (2 * MEADOW_FEATHER))
+        ctx.fillRect(px, py, 2, 2);
+    }
+  }
+  for (let py = y + 4; py < y + h - 2; py += 9) {
+    for (let px = x + 4; px < x + w - 2; px += 10) {
+      if (insideRounded(px, py, prop, 34) < 2) continue;
+      const hash = groundHash(px, py);
+      const bx = px + (hash % 5);
+      const by = py + ((hash >>> 3) % 5);
+      if (look.meadow.bloomA && (hash >>> 6) % 3 !== 0) {
+        ctx.fillStyle = (hash >>> 8) % 2 === 0 ? look.meadow.bloomA : (look.meadow.bloomB ?? look.meadow.bloomA);
+        ctx.fillRect(bx, by, 2, 2);
+        ctx.fillStyle = look.tuft;
+        ctx.fillRect(bx, by + 2, 1, 2);
+      } else {
+        ctx.fillStyle = look.tuft;
+        ctx.fillRect(bx, by, 1, 3);
+        ctx.fillRect(bx + 2, by + 1, 1, 2);
+      }
+      if (look.fleck && (hash >>> 10) % 2 === 0) {
+        ctx.fillStyle = look.fleck;
+        ctx.fillRect(px + ((hash >>> 5) % 6), py + ((hash >>> 7) % 6), 2, 2);
+      }
+    }
+  }
+}
+
+/** How far a point lies inside a rectangle with round corners; negative outside. */
+function insideRounded(px: number, py: number, r: Rect, corner: number): number {
+  const radius = Math.min(corner, r.w / 2, r.h / 2);
+  const dx = Math.max(r.x + radius - px, px - (r.x + r.w - radius), 0);
+  const dy = Math.max(r.y + radius - py, py - (r.y + r.h - radius), 0);
+  if (dx > 0 || dy > 0) return radius - Math.hypot(dx, dy);
+  return Math.min(px - r.x, py - r.y, r.x + r.w - px, r.y + r.h - py);
+}
+
+const RIDGE = 3;
+/** One field of a terrace is about this long. */
+const FIELD = 48;
+
+export function drawPaddy(ctx: Ink, prop: MapProp, look: SeasonLook): void {
+  const { x, y, w, h } = prop;
+  const { water, plant, ridge, glint } = look.paddy;
+  const across = Math.max(1, Math.round(w / FIELD));
+  const down = Math.max(1, Math.round(h / FIELD));
+  for (let row = 0; row < down; row++) {
+    // Every terrace is shifted a little, as the slope asked for it.
+    const shift = ((cellHash(x, y + row) >>> 5) % 13) - 6;
+    const top = y + Math.round((h * row) / down);
+    const bottom = y + Math.round((h * (row + 1)) / down);
+    for (let column = 0; column < across; column++) {
+      const left = x + shift + Math.round((w * column) / across);
+      const right = x + shift + Math.round((w * (column + 1)) / across);
+      drawField(ctx, { x: left, y: top, w: right - left, h: bottom - top }, water, plant, ridge, glint);
+    }
+  }
+}
+
+function drawField(ctx: Ink, { x, y, w, h }: Rect, water: string, plant: string, ridge: string, glint?: string): void {
+  ctx.fillStyle = ridge;
+  ctx.fillRect(x - RIDGE, y - RIDGE + 1, w + 2 * RIDGE, h + 2 * RIDGE - 2);
+  ctx.fillRect(x - RIDGE + 1, y - RIDGE, w + 2 * RIDGE - 2, h + 2 * RIDGE);
+  ctx.fillStyle = 'rgba(255,236,190,0.16)';
+  ctx.fillRect(x - RIDGE + 1, y - RIDGE, w + 2 * RIDGE - 2, 1);
+  ctx.fillStyle = water;
+  ctx.fillRect(x, y, w, h);
+  // The near side of each dyke lies in shade.
+  ctx.fillStyle = 'rgba(12,18,20,0.28)';
+  ctx.fillRect(x, y, w, 2);
+  ctx.fillRect(x, y, 1, h);
+  if (glint) {
+    ctx.fillStyle = glint;
+    for (let py = y + 8; py < y + h - 3; py += 14) {
+      for (let px = x + 6 + (py % 9); px < x + w - 7; px += 22) ctx.fillRect(px, py, 5, 1);
+    }
+  }
+  for (let py = y + 4; py < y + h - 3; py += 6) {
+    for (let px = x + 3; px < x + w - 4; px += 6) {
+      const hash = plantHash(px, py);
+      const sx = px + (hash % 2);
+      const sy = py + ((hash >>> 2) % 2);
+      ctx.fillStyle = plant;
+      ctx.fillRect(sx, sy - 1, 1, 3);
+      ctx.fillRect(sx + 2, sy, 1, 2);
+    }
+  }
+}
+
+/** A closed wobbling outline around a point, wider by `pad`. */
+export function pondBlob(cx: number, cy: number, rx: number, ry: number, hash: number, pad: number): Path2D {
+  const swell = [0.14 + ((hash >>> 3) % 10) / 100, 0.1 + ((hash >>> 9) % 8) / 100, 0.07 + ((hash >>> 15) % 6) / 100];
+  const turn = [((hash >>> 2) % 628) / 100, ((hash >>> 7) % 628) / 100, ((hash >>> 13) % 628) / 100];
+  const outline = new Path2D();
+  for (let i = 0; i <= 30; i++) {
+    const angle = (i / 30) * 2 * Math.PI;
+    const m =
+      1 +
+      swell[0]! * Math.sin(2 * angle + turn[0]!) +
+      swell[1]! * Math.sin(3 * angle + turn[1]!) +
+      swell[2]! * Math.sin(angle + turn[2]!);
+    outline.lineTo(cx + Math.cos(angle) * (rx * m + pad), cy + Math.sin(angle) * (ry * m + pad));
+  }
+  outline.closePath();
+  return outline;
+}
+
+export function drawPond(ctx: Ink, { x, y, w, h }: Rect, look: SeasonLook): void {
+  const cx = x + w / 2;
+  const cy = y + h / 2;
+  const hash = cellHash(x, y);
+  const shape = (pad: number) => pondBlob(cx, cy, w / 2, h / 2, hash, pad);
+  const { frozen, base, lit } = look.pond;
+  const layers: [pad: number, colour: string][] = [
+    [11, frozen ? '#a9b0ac' : '#5d5539'],
+    [5, '#4f4630'],
+    [2, frozen ? 'rgba(210,225,232,0.5)' : 'rgba(176,204,214,0.5)'],
+    [0, frozen ? base : look.water.base],
+  ];
+  for (const [pad, colour] of layers) {
+    ctx.fillStyle = colour;
+    ctx.fill(shape(pad));
+  }
+  ctx.save();
+  ctx.clip(shape(0));
+  if (frozen) {
+    ctx.strokeStyle = lit;
+    ctx.lineWidth = 1.5;
+    for (let i = 0; i < 5; i++) {
+      const crack = (hash >>> (3 * i)) % 628;
+      ctx.beginPath();
+      ctx.moveTo(cx, cy);
+      ctx.lineTo(cx + Math.cos(crack / 100) * w * 0.3, cy + Math.sin(crack / 100) * h * 0.3);
+      ctx.stroke();
+    }
+  } else {
+    ctx.fillStyle = lit;
+    ctx.fill(pondBlob(cx, cy + 4, w * 0.4, h * 0.38, hash, 0));
+    ctx.fillStyle = look.water.base;
+    ctx.fill(pondBlob(cx, cy + 6, w * 0.3, h * 0.26, hash, 0));
+    ctx.fillStyle = 'rgba(12,18,30,0.25)';
+    ctx.fillRect(x - 20, y - 20, w + 40, 26);
+  }
+  ctx.restore();
+  for (let i = 0; i < 26; i++) {
+    const angle = ((hash >>> (i % 12)) % 97) / 15 + i * 1.3;
+    drawReed(ctx, Math.round(cx + Math.cos(angle) * (w / 2 + 6)), Math.round(cy + Math.sin(angle) * (h / 2 + 7)), look);
+  }
+}
+
+export function drawReed(ctx: Ink, x: number, y: number, look: SeasonLook): void {
+  const hash = (Math.imul(x, 2654435761) ^ Math.imul(y, 19349663)) >>> 0;
+  const height = 6 + (hash % 5);
+  const lean = ((hash >>> 6) % 3) - 1;
+  ctx.fillStyle = look.reeds.stalk;
+  ctx.fillRect(x, y - height, 1, height);
+  ctx.fillRect(x + lean, y - height - 2, 1, 3);
+  ctx.fillRect(x + 2, y - height + 3, 1, height - 3);
+  ctx.fillStyle = look.reeds.head;
+  ctx.fillRect(x + lean, y - height - 4, 2, 3);
+}
+
+export function drawReedBed(ctx: Ink, { x, y, w, h }: Rect, look: SeasonLook): void {
+  for (let py = y + 4; py <= y + h - 4; py += 6) {
+    for (let px = x + 3; px < x + w - 2; px += 5) {
+      const hash = groundHash(px, py);
+      if (hash % 5 > 0) drawReed(ctx, px + (hash % 4), py + ((hash >>> 4) % 4), look);
+    }
+  }
+}

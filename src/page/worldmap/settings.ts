@@ -1,0 +1,77 @@
+/** Switches of the world map for testers, in the page's address or in its storage. Players have `GfxSettings`. */
+import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { makeTiltProjection, type TiltProjection, WORLD_TILT_FAR_SCALE, WORLD_TILT_ZOOM } from '../../rules/world/tilt';
+
+/** World pixels per second on foot. */
+export const WORLD_WALK_SPEED = 140;
+/** World pixels covered by one tile of grass or dirt. */
+export const GROUND_TILE_SIZE = 64;
+
+/** Shadows fall to the lower right, half as long as things are tall. */
+export const SHADOW_SHEAR_X = -0.5;
+export const SHADOW_SCALE_Y = -0.5;
+export const SHADOW_COLOR = '#101426';
+export const SHADOW_BASE_ALPHA = 0.3;
+
+export interface MapSwitches {
+  /** Settlement pictures fade into the painted ground. */
+  softSprites: boolean;
+  /** Forest floor, worn earth, reeds and the cast shadows. */
+  groundDetail: boolean;
+  /** The night layer with its lamps, morning mist and the shadows of clouds. */
+  lights: boolean;
+  /** Worn earth, banners and lamps of settlements. */
+  nodeDressing: boolean;
+}
+
+let switches: MapSwitches | undefined;
+
+function query(name: string): string | null {
+  try {
+    return new URLSearchParams(location.search).get(name);
+  } catch {
+    return null;
+  }
+}
+
+function isOn(parameter: string, key: string, offWord: string): boolean {
+  const asked = query(parameter);
+  if (asked === '0' || asked === '1') return asked === '1';
+  return readSetting(key) !== offWord;
+}
+
+/** Read once for the life of the page. */
+export function mapSwitches(): MapSwitches {
+  switches ??= {
+    softSprites: isOn('soft', 'talvo.soft', 'off'),
+    groundDetail: isOn('wmg', 'talvo.wmground', '0'),
+    lights: isOn('wml', 'talvo.wmlight', '0'),
+    nodeDressing: isOn('wmnodes', 'talvo.wmnodes', '0'),
+  };
+  return switches;
+}
+
+/** A value in the address holds for later visits too. */
+function kept(parameter: string, key: string): string | null {
+  const asked = query(parameter);
+  if (asked === null) return readSetting(key);
+  writeSetting(key, asked);
+  return asked;
+}
+
+/** The slant that the player chose; read whenever the map opens. */
+export function worldTiltProjection(): TiltProjection {
+  const tilt = kept('wmtilt', 'talvo.wmtilt');
+  const far = Number.parseFloat(kept('wmfar', 'talvo.wmtilt.far') ?? '');
+  const zoom = Number.parseFloat(kept('wmzoom', 'talvo.wmzoom') ?? '');
+  return makeTiltProjection(
+    tilt !== '0',
+    Number.isFinite(far) ? far : WORLD_TILT_FAR_SCALE,
+    Number.isFinite(zoom) ? Math.max(1, zoom) : WORLD_TILT_ZOOM,
+  );
+}
+
+/** Whether what was worked out of a world is kept for the next visit. */
+export function keepsWorldCache(): boolean {
+  return kept('wmcache', 'talvo.wmcache') !== '0';
+}
