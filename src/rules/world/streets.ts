@@ -124,9 +124,10 @@ export function* outwardOffsets(count: number): Generator<number> {
 /** The two streets, the way to the shrine, the lanes that some door opens to, and the cross lanes that join two of them. */
 export function roadsInUse(ground: Ground, approach?: Rect): Rect[] {
   const [mainStreet, crossStreet, ...others] = ground.roads as [Rect, Rect, ...Rect[]];
-  const aprons = [...ground.structures, ...ground.props.filter((prop) => prop.kind === 'house')].map(doorApron);
+  const doorsteps = [...ground.structures, ...ground.props.filter((prop) => prop.kind === 'house')].map(doorApron);
+  if (approach) doorsteps.push(approach);
   const served = others.filter(
-    (road) => road === approach || (road.w > road.h && aprons.some((apron) => rectsOverlap(apron, road, 4))),
+    (road) => road === approach || (road.w > road.h && doorsteps.some((doorstep) => rectsOverlap(doorstep, road, 4))),
   );
   const horizontal = [mainStreet, ...served.filter((road) => road.w > road.h)];
   const joining = others.filter(
