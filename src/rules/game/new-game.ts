@@ -1,0 +1,101 @@
+/** The record of a game in which nothing has happened yet. */
+import { STARTING_COIN } from '../../data/founding';
+import { createHouse } from '../core/house';
+import { recordLineageMember } from '../core/lineage';
+import { familyNameOf } from '../core/npc-stats';
+import { emptyRareBlood } from '../core/rare-blood';
+import { emptyService } from '../core/service';
+import type { Person } from '../records/people';
+import { MAX_ENERGY } from '../simulation/energy';
+import type { GameState } from '../state';
+import { equipItem } from '../undertakings/equipment';
+import { generateWorld } from '../world/generate';
+import { emptyCrimeRecord, emptyDuelRecord, emptyFarm, emptyNakodoState, emptyTournamentRecord } from './empty-records';
+import { type CreationDraft, originById } from './fate-draft';
+
+/** `rngState` is what fate left of the generator when it had dealt the founder's hand. */
+export function newGameState(seed: number, rngState: number, founder: Person, draft: CreationDraft): GameState {
+  const world = generateWorld(seed);
+  const start = world.villages[world.currentVillageId]!;
+  const node = world.overworld.nodes.find(({ villageId }) => villageId === start.id);
+  const state: GameState = {
+    ...world,
+    scene: 'village',
+    inside: null,
+    pos: { ...start.spawn },
+    worldPos: { ...(node?.pos ?? world.overworld.spawn) },
+    seed,
+    rngState,
+    day: 0,
+    speed: 1,
+    npcs: start.npcs,
+    visitedIds: [start.id],
+    person: founder,
+    spouse: null,
+    children: [],
+    retainers: [],
+    house: createHouse(familyNameOf(founder), 0, draft.mon ?? undefined),
+    betrothals: [],
+    ancestors: [],
+    lineage: {},
+    pregnancy: null,
+    affair: null,
+    pendingBastard: null,
+    nakodo: emptyNakodoState(),
+    rareBlood: emptyRareBlood(),
+    origin: null,
+    headPortrait: null,
+    heroModel: 0,
+    coin: STARTING_COIN,
+    energy: MAX_ENERGY,
+    inventory: [],
+    equipped: {},
+    books: [],
+    horses: [],
+    mount: null,
+    gifts: [],
+    cargo: {},
+    materials: {},
+    pantry: {},
+    buffs: [],
+    farm: emptyFarm(),
+    homestead: null,
+    consumedJourneys: [],
+    journal: [],
+    assignments: [],
+    service: emptyService(),
+    court: { favor: 0, rank: 0 },
+    crime: emptyCrimeRecord(),
+    school: null,
+    duelRecord: emptyDuelRecord(),
+    scars: {},
+    tournaments: emptyTournamentRecord(),
+    arts: {},
+    culturalFame: 0,
+    piety: 0,
+    pilgrimage: null,
+    boon: null,
+    quests: [],
+    commissions: [],
+    shinobi: null,
+    ownedFaction: null,
+    levies: 0,
+  };
+  applyCreation(state, draft);
+  recordLineageMember(state, founder, 'head');
+  return state;
+}
+
+/** What the founder's origin, face and body bring along; for a new world and for a stranger in an old one. */
+export function applyCreation(state: GameState, draft: CreationDraft): void {
+  const origin = originById(draft.originId);
+  state.origin = origin.id === 'nameless' ? null : origin.id;
+  state.headPortrait = draft.portraitIdx;
+  state.heroModel = draft.modelIdx;
+  state.house = createHouse(familyNameOf(state.person), state.day, draft.mon ?? undefined);
+  state.coin = STARTING_COIN + origin.coinDelta;
+  if (origin.infamyDelta !== 0) state.crime.infamy = origin.infamyDelta;
+  state.inventory = [...origin.itemIds];
+  state.equipped = {};
+  for (const id of origin.itemIds) equipItem(state, id);
+}

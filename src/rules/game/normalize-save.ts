@@ -1,0 +1,342 @@
+/** Brings a save of any age up to date: every field has its value, and the player stands on walkable ground. */
+import { STARTING_COIN } from '../../data/founding';
+import { TOWN_ARCHETYPES } from '../../data/settlements';
+import { copyTraitsToSpouseNpc } from '../core/bonds';
+import { hashedGenes } from '../core/genes';
+import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../core/homes';
+import { createHouse } from '../core/house';
+import { getLineageRecord, linkSpouses, pruneLineage, recordAdoption, recordLineageMember } from '../core/lineage';
+import { npcAgeFromId } from '../core/npc-factory';
+import { assignNpcBlood, familyNameOf } from '../core/npc-stats';
+import { assignNpcTraits } from '../core/npc-traits';
+import { attributesFromSkills, createPerson, syncSkillsFromAttributes } from '../core/person';
+import { ensureVenueKeepers, settleHouseFounders } from '../core/population';
+import { emptyRareBlood } from '../core/rare-blood';
+import { clampBetween } from '../core/rng';
+import { emptyService } from '../core/service';
+import type { Blood, BloodLineId, DaySlot, Npc, Person } from '../records/people';
+import type { Archetype, Overworld, Point, Village } from '../records/world';
+import { clampEnergy, MAX_ENERGY } from '../simulation/energy';
+import type { GameState } from '../state';
+import { markFactionAsPlayers } from '../undertakings/domain';
+import { isWalkable } from '../world/collision';
+import { generateWorld } from '../world/generate';
+import { restoreTerrain } from '../world/terrain';
+import {
+  emptyCrimeRecord,
+  emptyDuelRecord,
+  emptyFarm,
+  emptyNakodoState,
+  emptyTournamentRecord,
+  normalizeFarm,
+} from './empty-records';
+import { originById } from './fate-draft';
+
+/** Settlements laid out before this version no longer fit the game. */
+const OLDEST_MAP = 17;
+const TILE = 32;
+/** Tiles around an unwalkable place in which the player may be set down. */
+const NEARBY = 6;
+
+/** An older save lacks what later versions brought. */
+type Saved = Partial<GameState> & { person: Person };
+
+/** Null for something that is no game. A damaged save may also throw. */
+export function normalizeLoadedState(parsed: object): GameState | null {
+  const saved = parsed as Partial<GameState>;
+  if (!saved.person) return null;
+  const seed = saved.seed ?? 0;
+  const fresh = isStale(saved) ? regenerated(saved, seed) : null;
+  const world = fresh ?? {
+    villages: saved.villages!,
+    overworld: saved.overworld!,
+    factions: saved.factions!,
+    currentVillageId: saved.currentVillageId!,
+  };
+  const village = world.villages[world.currentVillageId]!;
+  const spouse = saved.spouse ? normalizePerson(saved.spouse) : null;
+  for (const each of Object.values(world.villages)) settle(each, spouse);
+  restoreTerrain(seed, world.overworld);
+
+  const person = normalizePerson(saved.person, { head: true, blood: originBlood(saved.origin ?? null) });
+  const state: GameState = {
+    // Records that their owners make on first use pass through as they are.
+    ...(saved as Saved),
+    ...world,
+    scene: saved.scene ?? 'village',
+    inside: (saved.inside === 'market' ? 'store' : saved.inside) ?? null,
+    pos: (fresh ? null : saved.pos) ?? { ...village.spawn },
+    worldPos: groundNear(world.overworld, saved.worldPos ?? nodePosition(world.overworld, village.id)),
+    seed,
+    rngState: saved.rngState ?? 0,
+    day: saved.day ?? 0,
+    speed: 1,
+    npcs: village.npcs,
+    visitedIds: [...new Set([...(saved.visitedIds ?? []), world.currentVillageId])],
+
+    person,
+    spouse,
+    children: (saved.children ?? []).map((child) => normalizePerson(child)),
+    retainers: (saved.retainers ?? []).map((retainer) => normalizePerson(retainer)),
+    house: saved.house ?? createHouse(familyNameOf(saved.person), 0),
+    betrothals: (saved.betrothals ?? []).map((betrothal) => ({
+      ...betrothal,
+      inLaw: betrothal.inLaw ? normalizePerson(betrothal.inLaw) : null,
+    })),
+    ancestors: saved.ancestors ?? [],
+    lineage: saved.lineage ?? {},
+    pregnancy: saved.pregnancy ?? null,
+    affair: saved.affair ?? null,
+    pendingBastard: saved.pendingBastard
+      ? { ...saved.pendingBastard, child: normalizePerson(saved.pendingBastard.child) }
+      : null,
+    pendingBirths: saved.pendingBirths ?? [],
+    nakodo: normalizeNakodo(saved.nakodo),
+    rareBlood: saved.rareBlood ?? emptyRareBlood(),
+    origin: saved.origin ?? null,
+    headPortrait: saved.headPortrait ?? null,
+    heroModel: saved.heroModel ?? null,
+
+    coin: saved.coin ?? STARTING_COIN,
+    energy: clampEnergy(saved.energy ?? MAX_ENERGY),
+    inventory: saved.inventory ?? [],
+    equipped: saved.equipped ?? {},
+    books: saved.books ?? [],
+    horses: saved.horses ?? [],
+    mount: saved.mount ?? null,
+    gifts: saved.gifts ?? [],
+    cargo: saved.cargo ?? {},
+    materials: saved.materials ?? {},
+    pantry: saved.pantry ?? {},
+    buffs: saved.buffs ?? [],
+    farm: normalizeFarm(saved.farm ?? emptyFarm()),
+    homestead: saved.homestead ?? null,
+    consumedJourneys: saved.consumedJourneys ?? [],
+
+    journal: saved.journal ?? [],
+    assignments: saved.assignments ?? [],
+    service: { ...emptyService(), ...saved.service },
+    court: saved.court ?? { favor: 0, rank: 0 },
+    crime: { ...emptyCrimeRecord(), ...saved.crime },
+    school: saved.school ?? null,
+    duelRecord: { ...emptyDuelRecord(), ...saved.duelRecord },
+    scars: saved.scars ?? {},
+    tournaments: { ...emptyTournamentRecord(), ...saved.tournaments },
+    arts: saved.arts ?? {},
+    culturalFame: saved.culturalFame ?? 0,
+    piety: saved.piety ?? 0,
+    pilgrimage: saved.pilgrimage ?? null,
+    boon: saved.boon ?? null,
+
+    quests: (saved.quests ?? []).map((quest) => ({ ...quest, giverNpcId: quest.giverNpcId ?? null })),
+    storyQuests: saved.storyQuests ?? [],
+    commissions: saved.commissions ?? [],
+    fieldAssignments: saved.fieldAssignments ?? [],
+    employerReputation: saved.employerReputation ?? {},
+    serviceRewards: saved.serviceRewards ?? {},
+    shinobi: saved.shinobi ?? null,
+    exploration: { ...saved.exploration, sites: saved.exploration?.sites ?? {} },
+    ownedFaction: saved.ownedFaction ?? null,
+    levies: saved.levies ?? 0,
+    conquest: { ...saved.conquest, serial: saved.conquest?.serial ?? 0, history: saved.conquest?.history ?? [] },
+  };
+  delete (state as { dayFraction?: number }).dayFraction;
+
+  const domain = state.factions.find((faction) => faction.id === state.ownedFaction);
+  if (domain && !domain.isPlayer) markFactionAsPlayers(domain, state.villages[domain.seatId], person);
+  rebuildFamilyTree(state);
+  state.pendingBirths = state.pendingBirths?.filter(({ childId }) =>
+    state.children.some((child) => child.id === childId && child.alive),
+  );
+  return state;
+}
+
+/** The world of this save was made by an older generator, or part of it is missing. */
+function isStale({ villages, currentVillageId, overworld, factions }: Partial<GameState>): boolean {
+  if (!villages || !currentVillageId || !villages[currentVillageId] || !overworld || !factions) return true;
+  if (overworld.nodes.some((node) => node.isCastleSeat === undefined)) return true;
+  return Object.values(villages).some((village) => {
+    const has = (id: string): boolean => village.structures.some((structure) => structure.id === id);
+    const wants = (id: 'tavern' | 'inn'): boolean => structuresOf(village.archetype).includes(id);
+    return (
+      has('market') ||
+      (wants('tavern') && !has('tavern')) ||
+      (wants('inn') && !has('inn')) ||
+      (village.mapVersion ?? 1) < OLDEST_MAP
+    );
+  });
+}
+
+function structuresOf(archetype: Archetype): readonly string[] {
+  const row = TOWN_ARCHETYPES[archetype];
+  if (!row) throw new Error(`unknown kind of settlement: ${archetype}`);
+  return row.structures;
+}
+
+/** The same seed in today's land. The head wakes in the home settlement, among the neighbours known from there. */
+function regenerated(
+  saved: Partial<GameState>,
+  seed: number,
+): Pick<GameState, 'villages' | 'overworld' | 'factions' | 'currentVillageId'> {
+  const world = generateWorld(seed);
+  const neighbours = saved.npcs;
+  if (neighbours && (saved.currentVillageId ?? 'home') === 'home') {
+    world.villages.home!.npcs = neighbours;
+    for (const { schedule } of neighbours) {
+      for (const slot of Object.keys(schedule) as DaySlot[]) if (schedule[slot] === 'market') schedule[slot] = 'store';
+    }
+  }
+  return { ...world, currentVillageId: 'home' };
+}
+
+interface PersonDefaults {
+  head?: boolean;
+  blood?: Blood;
+}
+
+export function normalizePerson(saved: Person, { head = false, blood }: PersonDefaults = {}): Person {
+  const attributes = { ...(saved.attributes ?? attributesFromSkills(saved.baseStats)) };
+  attributes.constitution = Math.max(attributes.constitution, saved.baseStats.constitution);
+  attributes.charm = Math.max(attributes.charm, saved.baseStats.charisma);
+  const levelByRenown = head ? clampBetween(1 + Math.floor(saved.renown / 12), 1, 10) : 1;
+  const person: Person = {
+    ...createPerson({
+      ...saved,
+      blood: withAllGenes(saved.blood ?? blood ?? bloodFromPolitics(saved.baseStats.politics), saved.id),
+      attributes,
+      attrXp: saved.attrXp ?? {},
+      level: saved.level ?? levelByRenown,
+      levelXp: saved.levelXp ?? 0,
+    }),
+    alive: saved.alive,
+    latentTraitIds: [...(saved.latentTraitIds ?? [])],
+    tally: { ...saved.tally },
+  };
+  syncSkillsFromAttributes(person);
+  return person;
+}
+
+/** Genes that a later version added are those of the person's id. */
+function withAllGenes(blood: Blood, id: string): Blood {
+  return blood.genes ? { ...blood, genes: { ...hashedGenes(id), ...blood.genes } } : blood;
+}
+
+const plainBlood = (line: BloodLineId): Blood => ({ lines: { [line]: 40 }, genes: null });
+
+function bloodFromPolitics(politics: number): Blood {
+  if (politics >= 60) return plainBlood('buke');
+  return plainBlood(politics >= 45 ? 'chonin' : 'nomin');
+}
+
+/** For heads from before blood was written down; a founder's own blood has the purity of the card. */
+const originBlood = (originId: string | null): Blood => plainBlood(originById(originId).line);
+
+function normalizeNakodo(saved: GameState['nakodo'] | undefined): GameState['nakodo'] {
+  if (!saved) return emptyNakodoState();
+  const { pending } = saved;
+  return { ...saved, pending: pending ? { ...pending, person: normalizePerson(pending.person) } : null };
+}
+
+const NPC_DEFAULTS = {
+  health: 100,
+  homeId: null,
+  spouseId: null,
+  courting: false,
+  courtStage: 0,
+  lastGiftDay: -1,
+  lastTalkDay: -1,
+  pregnantSince: null,
+} satisfies Partial<Npc>;
+
+function settle(village: Village, spouse: Person | null): void {
+  const { npcs } = village;
+  for (const npc of npcs) {
+    npc.age ??= npcAgeFromId(npc);
+    npc.houseId ??= npc.id;
+    npc.childIds ??= [];
+    npc.parentIds ??= [];
+    Object.assign(npc, { ...NPC_DEFAULTS, ...npc });
+  }
+  assignNpcBlood(npcs);
+  assignNpcTraits(npcs);
+  ensureVenueKeepers(
+    npcs,
+    village.id,
+    village.structures.map((structure) => structure.id),
+  );
+  assignHomes(npcs, houseIdsOfVillage(village));
+  settleHouseFounders(npcs, village);
+  ensureNightShelter(npcs);
+  copyTraitsToSpouseNpc(npcs, spouse);
+}
+
+function nodePosition(overworld: Overworld, villageId: string): Point {
+  return overworld.nodes.find((node) => node.villageId === villageId)?.pos ?? overworld.spawn;
+}
+
+/** The place itself, or walkable ground around it, or the nearest settlement. */
+function groundNear(overworld: Overworld, from: Point): Point {
+  if (isWalkable(from, overworld)) return { ...from };
+  for (let radius = 1; radius <= NEARBY; radius++) {
+    for (let dy = -radius; dy <= radius; dy++) {
+      for (let dx = -radius; dx <= radius; dx++) {
+        if (Math.max(Math.abs(dx), Math.abs(dy)) !== radius) continue;
+        const point = { x: from.x + TILE * dx, y: from.y + TILE * dy };
+        if (isWalkable(point, overworld)) return point;
+      }
+    }
+  }
+  const distance = ({ pos }: { pos: Point }): number => Math.hypot(pos.x - from.x, pos.y - from.y);
+  const nearest = overworld.nodes.reduce<Overworld['nodes'][number] | undefined>(
+    (best, node) => (best && distance(best) <= distance(node) ? best : node),
+    undefined,
+  );
+  return { ...(nearest?.pos ?? overworld.spawn) };
+}
+
+/** Makes the house's memory agree with the people who are in it. */
+function rebuildFamilyTree(state: GameState): void {
+  const { person, spouse, ancestors } = state;
+  if (!getLineageRecord(state, person.id)) recordLineageMember(state, person, 'head');
+  if (spouse) {
+    if (!getLineageRecord(state, spouse.id)) recordLineageMember(state, spouse, 'spouse');
+    linkSpouses(state, person.id, spouse.id);
+  }
+  // A child may also come from a marriage that ended; then nobody can tell any more.
+  const onlyMarriage = spouse && !ancestors.some((ancestor) => ancestor.relation === 'spouse');
+  for (const child of state.children) {
+    if (getLineageRecord(state, child.id)) continue;
+    if (child.adopted) {
+      recordAdoption(state, child, spouse ? [person, spouse] : [person]);
+      continue;
+    }
+    const record = recordLineageMember(state, child, 'child');
+    if (onlyMarriage && !child.illegitimate && !child.id.startsWith('gchild-'))
+      record.parentIds = [person.id, spouse.id];
+  }
+  for (const { status, inLaw, childId } of state.betrothals) {
+    if (status === 'wed' && inLaw && !getLineageRecord(state, inLaw.id)) {
+      recordLineageMember(state, inLaw, 'in-law', { spouseOfId: childId });
+    }
+  }
+  for (const { id, name, gender, diedDay, cause, relation } of ancestors) {
+    state.lineage[id] ??= {
+      id,
+      name,
+      gender,
+      diedDay,
+      cause,
+      relation: relation === 'retainer' ? 'kin' : relation,
+      status: 'dead',
+      parentIds: null,
+      adoptiveParentIds: null,
+      spouseIds: [],
+      bornDay: null,
+      retiredDay: null,
+      illegitimate: false,
+      adopted: false,
+      snapshot: null,
+    };
+  }
+  pruneLineage(state);
+}
