@@ -44,6 +44,13 @@ export const makeSeededRng = createRng;
 /** For going on with the running stream kept in `GameState.rngState`. */
 export const rngFromState = createRng;
 
+/** A seed of its own for each named thing of a world. */
+export function seedForText(worldSeed: number, text: string): number {
+  let seed = worldSeed;
+  for (let i = 0; i < text.length; i++) seed = Math.imul(seed ^ text.charCodeAt(i), 2654435761);
+  return seed >>> 0;
+}
+
 /** FNV-1a over the 16-bit code units of a text. */
 export function hashString32(text: string): number {
   return hashWithSeed(text, 0);

@@ -6,7 +6,8 @@ import { rectsOverlap, TILE } from './geometry';
 
 const HALF_WALKER_WIDTH = 10;
 const HALF_WALKER_HEIGHT = 12;
-const REACH = 16;
+/** An arm's length: what lies within it can be used or spoken to. */
+export const REACH = 16;
 
 const BRIDGE_HALF_LENGTH = 96;
 const BRIDGE_HALF_WIDTH = 15;
@@ -78,20 +79,22 @@ export function moveWithCollision(pos: Point, dx: number, dy: number, map: Colli
   return collidesAt(upright, map) ? { x: between.x, y: between.y } : upright;
 }
 
+/** The gap in pixels between a walker's box and a rectangle; 0 when they overlap. */
+export function reachTo(point: Point, target: Rect): number {
+  const besides = Math.abs(point.x - (target.x + target.w / 2)) - target.w / 2 - HALF_WALKER_WIDTH;
+  const aboveOrBelow = Math.abs(point.y - (target.y + target.h / 2)) - target.h / 2 - HALF_WALKER_HEIGHT;
+  return Math.hypot(Math.max(0, besides), Math.max(0, aboveOrBelow));
+}
+
 /** The nearest target within arm's length of a walker; of two equally near ones the earlier. */
 export function nearestInteractable<T extends Rect>(point: Point, targets: readonly T[]): T | undefined {
-  const box = playerBox(point);
   let nearest: T | undefined;
-  let nearestGap = REACH;
+  let least = Infinity;
   for (const target of targets) {
-    const gap = Math.hypot(
-      Math.max(0, target.x - (box.x + box.w), box.x - (target.x + target.w)),
-      Math.max(0, target.y - (box.y + box.h), box.y - (target.y + target.h)),
-    );
-    if (gap < nearestGap || (gap === nearestGap && !nearest)) {
-      nearest = target;
-      nearestGap = gap;
-    }
+    const gap = reachTo(point, target);
+    if (gap > REACH || gap >= least) continue;
+    nearest = target;
+    least = gap;
   }
   return nearest;
 }

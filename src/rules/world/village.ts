@@ -3,19 +3,16 @@ import type { Stature } from '../../data/settlements';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../core/homes';
 import { createLordHousehold } from '../core/npc-factory';
 import { createStartingNpcs, ensureVenueKeepers, generateVillageNpcs, settleHouseFounders } from '../core/population';
-import { makeSeededRng, type Rng } from '../core/rng';
+import { makeSeededRng, type Rng, seedForText } from '../core/rng';
 import type { Npc } from '../records/people';
 import type { Faction, Village, WorldNode } from '../records/world';
 import { generateSettlementLayout } from './layout';
 
 const VILLAGE_SEED_MIX = 2654435769;
-const VILLAGE_SEED_FACTOR = 2654435761;
 
 /** Each settlement has a seed of its own, so it is the same whenever the player first comes there. */
 export function villageSeed(worldSeed: number, villageId: string): number {
-  let seed = worldSeed ^ VILLAGE_SEED_MIX;
-  for (let i = 0; i < villageId.length; i++) seed = Math.imul(seed ^ villageId.charCodeAt(i), VILLAGE_SEED_FACTOR);
-  return seed >>> 0;
+  return seedForText(worldSeed ^ VILLAGE_SEED_MIX, villageId);
 }
 
 export function statureOf(node: Pick<WorldNode, 'isCapital' | 'isCastleSeat'>): Stature {
