@@ -6,16 +6,23 @@ import {
   emptyNakodoState,
   emptyTournamentRecord,
 } from '../game/empty-records';
-import type { Person } from '../records/people';
+import type { Npc, Person } from '../records/people';
 import type { Faction, Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { createHouse } from './house';
+import { createFounderNpc } from './npc-factory';
 import { createPerson, type PersonFields } from './person';
 import { emptyService } from './service';
 
 export function samplePerson(fields: Partial<PersonFields> = {}): Person {
   const baseStats = { kenjutsu: 50, strategy: 40, politics: 30, charisma: 40, constitution: 50, learning: 30 };
   return createPerson({ id: 'head', name: 'Sato Ichiro', gender: 'male', ageYears: 20, baseStats, ...fields });
+}
+
+/** A cloth-seller of 25 whom everybody trusts. */
+export function sampleNpc(fields: Partial<Npc> = {}): Npc {
+  const { id = 'sen', role = 'merchant', gender = 'female', name = 'Ota Sen', age = 25 } = fields;
+  return { ...createFounderNpc(id, role, gender, name, age, id, 'house-0'), bond: 100, ...fields };
 }
 
 /** Seats lie on a line: Hojo in the west, Asano near it, the shrine town and the capital in the east. */
@@ -69,6 +76,9 @@ export function sampleState(changes: Partial<GameState> = {}): GameState {
     horses: [],
     mount: null,
     gifts: [],
+    cargo: {},
+    materials: {},
+    pantry: {},
     buffs: [],
     farm: emptyFarm(),
     homestead: null,
@@ -90,6 +100,12 @@ export function sampleState(changes: Partial<GameState> = {}): GameState {
     piety: 10,
     pilgrimage: null,
     boon: null,
+    school: null,
+    scars: {},
+    quests: [],
+    commissions: [],
+    shinobi: null,
+    levies: 0,
     ownedFaction: null,
     ...changes,
   };
