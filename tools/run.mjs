@@ -37,9 +37,8 @@ if (!complete) {
 }
 
 const [, , program, ...words] = process.argv;
-const loader = pathToFileURL(join(root, 'node_modules/tsx/dist/loader.mjs')).href;
-const { status } = spawnSync(process.execPath, ['--import', loader, join(root, program ?? ''), ...words], {
-  cwd: root,
-  stdio: 'inherit',
-});
-process.exit(status ?? 1);
+process.chdir(root);
+process.argv = [process.execPath, join(root, program ?? ''), ...words];
+const { register } = await import('tsx/esm/api');
+register();
+await import(pathToFileURL(join(root, program ?? '')).href);
