@@ -1,5 +1,6 @@
 /** The province as it lives on by itself: economy, politics, war, crime, the player's domain. Types only. */
-import type { BloodLineId } from './people';
+import type { FieldBattle } from './combat';
+import type { BloodLineId, Npc } from './people';
 
 export interface CrimeState {
   infamy: number;
@@ -40,22 +41,200 @@ export interface Scar {
   conPenalty: number;
 }
 
+/** Public works of a settlement, each at a level of 0..3. */
+export type TownWork = 'fields' | 'granary' | 'market' | 'barracks' | 'roads';
+export type BuildingGood = 'timber' | 'ore' | 'cloth';
+/** What settlements ship to each other. */
+export type TownGood = 'food' | BuildingGood;
+
+export interface TownProject {
+  kind: TownWork;
+  due: number;
+}
+
+/** The household of a settlement; it keeps this record through every change of lord. */
+export interface TownEconomy {
+  population: number;
+  /** Rations in store. */
+  food: number;
+  /** The treasury in mon; fractions add up. */
+  gold: number;
+  /** Soldiers of the garrison who are at home. */
+  troops: number;
+  /** 0..95 */
+  training: number;
+  /** Safety of its roads, 0..100. */
+  security: number;
+  goods: Record<BuildingGood, number>;
+  works: Record<TownWork, number>;
+  /** Rises with every day on which residents went short, and falls twice as fast. */
+  hunger: number;
+  armyHunger: number;
+  /** Unrest and disaster last while the day is below these. */
+  unrestUntil: number;
+  disasterUntil: number;
+  /** Multiplies what the fields yield. */
+  productionFactor: number;
+  /** Residents and soldiers whom hunger has taken so far. */
+  deaths: number;
+  deserters: number;
+  project?: TownProject;
+  lastEvent?: string;
+}
+
+export interface Shipment {
+  id: number;
+  from: string;
+  to: string;
+  good: TownGood;
+  quantity: number;
+  /** Mon, paid by the buyer at dispatch and held until delivery. */
+  price: number;
+  due: number;
+  departed: number;
+  /** Who ruled the two settlements at dispatch. */
+  buyerOwner: string;
+  sellerOwner: string;
+}
+
 export interface EconomyState {
-  [detail: string]: unknown;
+  towns: Record<string, TownEconomy>;
+  lastDay: number;
+  shipments: Shipment[];
+  /** The last shipment id handed out. */
+  serial: number;
+  /** Newest first. */
+  reports: string[];
+  /** Relation keys of the houses between which the player has closed trade. */
+  embargoes: string[];
+  /** Rulers whose death has unsettled the land already. */
+  rulerDeaths: string[];
+}
+
+export type RelationStatus = 'neutral' | 'trade' | 'alliance' | 'war';
+
+export interface FactionRelation {
+  /** Sorted. */
+  a: string;
+  b: string;
+  /** -100..100 */
+  attitude: number;
+  status: RelationStatus;
+  /** The day of the last change of status. */
+  since: number;
+  /** No war may be declared before this day. */
+  truceUntil: number;
+  /** Why the status stands, told to the player. */
+  reason: string;
+}
+
+/** One settlement's soldiers on the march. */
+export interface CampaignForce {
+  townId: string;
+  factionId: string;
+  troops: number;
+  /** The training of the settlement they come from. */
+  command: number;
+}
+
+export interface Campaign {
+  id: string;
+  attacker: string;
+  defender: string;
+  /** The settlement marched on. */
+  target: string;
+  started: number;
+  /** The day of the battle. */
+  due: number;
+  attack: CampaignForce[];
+  defense: CampaignForce[];
+  /** Fighting only while the player's own battle for it runs. */
+  status: 'marching' | 'fighting' | 'resolved';
+  winner?: string;
+  /** The head who joined its battle; nobody joins twice. */
+  participant?: string;
+}
+
+export interface PoliticsReport {
+  day: number;
+  text: string;
 }
 
 export interface PoliticsState {
-  [detail: string]: unknown;
+  lastDay: number;
+  /** The last campaign number handed out. */
+  serial: number;
+  /** By relation key. */
+  relations: Record<string, FactionRelation>;
+  campaigns: Campaign[];
+  /** Newest first. */
+  reports: PoliticsReport[];
+  /** No new campaign of a house before this day. */
+  cooldowns: Record<string, number>;
+}
+
+export type LordFate = 'banish' | 'recruit' | 'execute';
+
+/** A seat whose garrison is beaten and whose lord still stands. */
+export interface PendingConquest {
+  settlementId: string;
+  factionId: string;
+  /** As he was when the battle ended. */
+  lord: Npc;
+  phase: 'duel' | 'judgment';
+  battleId: string;
 }
 
 export interface ConquestState {
+  /** Assaults led so far. */
   serial: number;
-  history: unknown[];
-  [detail: string]: unknown;
+  history: { settlementId: string; day: number; fate?: LordFate }[];
+  /** The last battle that a head fought; it stays here after it is settled. */
+  battle?: FieldBattle;
+  pending?: PendingConquest;
+}
+
+export type DomainWork = 'irrigation' | 'market' | 'barracks';
+export type MissionKind = 'patrol' | 'trade' | 'envoy' | 'drill';
+
+export interface DomainProject {
+  kind: DomainWork;
+  due: number;
+  /** The domain that pays for it. */
+  owner: string;
+}
+
+/** Levels of 0..3. */
+export interface TownImprovements extends Record<DomainWork, number> {
+  project?: DomainProject;
+  /** The day of the last draft. */
+  draftDay?: number;
+}
+
+export interface RetainerMission {
+  id: string;
+  retainerId: string;
+  kind: MissionKind;
+  /** A village of the domain, or the house that an envoy visits. */
+  target: string;
+  due: number;
+  /** The domain that sent the retainer. */
+  owner: string;
 }
 
 export interface DomainLife {
-  [detail: string]: unknown;
+  towns: Record<string, TownImprovements>;
+  /** Office by retainer: 0 sworn retainer, 1 squad leader, 2 captain, 3 senior councillor. */
+  ranks: Record<string, number>;
+  missions: RetainerMission[];
+  /** Truces that envoys won, by house, and the domain that signed them. */
+  treaties: Record<string, { until: number; owner: string }>;
+  /** Of the standing army, 0..20. */
+  training: number;
+  /** Newest first. */
+  reports: string[];
+  /** The last mission number handed out. */
+  serial: number;
 }
 
 /** The everyday side of the house: fishing, cooking, gathering and the works on the estate. */

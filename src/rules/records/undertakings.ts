@@ -27,6 +27,8 @@ export interface FieldAssignment {
 }
 
 export interface ShinobiRecord {
+  /** How closely the network is watched, 0..100. */
+  heat?: number;
   [detail: string]: unknown;
 }
 

@@ -1,5 +1,23 @@
-/** What the patrons have on their books. */
+/** What the patrons have on their books. Nobody hands out commissions or raises the head in rank by himself so far. */
+import type { TraitLookup } from '../core/person';
+import type { Rng } from '../core/rng';
 import type { GameState } from '../state';
+
+/** Notices are notes that are also shown to the player at once. */
+export interface PatronNews {
+  notes: string[];
+  notices: string[];
+}
+
+/** Daily: reminders, and what was not done in time. */
+export function commissionTick(_state: GameState): PatronNews {
+  return { notes: [], notices: [] };
+}
+
+/** At each season start: patrons raise those who have earned it. */
+export function seasonalPromotionNotes(_state: GameState, _rng: Rng, _traitLookup: TraitLookup): PatronNews {
+  return { notes: [], notices: [] };
+}
 
 /** For a new head: nobody holds them to the last one's work. */
 export function clearCommissions(state: GameState): void {

@@ -1,0 +1,4 @@
+import type { GameState } from '../state';
+export function tickDomain(_state: GameState): string[] {
+  return [];
+}
