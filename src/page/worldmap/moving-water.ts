@@ -1,0 +1,143 @@
+/** What moves on the water: surf along the beaches, waves on the open sea and foam drifting down the rivers. */
+import type { SeasonLook } from '../../data/world-palette';
+import type { MapProp } from '../../rules/records/world';
+import { OCTANT_STEPS } from '../../rules/world/geometry';
+import { cellHash } from '../../rules/world/hash';
+import { rectsIn } from '../../rules/world/rect-index';
+import { CHUNK_HEIGHT, CHUNK_WIDTH, type GroundLayer } from './ground';
+import { type Land, OPEN_WATER, waterTileAt } from './land';
+import { SURF_LEVELS } from './shore';
+import { type MapView, scaleAt, screenX, screenY } from './view';
+
+/** Seconds for the surf to run up the beach and back. */
+const SURF_PERIOD = 5.2;
+
+/** Bright lines that follow the coast; the brightest one travels from the sea to the sand and back. */
+export function drawSurf(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  layer: GroundLayer,
+  look: SeasonLook,
+  time: number,
+): void {
+  const { ground } = view;
+  const front = (0.5 - 0.5 * Math.cos((time / SURF_PERIOD) * 2 * Math.PI)) * (SURF_LEVELS.length - 1);
+  ctx.strokeStyle = look.water.foam;
+  ctx.lineCap = 'round';
+  for (let level = 0; level < SURF_LEVELS.length; level++) {
+    let drawn = false;
+    ctx.beginPath();
+    for (let row = Math.floor(ground.y / CHUNK_HEIGHT); row <= (ground.y + ground.h) / CHUNK_HEIGHT; row++) {
+      for (let column = Math.floor(ground.x / CHUNK_WIDTH); column <= (ground.x + ground.w) / CHUNK_WIDTH; column++) {
+        const lines = layer.at(column, row)?.note.surf?.[level];
+        if (!lines) continue;
+        for (let i = 0; i < lines.length; i += 4) {
+          ctx.moveTo(screenX(view, lines[i]!, lines[i + 1]!), screenY(view, lines[i + 1]!));
+          ctx.lineTo(screenX(view, lines[i + 2]!, lines[i + 3]!), screenY(view, lines[i + 3]!));
+          drawn = true;
+        }
+      }
+    }
+    if (!drawn) continue;
+    const nearness = Math.max(0, 1 - Math.abs(level - front));
+    ctx.globalAlpha = 0.16 + 0.6 * nearness;
+    ctx.lineWidth = 1 + 1.4 * nearness;
+    ctx.stroke();
+  }
+  ctx.globalAlpha = 1;
+}
+
+const WAVE_STEP_X = 96;
+const WAVE_STEP_Y = 44;
+/** A wave lives for this many seconds, rising and sinking. */
+const WAVE_LIFE = 7;
+const WAVE_SHADES = 3;
+
+/** Small crests that rise on the open sea, drift a little and sink again. */
+export function drawWaves(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  land: Land,
+  look: SeasonLook,
+  time: number,
+): void {
+  const { x, y, w, h } = view.ground;
+  ctx.lineCap = 'round';
+  ctx.strokeStyle = look.water.foam;
+  for (let shade = 1; shade <= WAVE_SHADES; shade++) {
+    ctx.beginPath();
+    for (let row = Math.floor(y / WAVE_STEP_Y); row * WAVE_STEP_Y < y + h; row++) {
+      for (let column = Math.floor(x / WAVE_STEP_X) - 1; column * WAVE_STEP_X < x + w; column++) {
+        const hash = cellHash(column, row);
+        const age = (time / WAVE_LIFE + (hash & 1023) / 1024) % 1;
+        if (Math.ceil(Math.sin(age * Math.PI) * WAVE_SHADES) !== shade) continue;
+        const wx = column * WAVE_STEP_X + ((hash >>> 10) % WAVE_STEP_X) + age * 16;
+        const wy = row * WAVE_STEP_Y + ((hash >>> 18) % WAVE_STEP_Y);
+        if (waterTileAt(land, wx - 14, wy) !== OPEN_WATER || waterTileAt(land, wx + 26, wy) !== OPEN_WATER) continue;
+        crest(ctx, screenX(view, wx, wy), screenY(view, wy), scaleAt(view, wy), hash);
+      }
+    }
+    ctx.globalAlpha = 0.13 * shade;
+    ctx.lineWidth = 1.4;
+    ctx.stroke();
+  }
+  ctx.globalAlpha = 1;
+}
+
+function crest(ctx: CanvasRenderingContext2D, x: number, y: number, scale: number, hash: number): void {
+  const arcs = 1 + ((hash >>> 4) % 3);
+  const half = 7 * scale;
+  for (let i = 0; i < arcs; i++) {
+    const left = x + i * 2 * half;
+    ctx.moveTo(left - half, y);
+    ctx.quadraticCurveTo(left, y - 7 * scale, left + half, y);
+  }
+  if (hash & 64) {
+    ctx.moveTo(x, y + 5 * scale);
+    ctx.quadraticCurveTo(x + half, y - scale, x + 2 * half, y + 5 * scale);
+  }
+}
+
+const FLECKS = 3;
+const FLECK_RUN = 52;
+/** World pixels a second. */
+const CURRENT = 26;
+const reaches: MapProp[] = [];
+
+/** Short bright strokes carried along by the current. */
+export function drawRiverFlecks(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  land: Land,
+  look: SeasonLook,
+  time: number,
+): void {
+  const { x, y, w, h } = view.ground;
+  rectsIn(land.waters, x, y, w, h, reaches);
+  ctx.strokeStyle = look.water.foam;
+  ctx.lineCap = 'round';
+  ctx.lineWidth = 1.3;
+  ctx.globalAlpha = 0.42;
+  ctx.beginPath();
+  for (const prop of reaches) {
+    if (prop.flow === undefined || prop.kind !== 'water') continue;
+    const step = OCTANT_STEPS[prop.flow & 7]!;
+    const length = Math.hypot(step.x, step.y);
+    const dx = step.x / length;
+    const dy = step.y / length;
+    for (let n = 0; n < FLECKS; n++) {
+      const hash = cellHash(prop.x + 131 * n, prop.y + 57 * n);
+      const run = (time * CURRENT + (hash % FLECK_RUN)) % FLECK_RUN;
+      // Long while it is swift in the middle of its run, gone at both ends.
+      const stroke = 9 * Math.sin((run / FLECK_RUN) * Math.PI);
+      if (stroke < 2 || hash & 512) continue;
+      const aside = ((hash >>> 12) % 36) - 18;
+      const wx = prop.x + prop.w / 2 + dx * (run - FLECK_RUN / 2) - dy * aside;
+      const wy = prop.y + prop.h / 2 + dy * (run - FLECK_RUN / 2) + dx * aside;
+      ctx.moveTo(screenX(view, wx, wy), screenY(view, wy));
+      ctx.lineTo(screenX(view, wx + dx * stroke, wy + dy * stroke), screenY(view, wy + dy * stroke));
+    }
+  }
+  ctx.stroke();
+  ctx.globalAlpha = 1;
+}
