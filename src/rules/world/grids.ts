@@ -113,21 +113,23 @@ function deckTiles(start: number, length: number): number[] {
 export function floodOpenCells(grid: Uint8Array, start: number, tilesX: number, withBridges = false): Uint8Array {
   const reach = new Uint8Array(grid.length);
   const queue = new Int32Array(grid.length);
-  let tail = 0;
-  const visit = (tile: number) => {
-    const code = grid[tile];
-    if (reach[tile] || !(code === GRID_OPEN || (withBridges && code === GRID_BRIDGE))) return;
-    reach[tile] = 1;
-    queue[tail++] = tile;
-  };
-  visit(start);
+  const bridge = withBridges ? GRID_BRIDGE : GRID_OPEN;
+  if (grid[start] !== GRID_OPEN && grid[start] !== bridge) return reach;
+  const steps = [1, -1, tilesX, -tilesX];
+  let tail = 1;
+  queue[0] = start;
+  reach[start] = 1;
   for (let head = 0; head < tail; head++) {
     const tile = queue[head]!;
     const x = tile % tilesX;
-    if (x + 1 < tilesX) visit(tile + 1);
-    if (x > 0) visit(tile - 1);
-    if (tile + tilesX < grid.length) visit(tile + tilesX);
-    if (tile >= tilesX) visit(tile - tilesX);
+    for (let side = 0; side < 4; side++) {
+      if ((side === 0 && x === tilesX - 1) || (side === 1 && x === 0)) continue;
+      const next = tile + steps[side]!;
+      if (next < 0 || next >= grid.length || reach[next] === 1) continue;
+      if (grid[next] !== GRID_OPEN && grid[next] !== bridge) continue;
+      reach[next] = 1;
+      queue[tail++] = next;
+    }
   }
   return reach;
 }

@@ -56,25 +56,26 @@ export function layRoads(
 /** The line of a road: its tiles' centres, corners rounded off, gently swaying except on bridges. */
 function swayRoad(way: readonly number[], tilesX: number, bridges: readonly Rect[]): Point[] {
   if (way.length < 2) return [];
-  let line: Point[] = way.map((tile) => ({
-    x: TILE * (tile % tilesX) + TILE / 2,
-    y: TILE * Math.floor(tile / tilesX) + TILE / 2,
-  }));
+  let line: number[] = [];
+  for (const tile of way) {
+    line.push(TILE * (tile % tilesX) + TILE / 2, TILE * Math.floor(tile / tilesX) + TILE / 2);
+  }
   for (let pass = 0; pass < SMOOTHING_PASSES; pass++) line = cutCorners(line);
 
   const phase = ((way[0]! * 2654435761) % 4294967296) * 0.0001;
   const points: Point[] = [];
   let walked = 0;
-  for (let i = 1; i < line.length; i++) {
-    const p = line[i - 1]!;
-    const dx = line[i]!.x - p.x;
-    const dy = line[i]!.y - p.y;
+  for (let i = 2; i < line.length; i += 2) {
+    const px = line[i - 2]!;
+    const py = line[i - 1]!;
+    const dx = line[i]! - px;
+    const dy = line[i + 1]! - py;
     const length = Math.sqrt(dx * dx + dy * dy) || 1;
     const count = Math.max(1, Math.round(length / POINT_SPACING));
     for (let k = 0; k < count; k++) {
       const f = k / count;
-      const x = p.x + dx * f;
-      const y = p.y + dy * f;
+      const x = px + dx * f;
+      const y = py + dy * f;
       const d = walked + length * f;
       const isOnBridge = bridges.some((b) => x >= b.x && x <= b.x + b.w && y >= b.y && y <= b.y + b.h);
       const sway = isOnBridge ? 0 : (Math.sin(0.01 * d + phase) + 0.5 * Math.sin(0.024 * d + 1.7)) * SWAY;
@@ -82,20 +83,19 @@ function swayRoad(way: readonly number[], tilesX: number, bridges: readonly Rect
     }
     walked += length;
   }
-  points.push({ ...line[line.length - 1]! });
+  points.push({ x: line[line.length - 2]!, y: line[line.length - 1]! });
   return points;
 }
 
-function cutCorners(line: Point[]): Point[] {
-  if (line.length < 3) return line;
-  const smooth = [line[0]!];
-  for (let i = 1; i < line.length; i++) {
-    const p = line[i - 1]!;
-    const q = line[i]!;
-    smooth.push({ x: 0.75 * p.x + 0.25 * q.x, y: 0.75 * p.y + 0.25 * q.y });
-    smooth.push({ x: 0.25 * p.x + 0.75 * q.x, y: 0.25 * p.y + 0.75 * q.y });
+/** Lines are smoothed as plain numbers, x and y in turn: as points they would be most of a new world's litter. */
+function cutCorners(line: number[]): number[] {
+  if (line.length < 6) return line;
+  const smooth = [line[0]!, line[1]!];
+  for (let i = 2; i < line.length; i += 2) {
+    const [px, py, qx, qy] = [line[i - 2]!, line[i - 1]!, line[i]!, line[i + 1]!];
+    smooth.push(0.75 * px + 0.25 * qx, 0.75 * py + 0.25 * qy, 0.25 * px + 0.75 * qx, 0.25 * py + 0.75 * qy);
   }
-  smooth.push(line[line.length - 1]!);
+  smooth.push(line[line.length - 2]!, line[line.length - 1]!);
   return smooth;
 }
 
@@ -111,6 +111,7 @@ interface RoadSearch {
   parents: Int32Array;
   seen: Uint16Array;
   closed: Uint16Array;
+  heap: StateHeap;
 }
 
 function startRoadSearch(tilesX: number, tilesY: number): RoadSearch {
@@ -123,6 +124,7 @@ function startRoadSearch(tilesX: number, tilesY: number): RoadSearch {
     parents: new Int32Array(states),
     seen: new Uint16Array(states),
     closed: new Uint16Array(states),
+    heap: { size: 0, states: new Int32Array(1 << 16), keys: new Float64Array(1 << 16) },
   };
 }
 
@@ -137,13 +139,13 @@ function findRoad(
   to: number,
 ): number[] | undefined {
   if (!isEnterable(grid[from]) || !isEnterable(grid[to])) return undefined;
-  const { tilesX, tilesY, costs, parents, seen, closed } = search;
+  const { tilesX, tilesY, costs, parents, seen, closed, heap } = search;
   const stamp = ++search.stamp;
   const goalX = to % tilesX;
   const goalY = Math.floor(to / tilesX);
   const pull = (x: number, y: number) => GOAL_PULL * (Math.abs(x - goalX) + Math.abs(y - goalY));
 
-  const heap: StateHeap = { states: [], keys: [] };
+  heap.size = 0;
   for (let direction = 0; direction < MOVES.length; direction++) {
     const state = from * 4 + direction;
     costs[state] = 0;
@@ -151,7 +153,7 @@ function findRoad(
     seen[state] = stamp;
     pushState(heap, state, pull(from % tilesX, Math.floor(from / tilesX)));
   }
-  while (heap.states.length > 0) {
+  while (heap.size > 0) {
     const state = popState(heap);
     if (closed[state] === stamp) continue;
     closed[state] = stamp;
@@ -184,14 +186,15 @@ function findRoad(
 
 /** A heap of search states, each with the key it had when it was pushed. */
 interface StateHeap {
-  states: number[];
-  keys: number[];
+  size: number;
+  states: Int32Array;
+  keys: Float64Array;
 }
 
-function pushState({ states, keys }: StateHeap, state: number, key: number): void {
-  let i = states.length;
-  states.push(state);
-  keys.push(key);
+function pushState(heap: StateHeap, state: number, key: number): void {
+  let i = heap.size++;
+  if (i === heap.states.length) widen(heap);
+  const { states, keys } = heap;
   while (i > 0) {
     const parent = (i - 1) >> 1;
     if (keys[parent]! <= key) break;
@@ -203,25 +206,31 @@ function pushState({ states, keys }: StateHeap, state: number, key: number): voi
   keys[i] = key;
 }
 
-function popState({ states, keys }: StateHeap): number {
+function widen(heap: StateHeap): void {
+  const { states, keys } = heap;
+  heap.states = new Int32Array(2 * states.length);
+  heap.keys = new Float64Array(2 * keys.length);
+  heap.states.set(states);
+  heap.keys.set(keys);
+}
+
+function popState(heap: StateHeap): number {
+  const { states, keys } = heap;
   const root = states[0]!;
-  const state = states.pop()!;
-  const key = keys.pop()!;
-  const length = states.length;
-  if (length === 0) return root;
+  const size = --heap.size;
+  const state = states[size]!;
+  const key = keys[size]!;
   let i = 0;
   for (;;) {
     const left = 2 * i + 1;
     const right = left + 1;
     let least = i;
     let leastKey = key;
-    if (left < length && keys[left]! < leastKey) {
+    if (left < size && keys[left]! < leastKey) {
       least = left;
       leastKey = keys[left]!;
     }
-    if (right < length && keys[right]! < leastKey) {
-      least = right;
-    }
+    if (right < size && keys[right]! < leastKey) least = right;
     if (least === i) break;
     states[i] = states[least]!;
     keys[i] = keys[least]!;
