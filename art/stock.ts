@@ -43,19 +43,20 @@ function reach(entry: string, sources: Map<string, string>): string[] {
   return [...found].sort();
 }
 
-/** A fingerprint for each series: equal as long as the code and the canvas that draw it are the same. */
+/** A fingerprint of a module's code and of all that it reaches. */
+export function fingerprint(module: string, sources = new Map<string, string>()): string {
+  const hash = createHash('sha256');
+  for (const file of reach(module, sources)) hash.update(sources.get(file)!).update('\0');
+  return hash.digest('hex').slice(0, 16);
+}
+
+/** A fingerprint for each series: equal as long as the code, the file format and the canvas are the same. */
 export function fingerprints(): Map<string, string> {
   const sources = new Map<string, string>();
   const canvas = readFileSync(join(import.meta.dirname, '../node_modules/@napi-rs/canvas/package.json'), 'utf8');
-  const encoder = reach(join(import.meta.dirname, 'kit/png'), sources);
+  const tools = `${JSON.parse(canvas).version}-${fingerprint(join(import.meta.dirname, 'kit/png'), sources)}`;
   return new Map(
-    SERIES.map((series) => {
-      const hash = createHash('sha256').update(JSON.parse(canvas).version);
-      for (const file of [...encoder, ...reach(join(import.meta.dirname, series), sources)]) {
-        hash.update(sources.get(file)!).update('\0');
-      }
-      return [series, hash.digest('hex').slice(0, 16)];
-    }),
+    SERIES.map((series) => [series, `${tools}-${fingerprint(join(import.meta.dirname, series), sources)}`]),
   );
 }
 
