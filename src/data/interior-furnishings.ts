@@ -196,3 +196,12 @@ export const BUILDING_FURNISHINGS: Readonly<Record<Exclude<SingleRoomKind, 'hous
     hangings: ['signboard', 'print', 'kakemono'],
   },
 };
+
+/** What can hang on a back wall, in pixels. */
+export const HANGING_SIZES: Readonly<Partial<Record<string, { w: number; h: number }>>> = {
+  kakemono: { w: 16, h: 42 },
+  print: { w: 28, h: 18 },
+  mask: { w: 13, h: 15 },
+  signboard: { w: 30, h: 15 },
+  kamidana: { w: 30, h: 20 },
+};

@@ -2,7 +2,7 @@
 import { ARCHETYPE_PROPS, COMMON_PROPS, PROP_SIZES, type Stature } from '../../data/settlements';
 import { clampBetween } from '../core/rng';
 import type { Point, Rect, StructureId } from '../records/world';
-import { TILE } from './geometry';
+import { TILE, tileRect } from './geometry';
 import {
   addProp,
   findFreeRect,
@@ -13,7 +13,6 @@ import {
   isInside,
   type SettlementPropKind,
   takenGround,
-  tileRect,
 } from './ground';
 import type { Shore } from './streets';
 

@@ -9,6 +9,11 @@ export function rectsOverlap(a: Rect, b: Rect, pad = 0): boolean {
   return a.x - pad < b.x + b.w && a.x + a.w + pad > b.x && a.y - pad < b.y + b.h && a.y + a.h + pad > b.y;
 }
 
+/** A rectangle given in tiles, in pixels. */
+export function tileRect(x: number, y: number, w: number, h: number): Rect {
+  return { x: TILE * x, y: TILE * y, w: TILE * w, h: TILE * h };
+}
+
 export function distanceBetween(p: Point, q: Point): number {
   const dx = p.x - q.x;
   const dy = p.y - q.y;

@@ -11,7 +11,7 @@ import {
 } from '../../data/settlements';
 import type { Rng } from '../core/rng';
 import type { Archetype, MapProp, Rect, Structure } from '../records/world';
-import { rectsOverlap, TILE } from './geometry';
+import { rectsOverlap, TILE, tileRect } from './geometry';
 
 export interface Ground {
   rng: Rng;
@@ -56,11 +56,6 @@ export function breakGround(archetype: Archetype, stature: Stature, rng: Rng): G
     blockers: [],
     verges: [],
   };
-}
-
-/** A rectangle given in tiles, in pixels. */
-export function tileRect(x: number, y: number, w: number, h: number): Rect {
-  return { x: TILE * x, y: TILE * y, w: TILE * w, h: TILE * h };
 }
 
 export function grown(rect: Rect, margin: number): Rect {

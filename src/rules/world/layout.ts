@@ -20,7 +20,7 @@ import {
   scatterDecorativeProps,
   setLanterns,
 } from './dressing';
-import { TILE } from './geometry';
+import { TILE, tileRect } from './geometry';
 import {
   addProp,
   breakGround,
@@ -31,7 +31,6 @@ import {
   isClear,
   isInside,
   takenGround,
-  tileRect,
 } from './ground';
 import { buildLanes, buildShore, layMainStreets, outwardOffsets, roadsInUse } from './streets';
 

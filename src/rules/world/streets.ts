@@ -2,8 +2,8 @@
 import { clampBetween } from '../core/rng';
 import type { Rect } from '../records/world';
 import { eachRun, midpointProfile } from './coast';
-import { rectsOverlap } from './geometry';
-import { addProp, doorApron, type Ground, tileRect } from './ground';
+import { rectsOverlap, tileRect } from './geometry';
+import { addProp, doorApron, type Ground } from './ground';
 
 /** Tiles between two lanes, so that a row of buildings fits in. */
 const LANE_SPACING = 6;
