@@ -25,6 +25,9 @@ export type MapInk = Pick<
   | 'textAlign'
 >;
 
+/** Names and signs shrink on pictures narrower than this. */
+const FULL_SIZE_WIDTH = 1200;
+
 const LAND = '#d9cba6';
 const SEA = '#7f9fa6';
 const SHALLOWS = '#a9bdb4';
@@ -34,7 +37,7 @@ const BRIDGE = '#a3271c';
 const INK = '#2b2620';
 const MOUNTAIN_SHADE = '#8b7a60';
 const MOUNTAIN_LIGHT = '#b7a37d';
-const CONNECTED_FIELDS: readonly (readonly [kind: string, colour: string])[] = [
+const GROWTH: readonly (readonly [kind: string, colour: string])[] = [
   ['forest', '#9cab78'],
   ['meadow', '#c3c77f'],
   ['paddy', '#8fb3a0'],
@@ -58,9 +61,10 @@ export function drawProvinceMap(ink: MapInk, overworld: Overworld, factions: rea
   ink.scale(1 / pixel, 1 / pixel);
   paint([{ x: 0, y: 0, w: worldWidth, h: worldHeight }], LAND);
   const sea = ofKind('water').filter((prop) => prop.flow === undefined);
-  for (const [kind, colour] of CONNECTED_FIELDS) paint(ofKind(kind), colour);
+  for (const [kind, colour] of GROWTH) paint(ofKind(kind), colour);
   paint(sea, SHALLOWS, 40);
-  paint(sea, SEA);
+  // A little wider than they are, so that no seam shows where two pieces meet.
+  paint(sea, SEA, pixel / 2);
   paint(ofKind('rock'), MOUNTAIN_SHADE);
   paint(
     ofKind('water').filter((prop) => prop.flow !== undefined),
@@ -74,7 +78,7 @@ export function drawProvinceMap(ink: MapInk, overworld: Overworld, factions: rea
   ink.lineWidth = 2 * pixel;
   for (const route of overworld.routes) drawLine(ink, route.points);
   paint(ofKind('bridge').map(deckOf), BRIDGE);
-  drawSettlements(ink, overworld, factions, pixel);
+  drawSettlements(ink, overworld, factions, pixel * Math.min(1, Math.max(0.6, width / FULL_SIZE_WIDTH)));
   ink.restore();
 }
 
