@@ -18,11 +18,11 @@ function parentIdsOf(state: GameState, id: string): string[] {
     ...(parentIds ?? []),
     ...(adoptiveParentIds ?? []),
   ]);
-  const known = resident ? resident.parentIds : parentsLeftBehind(state, id);
+  const known = resident?.parentIds ?? (state.lineage[`adopt-${id}`] ? parentsLeftBehind(state, id) : []);
   return [...known, ...recorded].filter((parentId) => parentId !== '').map(residentIdOf);
 }
 
-/** Somebody taken into the house has left the settlement's list, but the parents there still count their child. */
+/** An adopted child has left the settlement's list, but the parents there still count it as theirs. */
 function parentsLeftBehind(state: GameState, id: string): string[] {
   const everybody = allNpcLists(state).flat();
   return everybody.filter((npc) => npc.childIds.includes(id)).map((npc) => npc.id);

@@ -22,8 +22,9 @@ export function deliverDueBirths(state: GameState, rng: Rng, notes: string[]): v
   deliverChildOfHouse(state, rng, notes);
   deliverChildOfAffair(state, rng, notes);
   for (const npcs of allNpcLists(state)) {
-    // A copy: those born now are not asked.
-    for (const mother of [...npcs]) deliverVillageChild(state, npcs, mother, rng, notes);
+    // Those born now join the end of the list and are not asked.
+    const residents = npcs.length;
+    for (let i = 0; i < residents; i++) deliverVillageChild(state, npcs, npcs[i]!, rng, notes);
   }
 }
 
