@@ -26,10 +26,17 @@ export interface FieldAssignment {
   [detail: string]: unknown;
 }
 
+/** Membership of the shadow network. */
 export interface ShinobiRecord {
+  /** 1..3, never lowered. */
+  rank: number;
+  kills: number;
+  /** Contracts completed; absent on a new record. */
+  completed?: number;
+  /** Ids of completed contracts, oldest first. */
+  done: string[];
   /** How closely the network is watched, 0..100. */
   heat?: number;
-  [detail: string]: unknown;
 }
 
 export interface ImperialConspiracy {
