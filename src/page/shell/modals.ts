@@ -1,0 +1,205 @@
+/** Dialogs over the scene. At most one is open; the smaller questions lie on top of it. */
+import { html, nothing, render } from 'lit-html';
+import { isBattleTest } from './page-mode';
+import { openNextPending } from './pending';
+import { openTestGrounds, stopVoice } from './yet-to-come';
+
+export interface ModalOptions {
+  /** One character, carved into the head of the sheet. */
+  seal?: string;
+  subtitle?: string;
+  wide?: boolean;
+  /** Only its own buttons end it. */
+  required?: boolean;
+  blockMovement?: boolean;
+  /** However it ends, also when another one takes its place. */
+  onClosed?(): void;
+}
+
+/** A tap that opened the dialog must not close it again. */
+const TAP_GUARD_MS = 350;
+
+const closings = new WeakMap<Element, () => void>();
+
+/** `body` is a template or a text; `redrawModal` shows another in its place. */
+export function openModal(title: string, body: unknown, options: ModalOptions = {}): HTMLElement {
+  closeModals();
+  const modal = layModal(title, body, options);
+  const opened = performance.now();
+  let pressedBackdrop = false;
+  modal.addEventListener('pointerdown', (event) => {
+    pressedBackdrop = event.target === modal;
+  });
+  modal.addEventListener('click', (event) => {
+    const target = event.target as Element;
+    if (target.closest('[data-practice-menu]')) openTestGrounds();
+    else if (target.closest('[data-close]')) dismissModal();
+    else if (target === modal && pressedBackdrop && performance.now() - opened > TAP_GUARD_MS) dismissModal();
+  });
+  modal.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape') dismissModal();
+  });
+  return modal;
+}
+
+export function redrawModal(modal: HTMLElement, body: unknown): void {
+  const place = modal.querySelector<HTMLElement>('.modal-body');
+  if (place) render(body, place);
+}
+
+/** Ends every dialog, required or not. The news that wait behind them go on waiting. */
+export function closeModals(): void {
+  stopVoice();
+  for (const modal of document.querySelectorAll('.modal')) removeModal(modal);
+}
+
+export function removeModal(modal: Element): void {
+  const closed = closings.get(modal);
+  closings.delete(modal);
+  modal.remove();
+  closed?.();
+}
+
+/** The way a player closes a dialog: the next thing that waits opens in its place. */
+export function dismissModal(): void {
+  if (document.querySelector('.modal[data-required="true"]')) return;
+  closeModals();
+  openNextPending();
+}
+
+function closeControl(required: boolean | undefined): unknown {
+  if (!required) return html`<button class="panel-x" data-close aria-label="Close">✕</button>`;
+  return isBattleTest() ? html`<button class="ghost" data-practice-menu>Battle Test menu</button>` : nothing;
+}
+
+function layModal(title: string, body: unknown, options: ModalOptions): HTMLElement {
+  const modal = document.createElement('div');
+  modal.className = options.blockMovement ? 'modal blocks-move' : 'modal';
+  if (options.required) modal.dataset.required = 'true';
+  render(
+    html`<div
+      class="modal-card panel ${options.wide ? 'wide' : ''}"
+      role="dialog"
+      aria-modal="true"
+      aria-label=${title}
+      tabindex="-1"
+    >
+      <div class="panel-head">
+        ${options.seal ? html`<span class="panel-seal" aria-hidden="true">${options.seal}</span>` : nothing}
+        <div class="panel-titles">
+          <h2>${title}</h2>
+          ${options.subtitle ? html`<div class="panel-sub">${options.subtitle}</div>` : nothing}
+        </div>
+        ${closeControl(options.required)}
+      </div>
+      <div class="modal-body"></div>
+    </div>`,
+    modal,
+  );
+  redrawModal(modal, body);
+  holdFocus(modal, options.onClosed);
+  return modal;
+}
+
+/**
+ * Keeps the keyboard in the dialog while it lies on the page. Whoever came by keyboard finds the focus where
+ * it was; after a tap the button is let go, or the next Enter meant for the scene would press it again.
+ */
+export function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
+  const from = document.activeElement instanceof HTMLElement ? document.activeElement : null;
+  const byKeyboard = from?.matches(':focus-visible') ?? false;
+  const beneath = [...document.body.children].filter(
+    (part): part is HTMLElement => part instanceof HTMLElement && !part.inert && !part.matches('[role="status"]'),
+  );
+  for (const part of beneath) part.inert = true;
+  document.body.append(modal);
+  (modal.querySelector<HTMLElement>('[autofocus]') ?? modal.querySelector<HTMLElement>('[tabindex]'))?.focus({
+    preventScroll: true,
+  });
+  closings.set(modal, () => {
+    for (const part of beneath) part.inert = false;
+    if (byKeyboard && from?.isConnected) from.focus({ preventScroll: true });
+    onClosed?.();
+  });
+}
+
+interface Question {
+  seal?: string;
+  yes?: string;
+  no?: string;
+  /** The yes cannot be taken back. */
+  danger?: boolean;
+}
+
+/** Asks over whatever is open. False when it is refused or the dialog ends in another way. */
+export function askPlayer(
+  question: string,
+  { seal = '問', yes = 'Yes', no = 'No', danger }: Question = {},
+): Promise<boolean> {
+  return new Promise((resolve) => {
+    let answer = false;
+    const [, title = question, rest = ''] = question.match(/^(.*?\?)\s*(.*)$/) ?? [];
+    const modal = layModal(
+      title,
+      html`${rest ? html`<p class="event-prompt">${rest}</p>` : nothing}
+        <div class="answers">
+        <button class="ghost" data-answer="no" autofocus>${no}</button>
+        <button class=${danger ? 'ghost danger' : 'primary'} data-answer="yes">${yes}</button>
+      </div>`,
+      { seal, blockMovement: true, onClosed: () => resolve(answer) },
+    );
+    answerWith(modal, (given) => {
+      answer = given;
+    });
+  });
+}
+
+/** Asks for a line of writing. Null when the player thinks better of it. */
+export function askText(
+  question: string,
+  {
+    seal = '筆',
+    yes = 'Write it',
+    no = 'Leave it',
+    value = '',
+    maxLength = 24,
+  }: Question & { value?: string; maxLength?: number } = {},
+): Promise<string | null> {
+  return new Promise((resolve) => {
+    let text: string | null = null;
+    const modal = layModal(
+      question,
+      html`<form class="answers" data-answer-form>
+        <input autofocus autocomplete="off" maxlength=${maxLength} .value=${value} aria-label=${question} />
+        <button type="button" class="ghost" data-answer="no">${no}</button>
+        <button class="primary" data-answer="yes">${yes}</button>
+      </form>`,
+      { seal, blockMovement: true, onClosed: () => resolve(text) },
+    );
+    const field = modal.querySelector('input')!;
+    field.select();
+    answerWith(modal, (given) => {
+      text = given ? field.value.trim() : null;
+    });
+  });
+}
+
+function answerWith(modal: HTMLElement, keep: (given: boolean) => void): void {
+  modal.classList.add('ask');
+  const end = (given: boolean): void => {
+    keep(given);
+    removeModal(modal);
+  };
+  modal.addEventListener('submit', (event) => {
+    event.preventDefault();
+    end(true);
+  });
+  modal.addEventListener('click', (event) => {
+    const button = (event.target as Element).closest<HTMLElement>('[data-answer], [data-close]');
+    if (!button || (button.dataset.answer === 'yes' && modal.querySelector('form'))) return;
+    end(button.dataset.answer === 'yes');
+  });
+  modal.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape') end(false);
+  });
+}

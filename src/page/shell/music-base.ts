@@ -1,0 +1,23 @@
+/** The theme that lies under a scene, until something louder is laid over it. */
+import { seasonName } from '../../rules/core/calendar';
+import { live } from './live';
+import { musicEngine } from './yet-to-come';
+
+export type PlaceKind = 'capital' | 'castle' | 'town';
+
+export function placeKind(villageId: string): PlaceKind {
+  const node = live.gameState?.overworld.nodes.find((each) => each.villageId === villageId);
+  if (node?.isCapital) return 'capital';
+  return node?.isCastleSeat ? 'castle' : 'town';
+}
+
+export function setMusicBaseForScene(): void {
+  const state = live.gameState;
+  if (!state) musicEngine.setBase('menu');
+  else if (state.inside || state.scene === 'village') {
+    const seed = state.currentVillageId;
+    musicEngine.setBase('village', { seed, kind: placeKind(seed) });
+  } else if (state.scene === 'battlefield') musicEngine.setBase('battle');
+  else if (state.scene === 'estate') musicEngine.setBase('menu');
+  else musicEngine.setBase('worldmap', { season: seasonName(state.day).toLowerCase() });
+}

@@ -1,0 +1,56 @@
+/** What the days have brought while a dialog was open. It is shown one thing at a time, and forgotten by a reload. */
+import { html } from 'lit-html';
+import type { CrimeEncounter, DayAdvanceResult, GameEvent } from '../../rules/records/events';
+import { live } from './live';
+import { openModal } from './modals';
+import { dispatchCrimeEncounter, openBastardChoice, openBirthNaming, openEventModal } from './yet-to-come';
+
+export const pending: {
+  event: GameEvent | null;
+  crimeEncounter: CrimeEncounter | null;
+  patronNotices: string[];
+} = { event: null, crimeEncounter: null, patronNotices: [] };
+
+export function forgetPending(): void {
+  pending.event = null;
+  pending.crimeEncounter = null;
+  pending.patronNotices = [];
+}
+
+export function queueNews(news: DayAdvanceResult): void {
+  pending.event ??= news.event;
+  pending.crimeEncounter ??= news.crimeEncounter;
+  pending.patronNotices.push(...news.patronNotices);
+}
+
+/** Opens the first thing that waits. Its own end calls this again. */
+export function openNextPending(): boolean {
+  const state = live.gameState;
+  if (!state) return false;
+  const { event, crimeEncounter } = pending;
+  if (event) {
+    pending.event = null;
+    openEventModal(event);
+  } else if (crimeEncounter) {
+    pending.crimeEncounter = null;
+    dispatchCrimeEncounter(crimeEncounter);
+  } else if (state.pendingBastard) openBastardChoice();
+  else if (state.pendingBirths?.length) openBirthNaming();
+  else if (pending.patronNotices.length) showPatronNotices();
+  else return false;
+  return true;
+}
+
+export function showPatronNotices(): void {
+  const notices = pending.patronNotices;
+  if (!live.gameState || notices.length === 0) return;
+  pending.patronNotices = [];
+  openModal(
+    'Word from Your Patron',
+    html`${notices.map((notice) => html`<p class="event-prompt">${notice}</p>`)}
+      <div class="event-choices">
+        <button class="event-choice" data-close><span class="choice-label">So be it</span></button>
+      </div>`,
+    { seal: '命', subtitle: 'Rank and duty are the lord’s to bestow', blockMovement: true },
+  );
+}

@@ -1,0 +1,125 @@
+/** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
+import { html } from 'lit-html';
+import { STAT_SHORT_LABELS } from '../../../data/founding';
+import { adultChildrenByAge, livingChildren } from '../../../rules/core/household';
+import { familyNameOf, genderSymbol } from '../../../rules/core/npc-stats';
+import { SKILL_KEYS, statsWithTraits } from '../../../rules/core/person';
+import { rngFromState } from '../../../rules/core/rng';
+import { startNewHead, succeedByHeir } from '../../../rules/core/succession';
+import { getTrait } from '../../../rules/core/traits';
+import { rollFateDraft } from '../../../rules/game/fate-draft';
+import { applyCreation } from '../../../rules/game/new-game';
+import type { Person } from '../../../rules/records/people';
+import type { GameState } from '../../../rules/state';
+import { memberFaceUrl } from '../../people/faces';
+import { addJournal, live } from '../live';
+import { openModal, removeModal } from '../modals';
+import { clearScreen } from '../page-root';
+import { pending } from '../pending';
+import { enterScene, enterVillageScene, stopActiveScenes } from '../scenes';
+import { saveGame } from '../storage';
+import { loseDomainWithoutHeir } from '../yet-to-come';
+import { mountCharacterCreation } from './creation';
+
+/** A sheet that only its own choices end. What waited in the queue gives way to it. */
+export function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
+  pending.event = null;
+  pending.patronNotices = [];
+  const modal = openModal(title, body, { seal: '死', subtitle, required: true, blockMovement: true });
+  modal.classList.add('fate');
+  return modal;
+}
+
+/** The way on after every death of the head. */
+export function handleHeadDeath(): void {
+  const state = live.gameState;
+  if (!state || state.person.alive) return;
+  const heirs = adultChildrenByAge(state);
+  saveGame();
+  if (heirs.length === 0) {
+    endOfTheLine(state);
+    return;
+  }
+  const { person } = state;
+  openFateModal(
+    `${person.name} Is Dead`,
+    'The line continues',
+    html`<p class="event-prompt">
+        The head of the house of ${familyNameOf(person)} is gone. The house must not stand headless — name the grown
+        heir who will carry it forward.
+      </p>
+      <div class="event-choices heirs">${heirs.map((heir) => heirChoice(state, heir))}</div>`,
+  );
+}
+
+function heirChoice(state: GameState, heir: Person): unknown {
+  const stats = statsWithTraits(heir, getTrait);
+  const birth = heir.adopted ? ' · adopted' : heir.illegitimate ? ' · born outside marriage' : '';
+  const face = memberFaceUrl(state, heir);
+  return html`<button class="event-choice" data-heir=${heir.id} @click=${() => passTo(heir.id)}>
+    ${face ? html`<img src=${face} alt="" />` : ''}
+    <span class="choice-label">${heir.name} — ${heir.ageYears} yrs · ${genderSymbol(heir.gender)}${birth}</span>
+    <span class="choice-detail">
+      ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]} ${stats[skill]}`).join(' · ')}
+    </span>
+  </button>`;
+}
+
+function passTo(heirId: string): void {
+  const lines = live.gameState && succeedByHeir(live.gameState, heirId);
+  if (!lines) return;
+  for (const line of lines) addJournal(line);
+  saveGame();
+  endFate();
+  enterScene();
+}
+
+function endFate(): void {
+  for (const modal of document.querySelectorAll('.modal.fate')) removeModal(modal);
+}
+
+function endOfTheLine(state: GameState): void {
+  const { person, ownedFaction } = state;
+  const minors = livingChildren(state).length;
+  const why =
+    minors === 0
+      ? 'No heir survives to carry the name.'
+      : `Only ${minors === 1 ? 'a child too young to rule survives' : 'children too young to rule survive'} — the headship cannot pass to a minor.`;
+  const lands = ownedFaction ? ' Its lands, held by no heir, revert to the nearest daimyō.' : '';
+  openFateModal(
+    'The End of the Line',
+    'The house is no more',
+    html`<p class="event-prompt">
+        ${person.name} is dead. ${why} The house of ${familyNameOf(person)} passes into memory.${lands} The world goes
+        on without it — and in time, another masterless sword walks these same roads.
+      </p>
+      <div class="event-choices">
+        <button class="event-choice" data-reroll @click=${newFounderInSameWorld}>
+          <span class="choice-label">A new talvo arrives</span>
+          <span class="choice-detail">
+            Begin again in the same world — the same villages, the same people, the same day. Your
+            holdings${ownedFaction ? ', domain,' : ''} and family do not carry over.
+          </span>
+        </button>
+      </div>`,
+  );
+}
+
+export function newFounderInSameWorld(): void {
+  const state = live.gameState;
+  if (!state) return;
+  endFate();
+  stopActiveScenes();
+  const root = clearScreen();
+  const rng = rngFromState(state.rngState);
+  const fate = rollFateDraft(rng);
+  state.rngState = rng.getState();
+  mountCharacterCreation(root, fate, {
+    onBegin(founder, draft) {
+      for (const line of [...loseDomainWithoutHeir(state), ...startNewHead(state, founder)]) addJournal(line);
+      applyCreation(state, draft);
+      saveGame();
+      enterVillageScene();
+    },
+  });
+}

@@ -1,0 +1,185 @@
+/** The screen of every scene: the band of commands, the picture, and the margin with name, season and strength. */
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { live as asShown } from 'lit-html/directives/live.js';
+import { dateLabel, seasonName } from '../../../rules/core/calendar';
+import { formatMon } from '../../../rules/core/money';
+import { genderSymbol } from '../../../rules/core/npc-stats';
+import { activeTechnique } from '../../../rules/core/techniques';
+import { personFullName } from '../../../rules/core/traits';
+import { statusTitle } from '../../../rules/game/saved-state';
+import type { Person } from '../../../rules/records/people';
+import { MAX_ENERGY } from '../../../rules/simulation/energy';
+import type { GameState } from '../../../rules/state';
+import { icon } from '../../kit/icons';
+import { clockText, SEASON_KANJI } from '../clock';
+import { type Command, runCommand, SETTINGS_COMMAND, shownCommands } from '../commands';
+import { live } from '../live';
+import { setMusicBaseForScene } from '../music-base';
+import { isBattleTest } from '../page-mode';
+import { showScreen } from '../page-root';
+import { reportPresenceScene } from '../presence';
+import { campaignCall, openTestGrounds } from '../yet-to-come';
+
+const PAD = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
+
+/** Writes the screen for a scene that is about to begin and returns its canvas. */
+export function mountGameScreen(hint: string): HTMLCanvasElement {
+  document.body.classList.add('ingame');
+  document.body.classList.toggle('touch-capable', navigator.maxTouchPoints > 0);
+  const root = showScreen(html`<div class="game" @click=${pressCommand}>
+    <header class="topbar"></header>
+    <main class="stage"><canvas id="view"></canvas></main>
+    <footer class="statusbar"></footer>
+    <div class="touch">
+      <div class="pad">
+        ${Object.entries(PAD).map(([way, mark]) => html`<button data-pad=${way} tabindex="-1" aria-label="Walk ${way}">${mark}</button>`)}
+      </div>
+      <button data-pad="action" aria-label="Interact with nearby people or places">Use</button>
+    </div>
+    <p class="hint controls-hint">${hint}</p>
+  </div>`);
+  renderHud();
+  setMusicBaseForScene();
+  if (live.gameState) reportPresenceScene(live.gameState.scene);
+  return root.querySelector('canvas')!;
+}
+
+function pressCommand(event: Event): void {
+  const button = (event.target as Element).closest<HTMLElement>('[data-act]');
+  if (!button) return;
+  const { act = '' } = button.dataset;
+  if (act === 'test-menu') openTestGrounds();
+  else runCommand(act);
+}
+
+/** Shows in both bars what the game holds now. Every change that they tell of calls this. */
+export function renderHud(): void {
+  const state = live.gameState;
+  const top = document.querySelector<HTMLElement>('.topbar');
+  const foot = document.querySelector<HTMLElement>('.statusbar');
+  if (!state || !top || !foot) return;
+  render(
+    html`${shownCommands().map(commandButton)}
+      ${isBattleTest() ? html`<button class="cmd" data-act="test-menu"><span class="lbl">Battle Test</span></button>` : nothing}
+      <span class="spacer"></span>${commandButton(SETTINGS_COMMAND)}`,
+    top,
+  );
+  render(html`${identity(state)} ${calendar(state)} ${vitals(state)} ${callOut(state)}`, foot);
+}
+
+function commandButton({ act, label, icon: sign, hint }: Command): TemplateResult {
+  return html`<button
+    class=${label ? 'cmd' : 'cmd ghost'}
+    data-act=${act}
+    title=${hint ?? nothing}
+    aria-label=${hint ?? nothing}
+  >
+    ${icon(sign)}${label ? html`<span class="lbl">${label}</span>` : nothing}
+  </button>`;
+}
+
+function placeText(state: GameState): string {
+  switch (state.scene) {
+    case 'worldmap':
+      return 'On the road';
+    case 'estate':
+      return state.homestead?.name || 'Your estate';
+    case 'exploration':
+      return 'Exploring the wilds';
+    case 'battlefield':
+      return 'On the battlefield';
+    case 'village':
+      return state.villages[state.currentVillageId]?.name ?? '';
+  }
+}
+
+function techniqueBadge(person: Person): TemplateResult | typeof nothing {
+  const technique = activeTechnique(person);
+  if (!technique) return nothing;
+  const { kanji, name, effect } = technique;
+  return html`<span class="tech-badge" title="${kanji} ${name} — ${effect}">${kanji}</span>`;
+}
+
+function identity(state: GameState): TemplateResult {
+  const { person, house } = state;
+  return html`<div class="who">
+    <span class="crest" aria-hidden="true">${house.mon}</span>
+    <div class="who-name">
+      ${personFullName(person, state)}
+      <span class="gmark" role="img" aria-label=${person.gender}>${genderSymbol(person.gender)}</span>
+      ${techniqueBadge(person)}
+    </div>
+    <div class="who-line">
+      <span>${statusTitle(state)} · ${person.ageYears} yrs · Lv ${person.level ?? 1} ·</span> <b>${placeText(state)}</b>
+    </div>
+  </div>`;
+}
+
+function calendar({ day }: GameState): TemplateResult {
+  const season = seasonName(day);
+  return html`<div class="calendar">
+    <span class="season" title=${season}>${SEASON_KANJI[season]}</span>
+    <span
+      id="game-clock"
+      role="timer"
+      aria-label="Time of day"
+      title="Rest at an Inn to pass time"
+      .textContent=${asShown(clockText(live.dayFraction))}
+    ></span>
+    <span class="date">${dateLabel(day)}</span>
+  </div>`;
+}
+
+export function vitalMeter(label: string, value: number, max = 100, extra = ''): TemplateResult {
+  const full = Math.min(100, Math.max(0, (value / max) * 100));
+  return html`<div class="vi ${extra}">
+    <div class="vr">
+      <span class="v-lbl">${label}</span><span class="v-num">${max === 100 ? value : `${value}/${max}`}</span>
+    </div>
+    <div class="mtr ${label.toLowerCase()}"><i style="width:${full}%"></i></div>
+  </div>`;
+}
+
+export function vitalRow(label: string, value: string | number, extra = ''): TemplateResult {
+  return html`<div class="vi plain ${extra}">
+    <div class="vr"><span class="v-lbl">${label}</span><span class="v-num">${value}</span></div>
+  </div>`;
+}
+
+/** What the lord of this place would pay for the head. */
+export function localBounty(state: GameState | null): number {
+  if (!state) return 0;
+  const { x, y } = state.worldPos;
+  let lordId = state.villages[state.currentVillageId]?.lordId;
+  if (state.scene === 'worldmap') {
+    let nearest = Number.POSITIVE_INFINITY;
+    for (const node of state.overworld.nodes) {
+      const distance = (node.pos.x - x) ** 2 + (node.pos.y - y) ** 2;
+      if (distance < nearest) {
+        nearest = distance;
+        lordId = node.lordId;
+      }
+    }
+  }
+  return (lordId && state.crime.bounties[lordId]) || 0;
+}
+
+function vitals(state: GameState): TemplateResult {
+  const { person, crime, energy, coin } = state;
+  const bounty = localBounty(state);
+  return html`<div class="vitals">
+    ${vitalMeter('Honor', person.honor)} ${vitalMeter('Infamy', crime.infamy)} ${vitalMeter('Health', person.health)}
+    ${vitalMeter('Energy', energy, MAX_ENERGY)} ${vitalRow('Renown', person.renown)}
+    ${bounty > 0 ? vitalRow('Wanted', formatMon(bounty), 'wanted') : nothing} ${vitalRow('Mon', formatMon(coin))}
+  </div>`;
+}
+
+function callOut(state: GameState): TemplateResult | typeof nothing {
+  const call = state.scene === 'village' ? campaignCall(state) : null;
+  if (!call) return nothing;
+  const town = state.villages[state.currentVillageId]?.name;
+  return html`<div class="call-out">
+    <span>${call.side === 'defense' ? 'Defend' : 'Attack'} ${town} · Your army is gathering</span>
+    <button class="primary" data-act="campaigns">Join battle</button>
+  </div>`;
+}

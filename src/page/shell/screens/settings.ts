@@ -1,0 +1,259 @@
+/** Sound, graphics and controls, and the ways out of the game. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { live as asShown } from 'lit-html/directives/live.js';
+import {
+  getKeyBindings,
+  KEY_ACTIONS,
+  type KeyAction,
+  rebindKey,
+  resetKeyBindings,
+} from '../../../rules/world/key-bindings';
+import {
+  type GfxSettings,
+  getGfxSettings,
+  gfxDefaults,
+  saveGfxSettings,
+  tiltSettingsChanged,
+} from '../../kit/gfx-settings';
+import { isFpsMeterOn, setFpsMeterOn } from '../fps-meter';
+import { live } from '../live';
+import { dismissModal, openModal, redrawModal } from '../modals';
+import { showToast } from '../notices';
+import { exitApp, isAppWrapper, isBattleTest, leaveBattleTest } from '../page-mode';
+import { enterWorldMapScene, stopActiveScenes } from '../scenes';
+import { abandonLife } from '../start';
+import {
+  effectsVolume,
+  musicEngine,
+  openTestGrounds,
+  setEffectsVolume,
+  setVoicesEnabled,
+  setVoicesVolume,
+  voicesEnabled,
+  voicesVolume,
+} from '../yet-to-come';
+import { showMainMenu } from './menu';
+import { confirmLeave, openLoadSlots, openSaveSlots } from './slots';
+
+const TABS = { general: 'General', graphics: 'Graphics', controls: 'Controls' } as const;
+type Tab = keyof typeof TABS;
+
+const KEY_WORDS: Readonly<Record<KeyAction, { label: string; also: string }>> = {
+  up: { label: 'Move Up', also: '↑' },
+  down: { label: 'Move Down', also: '↓' },
+  left: { label: 'Move Left', also: '←' },
+  right: { label: 'Move Right', also: '→' },
+  interact: { label: 'Interact', also: 'Enter' },
+};
+
+/** Sliders show hundredths. */
+const GFX_SLIDERS = [
+  { field: 'shadowStrength', label: 'Shadows', min: 0, max: 150, step: 10 },
+  { field: 'forestDensity', label: 'Forest density', min: 40, max: 160, step: 10 },
+  { field: 'tiltFar', label: 'Perspective distance', min: 40, max: 80, step: 2 },
+  { field: 'tiltZoom', label: 'Map zoom', min: 100, max: 130, step: 5 },
+] as const;
+
+const isOn = (event: Event): boolean => (event.target as HTMLInputElement).checked;
+const hundredths = (event: Event): number => (event.target as HTMLInputElement).valueAsNumber / 100;
+
+function switchRow(label: string, on: boolean, change: (on: boolean) => void): TemplateResult {
+  return html`<label class="set-row">
+    <span class="set-label">${label}</span>
+    <input type="checkbox" .checked=${asShown(on)} @change=${(event: Event) => change(isOn(event))} />
+  </label>`;
+}
+
+interface SliderRange {
+  min?: number;
+  max?: number;
+  step?: number;
+  disabled?: boolean;
+}
+
+function sliderRow(
+  label: string,
+  value: number,
+  change: (value: number) => void,
+  { min = 0, max = 100, step = 1, disabled = false }: SliderRange = {},
+): TemplateResult {
+  return html`<label class="set-row">
+    <span class="set-label">${label}</span>
+    <input
+      type="range"
+      min=${min}
+      max=${max}
+      step=${step}
+      ?disabled=${disabled}
+      .value=${asShown(String(Math.round(value * 100)))}
+      @input=${(event: Event) => change(hundredths(event))}
+    />
+  </label>`;
+}
+
+export function openSettings(): void {
+  let tab: Tab = 'general';
+  let wanted: GfxSettings = { ...getGfxSettings() };
+  let capturing: KeyAction | null = null;
+
+  const redraw = (): void => redrawModal(modal, body());
+  const modal = openModal('Settings', nothing, {
+    seal: '設',
+    subtitle: 'Sound · Graphics · Controls',
+    onClosed: stopCapture,
+  });
+  redraw();
+
+  function body(): TemplateResult {
+    const panes = { general: generalPane, graphics: graphicsPane, controls: controlsPane };
+    return html`<div class="tabs" role="tablist">
+        ${(Object.keys(TABS) as Tab[]).map(
+          (each) =>
+            html`<button role="tab" data-tab=${each} aria-selected=${each === tab} @click=${() => openTab(each)}>
+              ${TABS[each]}
+            </button>`,
+        )}
+      </div>
+      <div role="tabpanel" data-pane=${tab}>${panes[tab]()}</div>`;
+  }
+
+  function openTab(next: Tab): void {
+    stopCapture();
+    tab = next;
+    redraw();
+  }
+
+  function generalPane(): TemplateResult {
+    const musicOn = musicEngine.isMusicEnabled();
+    const switchMusic = (on: boolean): void => {
+      musicEngine.setMusicEnabled(on);
+      redraw();
+    };
+    return html`${switchRow('Music', musicOn, switchMusic)}
+      ${sliderRow('Volume', musicEngine.getVolume(), (v) => musicEngine.setVolume(v), { disabled: !musicOn })}
+      ${switchRow('Spoken Japanese', voicesEnabled(), setVoicesEnabled)}
+      ${sliderRow('Voice volume', voicesVolume(), setVoicesVolume)}
+      ${sliderRow('Battle effects volume', effectsVolume(), setEffectsVolume)}
+      ${switchRow('Show FPS', isFpsMeterOn(), setFpsMeterOn)}
+      <div class="deeds after">${menuButtons()}<button class="primary" data-close>Back to Game</button></div>`;
+  }
+
+  function menuButtons(): TemplateResult {
+    const button = (name: string, label: string, run: () => void, look = ''): TemplateResult =>
+      html`<button class=${look || 'ghost'} data-set=${name} @click=${run}>${label}</button>`;
+    if (isBattleTest()) {
+      return html`${button('test-exit', 'Exit Battle Test', leaveBattleTest)}
+      ${button('battle-test', 'Choose / Restart admin practice', openTestGrounds)}
+      ${button('load', 'Load Game', leaveBattleTest)}`;
+    }
+    const toMenu = (): void => {
+      stopActiveScenes();
+      showMainMenu();
+    };
+    return html`${button('save', 'Save Game', openSaveSlots)} ${button('load', 'Load Game', openLoadSlots)}
+    ${
+      isAppWrapper()
+        ? html`${button('menu', 'Exit to Main Menu', () => confirmLeave(toMenu, 'Exit to the main menu?'))}
+          ${button('quit', 'Quit to Desktop', () => confirmLeave(exitApp, 'Quit to your desktop?'))}`
+        : button('abandon', 'Abandon This Talvo', abandonLife, 'ghost danger')
+    }`;
+  }
+
+  function graphicsPane(): TemplateResult {
+    const want = (patch: Partial<GfxSettings>): void => {
+      wanted = { ...wanted, ...patch };
+      redraw();
+    };
+    const [shadows, ...ofTheMap] = GFX_SLIDERS.map(({ field, label, ...range }) =>
+      sliderRow(label, wanted[field], (value) => want({ [field]: value }), range),
+    );
+    return html`${switchRow('God rays', wanted.godrays, (godrays) => want({ godrays }))} ${shadows}
+      ${switchRow('Season particles', wanted.seasonDrift, (seasonDrift) => want({ seasonDrift }))} ${ofTheMap}
+      <p class="hint after">
+        Forest density, perspective and zoom re-open the world map when applied. Higher forest density may lower FPS on
+        older phones.
+      </p>
+      <div class="deeds after">
+        <button class="ghost" data-gfx="reset" @click=${() => want(gfxDefaults())}>Reset to defaults</button>
+        <button class="primary" data-gfx="apply" ?disabled=${changes() === null} @click=${apply}>Apply</button>
+      </div>`;
+  }
+
+  function changes(): Partial<GfxSettings> | null {
+    const stored = getGfxSettings();
+    const changed = Object.entries(wanted).filter(([field, value]) => stored[field as keyof GfxSettings] !== value);
+    return changed.length ? Object.fromEntries(changed) : null;
+  }
+
+  function apply(): void {
+    const patch = changes();
+    if (!patch) return;
+    const reopensMap = tiltSettingsChanged(patch);
+    saveGfxSettings(patch);
+    if (reopensMap && live.gameState?.scene === 'worldmap') {
+      dismissModal();
+      enterWorldMapScene();
+      showToast('Applying graphics — reloading the world map.');
+      return;
+    }
+    showToast(reopensMap ? 'Saved — applies when you next open the world map.' : 'Graphics updated.');
+    wanted = { ...getGfxSettings() };
+    redraw();
+  }
+
+  function controlsPane(): TemplateResult {
+    const bindings = getKeyBindings();
+    return html`<p class="hint">
+        Tap a key to rebind it. Key remapping applies to physical keyboards — the touch D-pad and E button are fixed.
+      </p>
+      ${KEY_ACTIONS.map((action) => {
+        const { label, also } = KEY_WORDS[action];
+        const listening = action === capturing;
+        return html`<div class="set-row">
+          <span class="set-label">${label}<span class="bind-alt">also ${also}</span></span>
+          <button
+            class="bind-chip ${listening ? 'capturing' : ''}"
+            data-bind=${action}
+            aria-label="${label}: ${bindings[action].toUpperCase()}"
+            @click=${() => capture(listening ? null : action)}
+          >
+            ${listening ? 'Press…' : bindings[action].toUpperCase()}
+          </button>
+        </div>`;
+      })}
+      <div class="deeds after"><button class="ghost" data-keys="reset" @click=${resetKeys}>Reset to defaults</button></div>`;
+  }
+
+  function capture(action: KeyAction | null): void {
+    stopCapture();
+    capturing = action;
+    if (action) addEventListener('keydown', takeKey, { capture: true });
+    redraw();
+  }
+
+  function stopCapture(): void {
+    capturing = null;
+    removeEventListener('keydown', takeKey, { capture: true });
+  }
+
+  function takeKey(event: KeyboardEvent): void {
+    event.preventDefault();
+    event.stopPropagation();
+    const action = capturing;
+    stopCapture();
+    if (action && event.key !== 'Escape') {
+      const result = rebindKey(action, event.key);
+      if (result === 'ok') showToast(`${KEY_WORDS[action].label} → ${event.key.toUpperCase()}`);
+      else if (result === 'reserved') showToast('That key is reserved.');
+      else showToast(`Already used by ${KEY_WORDS[result.conflict].label}.`);
+    }
+    redraw();
+  }
+
+  function resetKeys(): void {
+    stopCapture();
+    resetKeyBindings();
+    redraw();
+    showToast('Controls reset to defaults.');
+  }
+}

@@ -1,0 +1,179 @@
+/**
+ * The player's saves in the browser's storage: the running game, ten slots and five autosaves that take turns.
+ * A storage that refuses is told once and never stops the game.
+ */
+import { SAVE_REFUSED_NOTICE, UNREADABLE_SAVE_NOTICE } from '../../data/page-notices';
+import { normalizeLoadedState } from '../../rules/game/normalize-save';
+import { type SavedState, type SaveMeta, saveMetaOf } from '../../rules/game/saved-state';
+import { type PackedElsewhere, readSavedMeta, readSavedText, writeSavedText } from '../../rules/game/saved-text';
+import type { GameState } from '../../rules/state';
+import { live, MORNING } from './live';
+import { showToast } from './notices';
+import { isBattleTest } from './page-mode';
+
+export const SAVE_KEY = 'talvo.save.v1';
+export const SAVE_SLOT_COUNT = 10;
+export const AUTOSAVE_COUNT = 5;
+const AUTOSAVE_NEXT_KEY = 'talvo.autoNext';
+/** Running games that could not be read are kept under this and a number. */
+const ASIDE_KEY = 'talvo.aside.';
+const SAVE_DELAY_MS = 800;
+
+export const slotKey = (slot: number): string => `talvo.slot.${slot}`;
+export const autosaveKey = (turn: number): string => `talvo.auto.${turn}`;
+
+let elsewhere: PackedElsewhere | null = null;
+let waiting: { timer: number; onlyMoved: boolean } | null = null;
+let refusing = false;
+/** Another window plays on; this one writes no more. */
+let yielded = false;
+
+function readText(key: string): string | null {
+  try {
+    return localStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+function writeText(key: string, text: string): boolean {
+  try {
+    localStorage.setItem(key, text);
+    refusing = false;
+    return true;
+  } catch (fault) {
+    console.warn('[save] refused', key, text.length, fault);
+    if (!refusing) showToast(SAVE_REFUSED_NOTICE);
+    refusing = true;
+    return false;
+  }
+}
+
+const mayWrite = (): boolean => live.gameState !== null && !yielded && !isBattleTest();
+
+/** Writes the running game now. False when it was not written. */
+export function saveGame(): boolean {
+  return writeRunning(false);
+}
+
+function writeRunning(onlyMoved: boolean): boolean {
+  if (!mayWrite()) return false;
+  const saved = writeSavedText(live.gameState!, live.dayFraction, null, elsewhere, onlyMoved);
+  elsewhere = saved.elsewhere;
+  return writeText(SAVE_KEY, saved.text);
+}
+
+/** Writes the running game in a moment; further calls until then change nothing. */
+export function saveSoon(): void {
+  queueSave(false);
+}
+
+/** The same for a step of the player, which happens too often to write the whole province down. */
+export function saveStep(): void {
+  queueSave(true);
+}
+
+function queueSave(onlyMoved: boolean): void {
+  if (waiting) {
+    waiting.onlyMoved &&= onlyMoved;
+    return;
+  }
+  waiting = { timer: window.setTimeout(savePending, SAVE_DELAY_MS), onlyMoved };
+}
+
+function savePending(): void {
+  const onlyMoved = waiting?.onlyMoved ?? true;
+  clearTimeout(waiting?.timer);
+  waiting = null;
+  writeRunning(onlyMoved);
+}
+
+/** For a page that may not come back: what waits is written, and the hour with it. */
+export function saveBeforeHiding(): void {
+  savePending();
+}
+
+export const hasRunningSave = (): boolean => readText(SAVE_KEY) !== null;
+
+export function removeRunningSave(): void {
+  try {
+    localStorage.removeItem(SAVE_KEY);
+  } catch {
+    // A closed storage holds no save either.
+  }
+}
+
+/** The game of a save, with its time of day set; the caller makes it the running one. Null when it cannot be read. */
+function revive(data: SavedState): GameState | null {
+  const state = normalizeLoadedState(data);
+  if (state) live.dayFraction = typeof data.dayFraction === 'number' ? data.dayFraction : MORNING;
+  return state;
+}
+
+function reviveText(text: string): GameState | null {
+  try {
+    return revive(readSavedText(text).data);
+  } catch (fault) {
+    console.warn('[save] unreadable', fault);
+    return null;
+  }
+}
+
+/** A running game that cannot be read is put aside before a new one can take its place. */
+export function loadRunningSave(): GameState | null {
+  const text = readText(SAVE_KEY);
+  if (text === null) return null;
+  const state = reviveText(text);
+  if (!state) putAside(text);
+  return state;
+}
+
+function putAside(text: string): void {
+  // Room is made first: there may be none for two copies.
+  removeRunningSave();
+  if (writeText(ASIDE_KEY + (asideKeys().length + 1), text)) showToast(UNREADABLE_SAVE_NOTICE);
+  else writeText(SAVE_KEY, text);
+}
+
+/** The games that were put aside; a later version may read them. */
+export function asideKeys(): string[] {
+  const keys: string[] = [];
+  for (let n = 1; readText(ASIDE_KEY + n) !== null; n++) keys.push(ASIDE_KEY + n);
+  return keys;
+}
+
+/** Keeps the running game under a key of its own. False when it was not written. */
+export function writeSaveRecord(key: string): boolean {
+  if (!mayWrite()) return false;
+  const meta = saveMetaOf(live.gameState, Date.now());
+  return writeText(key, writeSavedText(live.gameState!, live.dayFraction, meta, elsewhere).text);
+}
+
+export function readSaveMeta(key: string): SaveMeta | null {
+  const text = readText(key);
+  return text === null ? null : readSavedMeta(text);
+}
+
+export function loadSaveRecord(key: string): GameState | null {
+  const text = readText(key);
+  return text === null ? null : reviveText(text);
+}
+
+/** Writes the next autosave in turn, over the oldest. */
+export function writeAutosave(): boolean {
+  if (isBattleTest()) return true;
+  const turn = ((Number(readText(AUTOSAVE_NEXT_KEY)) || 0) % AUTOSAVE_COUNT) + 1;
+  return writeSaveRecord(autosaveKey(turn)) && writeText(AUTOSAVE_NEXT_KEY, String(turn));
+}
+
+/**
+ * Two windows of one game would write over each other. The one that wrote last goes on; the other stops writing
+ * and is told.
+ */
+export function watchOtherWindows(onTaken: () => void): void {
+  addEventListener('storage', (event) => {
+    if (event.key !== SAVE_KEY || yielded || !live.gameState || isBattleTest()) return;
+    yielded = true;
+    onTaken();
+  });
+}

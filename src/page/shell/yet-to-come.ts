@@ -1,0 +1,115 @@
+/**
+ * What other parts of the game will bring. Each thing has its real name here and does the least that is
+ * honest; it leaves this file when it gets its own.
+ */
+import type { TraitLookup } from '../../rules/core/person';
+import type { Rng } from '../../rules/core/rng';
+import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import type { CrimeEncounter, DayAdvanceResult, GameEvent } from '../../rules/records/events';
+import type { Npc } from '../../rules/records/people';
+import type { Quest } from '../../rules/records/undertakings';
+import type { InteriorLayout, RoadActor } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import type { VillageSceneHandle, VillageSceneOptions, WorldMapSceneHandle, WorldMapSceneOptions } from './contract';
+
+export function openEventModal(_event: GameEvent): void {}
+export function dispatchCrimeEncounter(_encounter: CrimeEncounter): void {}
+export function openBastardChoice(): void {}
+export function openBirthNaming(): void {}
+export function openConquestJudgment(): void {}
+export function runCombatEncounter(): void {}
+export function openTestGrounds(): void {}
+export function openNpcPanel(_npc: Npc): void {}
+export function openSite(_siteId: string): void {}
+export function openRoadActorMeeting(_actor: RoadActor): void {}
+export function startBeastHunt(_actor: RoadActor, _hunted: boolean): void {}
+export function startBanditAmbush(_actor: RoadActor): void {}
+export function openQuestFoeConfrontation(_quest: Quest): void {}
+export function openIronSandPanning(): void {}
+
+interface DayAdvanceContext {
+  rng: Rng;
+  catalogue: readonly GameEvent[];
+  traitLookup: TraitLookup;
+}
+
+/** The days are counted; nothing else lives on yet. */
+export function simulateDays(state: GameState, days: number, _context: DayAdvanceContext): DayAdvanceResult {
+  state.day += days;
+  return {
+    day: state.day,
+    elapsed: days,
+    notes: [],
+    event: null,
+    headDied: false,
+    crimeEncounter: null,
+    patronNotices: [],
+  };
+}
+
+export function loseDomainWithoutHeir(_state: GameState): string[] {
+  return [];
+}
+
+/** Stands in for a village and for the world map: nothing is drawn, and the clock runs. */
+export function runStillScene(
+  _canvas: HTMLCanvasElement,
+  _state: GameState,
+  options: VillageSceneOptions | WorldMapSceneOptions,
+): VillageSceneHandle & WorldMapSceneHandle {
+  let last = 0;
+  let frame = requestAnimationFrame(function tick(now) {
+    frame = requestAnimationFrame(tick);
+    const dt = last ? Math.min(0.05, (now - last) / 1000) : 0;
+    last = now;
+    if (dt > 0) options.onFrame(dt);
+  });
+  return {
+    stop: () => cancelAnimationFrame(frame),
+    goToNpc() {},
+    goToStructure() {},
+    travelTo() {},
+    consumeActor() {},
+  };
+}
+
+/** A campaign at the gates in which the player's banner has a side and the player has not joined yet. */
+export function campaignCall(_state: GameState): { side: 'attack' | 'defense' } | null {
+  return null;
+}
+
+export function interiorLayoutFor(_key: string): InteriorLayout | null {
+  return null;
+}
+export function enterInteriorScene(_layout: InteriorLayout): void {}
+export function enterEstateScene(): void {}
+export function enterExplorationScene(): void {}
+export function enterFieldBattleScene(): void {}
+
+export interface MusicOptions {
+  season?: string;
+  kind?: string;
+  seed?: string;
+}
+
+/** Silent, but it keeps what the player wants of it. */
+export const musicEngine = {
+  setBase(_theme: 'menu' | 'village' | 'worldmap' | 'battle', _options?: MusicOptions): void {},
+  isMusicEnabled: (): boolean => readSetting('talvo.audio.on') !== '0',
+  setMusicEnabled: (on: boolean): void => void writeSetting('talvo.audio.on', on ? '1' : '0'),
+  getVolume: (): number => storedVolume('talvo.audio.vol', 0.6),
+  setVolume: (volume: number): void => void writeSetting('talvo.audio.vol', String(volume)),
+};
+
+export function stopVoice(): void {}
+export const voicesEnabled = (): boolean => readSetting('talvo.voices.on') !== '0';
+export const setVoicesEnabled = (on: boolean): void => void writeSetting('talvo.voices.on', on ? '1' : '0');
+export const voicesVolume = (): number => storedVolume('talvo.voices.vol', 0.75);
+export const setVoicesVolume = (volume: number): void => void writeSetting('talvo.voices.vol', String(volume));
+export const effectsVolume = (): number => storedVolume('talvo.effects.vol', 0.65);
+export const setEffectsVolume = (volume: number): void => void writeSetting('talvo.effects.vol', String(volume));
+
+function storedVolume(key: string, ordinary: number): number {
+  const volume = Number.parseFloat(readSetting(key) ?? '');
+  return Number.isFinite(volume) ? Math.min(1, Math.max(0, volume)) : ordinary;
+}
