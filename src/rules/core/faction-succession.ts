@@ -5,7 +5,7 @@ import type { Faction } from '../records/world';
 import type { GameState } from '../state';
 import { newNpc } from './npc-factory';
 import { findNpcAnywhere } from './npc-lookup';
-import { familyNameOf } from './npc-stats';
+import { familyNameOf, type Honorific } from './npc-stats';
 import type { Rng } from './rng';
 import { makeSchedule } from './schedules';
 import { renewOathToNewLord } from './service';
@@ -42,15 +42,20 @@ function rulersFamilyName(name: string): string {
   return familyNameOf({ name: name.replace(/^(Lord|Lady|Emperor|Empress) /, '') });
 }
 
+export function rulerTitle({ kind }: Pick<Faction, 'kind'>, gender: Gender): Honorific {
+  if (kind === 'court') return gender === 'female' ? 'Empress' : 'Emperor';
+  return gender === 'female' ? 'Lady' : 'Lord';
+}
+
 export function installFactionLord(faction: Faction, npcId: string, name: string, gender: Gender): void {
-  const isWoman = gender === 'female';
+  const title = rulerTitle(faction, gender);
   faction.lordNpcId = npcId;
   faction.lordNpcName = name;
   if (faction.kind === 'court') {
-    faction.lordName = `${isWoman ? 'Empress' : 'Emperor'} ${name.split(' ').at(-1)}`;
+    faction.lordName = `${title} ${name.split(' ').at(-1)}`;
   } else {
     const family = rulersFamilyName(name);
-    faction.lordName = `${isWoman ? 'Lady' : 'Lord'} ${family}`;
+    faction.lordName = `${title} ${family}`;
     faction.name = `House ${family}`;
   }
 }

@@ -53,8 +53,6 @@ export function marryHead(state: GameState, npc: Npc, mode: 'arranged' | 'comman
   if (mode === 'arranged' && !(lordNpc && arrangedMatchOffers(state, lordNpc).includes(npc))) {
     return 'This marriage offer is no longer available.';
   }
-  npc.spouse = true;
-  npc.courting = false;
   npc.bond = mode === 'command' ? 0 : Math.max(COURTESY_BOND, npc.bond);
   welcomeSpouse(state, npc);
   state.marriageTerms = {

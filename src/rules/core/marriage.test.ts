@@ -3,7 +3,7 @@ import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { canConceive, conceptionChance } from './births';
 import { personFromNpc } from './house-person';
-import { marriageBlocker } from './marriage';
+import { marriageBlocker, welcomeSpouse } from './marriage';
 import { arrangedMatchOffers, marryHead, reconcileSpouse, spouseResentment } from './marriage-terms';
 import { sampleNpc, samplePerson, sampleState } from './sample-house';
 
@@ -29,6 +29,7 @@ describe('whom the head may marry', () => {
       const young = state.npcs[0]!;
       expect(marriageBlocker(state, young)).toBe('This is not an eligible adult age match.');
       expect(marryHead(state, young, 'command')).toBe('This is not an eligible adult age match.');
+      if (Math.min(head, npc) < 18) expect(() => welcomeSpouse(state, young)).toThrow();
       expect(state.spouse).toBeNull();
     }
   });

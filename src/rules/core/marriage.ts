@@ -1,8 +1,8 @@
 /** Marrying into the house: whom the head may wed at all, and how the spouse is received. */
-import type { Npc } from '../records/people';
+import type { BloodLineId, Npc } from '../records/people';
 import type { GameState } from '../state';
 import { isPromisedToHouse, PROMISED_TEXT } from './betrothals';
-import { isFittingAgeMatch } from './bonds';
+import { ADULT_AGE, isFittingAgeMatch } from './bonds';
 import { personFromNpc, spousePersonId } from './house-person';
 import { livingSpouse } from './household';
 import { areCloseKin, residentIdOf } from './kinship';
@@ -32,11 +32,14 @@ export function courtshipBlocker(state: GameState, npc: Npc): string | null {
   return areCloseKin(state, state.person.id, npc.id) ? CLOSE_KIN_TEXT : null;
 }
 
-/** The resident becomes the head's spouse; a carrier brings the rare line along. */
-export function welcomeSpouse(state: GameState, npc: Npc): void {
-  const spouse = personFromNpc(npc, spousePersonId(npc), carrierBlood(state, npc.id));
-  state.spouse = spouse;
+/** However a marriage came about: the resident becomes the head's spouse. Returns the rare line a carrier brings. */
+export function welcomeSpouse(state: GameState, npc: Npc): BloodLineId | null {
+  if (Math.min(state.person.ageYears, npc.age) < ADULT_AGE) throw new Error('Nobody under 18 is wed.');
+  npc.spouse = true;
+  npc.courting = false;
+  state.spouse = personFromNpc(npc, spousePersonId(npc), carrierBlood(state, npc.id));
+  recordLineageMember(state, state.spouse, 'spouse', { spouseOfId: state.person.id });
   const line = releaseCarrier(state, npc.id);
   if (line) markLineDiscovered(state, line);
-  recordLineageMember(state, spouse, 'spouse', { spouseOfId: state.person.id });
+  return line;
 }

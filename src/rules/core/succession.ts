@@ -10,7 +10,7 @@ import type { Betrothal, Person } from '../records/people';
 import type { GameState } from '../state';
 import { clearCommissions } from '../undertakings/commission-ledger';
 import { UNACKNOWLEDGED_CAUSE } from './birth-notices';
-import { markHoldings } from './faction-succession';
+import { markHoldings, rulerTitle } from './faction-succession';
 import { createHouse } from './house';
 import { adultChildrenByAge, livingChildren, livingSpouse } from './household';
 import { closeLineageRecord, lineageChildrenOf, RETIRED_CAUSE, recordLineageMember } from './lineage';
@@ -125,11 +125,9 @@ function beginCareer(state: GameState): void {
 function takeOverDomain(state: GameState, heir: Person): void {
   const domain = state.factions.find((faction) => faction.id === state.ownedFaction);
   if (!domain) return;
-  const isWoman = heir.gender === 'female';
-  const title = domain.kind === 'court' ? (isWoman ? 'Empress' : 'Emperor') : isWoman ? 'Lady' : 'Lord';
   domain.lordNpcId = heir.id;
   domain.lordNpcName = heir.name;
-  domain.lordName = `${title} ${heir.name}`;
+  domain.lordName = `${rulerTitle(domain, heir.gender)} ${heir.name}`;
   markHoldings(state, domain);
 }
 
@@ -138,7 +136,8 @@ function takeOverDomain(state: GameState, heir: Person): void {
  * it: every founder bears the same id, so anything left would be taken for the new one's.
  */
 export function startNewHead(state: GameState, person: Person): string[] {
-  forgetMarriagesOf(state, [state.person.id, ...state.betrothals.map((betrothal) => betrothal.childId)]);
+  const lateId = state.person.id;
+  forgetMarriagesOf(state, [lateId, ...state.betrothals.map((betrothal) => betrothal.childId)]);
   state.person = person;
   beginCareer(state);
   Object.assign(state, {
@@ -185,6 +184,8 @@ export function startNewHead(state: GameState, person: Person): string[] {
     delete state[record];
   }
   state.rareBlood.discovered = [];
+  if (state.exploration) delete state.exploration.active;
+  if (state.economy) state.economy.rulerDeaths = state.economy.rulerDeaths.filter((id) => id !== lateId);
   recordLineageMember(state, person, 'head');
   endCourtships(state);
   for (const npc of allNpcLists(state).flat()) {

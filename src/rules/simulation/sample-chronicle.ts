@@ -91,10 +91,7 @@ function keepHouse(state: GameState): void {
   state.npcs = state.villages[state.currentVillageId]!.npcs;
 
   const bride = livingSpouse(state) ? undefined : state.npcs.find((npc) => marriageBlocker(state, npc) === null);
-  if (bride) {
-    bride.spouse = true;
-    welcomeSpouse(state, bride);
-  }
+  if (bride) welcomeSpouse(state, bride);
   for (const child of livingChildren(state)) {
     const match = betrothalCandidates(state, child).find((npc) => canBetrothTo(state, child, npc).ok);
     if (match) createBetrothal(state, child, match);
