@@ -31,7 +31,7 @@ import {
 /** The scenes are files of their own, fetched when somebody goes there. */
 const SCENES = {
   village: async () => runStillScene,
-  worldMap: async () => runStillScene,
+  worldMap: async () => (await import('../worldmap/scene')).runWorldMapScene,
 };
 
 /** The handle of the scene that runs, under its kind; the others are null. */
