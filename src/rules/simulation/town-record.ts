@@ -32,6 +32,10 @@ export function nodeOf(state: Pick<GameState, 'overworld'>, villageId: string): 
   return state.overworld.nodes.find((node) => node.villageId === villageId);
 }
 
+export function nodeNameOrId(state: Pick<GameState, 'overworld'>, villageId: string): string {
+  return nodeOf(state, villageId)?.name ?? villageId;
+}
+
 /** Seeded by the world, so it does not matter who asks first. */
 export function ensureTownEconomy(state: GameState, villageId: string): TownEconomy {
   const { towns } = ensureEconomy(state);

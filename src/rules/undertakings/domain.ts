@@ -1,6 +1,7 @@
 /** The domain that the player's house rules: how it is founded and grows, and what it pays. */
 import type { Faction, Village } from '../records/world';
 import { domainImprovementIncome } from '../simulation/domain-record';
+import { transferSettlement } from '../simulation/territory';
 import { ensureTownEconomy } from '../simulation/town-record';
 import type { GameState } from '../state';
 
@@ -58,4 +59,34 @@ export function collectRiceTax(state: GameState): string[] {
   return [
     `The rice tax of ${name} is gathered — ${amount} mon from ${towns.length} town${towns.length === 1 ? '' : 's'}.`,
   ];
+}
+
+export function domainFactionId(state: Pick<GameState, 'person'>): string {
+  return `domain-${state.person.id}`;
+}
+
+/** The town itself is claimed afterwards. */
+export function foundDomain(state: GameState, seatId: string, houseName: string, lordName: string): Faction {
+  const domain: Faction = {
+    id: domainFactionId(state),
+    kind: 'house',
+    name: `The ${houseName} Domain`,
+    lordName,
+    lordNpcId: state.person.id,
+    lordNpcName: state.person.name,
+    seatId,
+    color: PLAYER_BANNER,
+    settlementIds: [],
+    isPlayer: true,
+  };
+  state.factions.push(domain);
+  state.ownedFaction = domain.id;
+  return domain;
+}
+
+/** Puts the town under the player's banner; the first one founds the domain. Returns how many it holds now. */
+export function claimDomainTown(state: GameState, villageId: string, houseName: string, lordName: string): number {
+  const domain = ownedDomain(state) ?? foundDomain(state, villageId, houseName, lordName);
+  transferSettlement(state, villageId, domain.id);
+  return domain.settlementIds.length;
 }
