@@ -1,0 +1,61 @@
+/**
+ * What every painter of a settlement is handed first. Painters draw in world pixels onto `town.ctx`, skip what
+ * `isInView` refuses, keep no state of their own and allocate nothing they could keep.
+ *
+ * Ground painters run once for each piece of ground and season, through `paintInto`: they use only positions, the
+ * season and the settlement, never the time, or the pieces would not join. Standing things are drawn in every frame,
+ * far rows first, each at the scale of the row under its feet.
+ */
+import type { Stature } from '../../../data/settlements';
+import type { Season } from '../../../data/world-palette';
+import type { Rect, Village } from '../../../rules/records/world';
+import { rectsOverlap } from '../../../rules/world/geometry';
+import { drawAtAnchor, type MapView } from '../../worldmap/view';
+import type { TownSwitches } from '../settings';
+
+export interface TownPicture {
+  ctx: CanvasRenderingContext2D;
+  /** The part of the world that is wanted, with a margin for things that stand just outside. */
+  sight: Rect;
+  readonly view: MapView;
+  readonly village: Village;
+  /** World pixels. */
+  readonly width: number;
+  readonly height: number;
+  readonly stature: Stature;
+  /** The colour of the house that rules here. */
+  readonly lordColour: string;
+  readonly switches: TownSwitches;
+  /** A picture without names, marks and prompts. */
+  readonly isCinematic: boolean;
+  season: Season;
+  /** The time of day, 0 to 0.999 from midnight, and how dark it is, 0 to 1. */
+  day: number;
+  night: number;
+  /** Seconds since the scene began; they run on while the game is paused. */
+  time: number;
+  /** The strength of the breeze, 0.5 to 1.5 and 1 on average: everything that sways or drifts follows it. */
+  wind: number;
+}
+
+export const isFortified = ({ stature }: TownPicture): boolean => stature !== 'town';
+
+export const isInView = (town: TownPicture, rect: Rect): boolean => rectsOverlap(town.sight, rect);
+
+/** Lets painters draw onto another canvas, whose transform puts world pixels in their place. */
+export function paintInto(town: TownPicture, ctx: CanvasRenderingContext2D, sight: Rect, paint: () => void): void {
+  const screen = town.ctx;
+  const seen = town.sight;
+  town.ctx = ctx;
+  town.sight = sight;
+  try {
+    paint();
+  } finally {
+    town.ctx = screen;
+    town.sight = seen;
+  }
+}
+
+/** Draws in world pixels at the place and scale of world row y: standing things, and what moves on the ground. */
+export const drawOnRow = (town: TownPicture, y: number, draw: () => void): void =>
+  drawAtAnchor(town.ctx, town.view, y, draw);
