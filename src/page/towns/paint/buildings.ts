@@ -9,7 +9,7 @@ export function buildingSprite(_town: TownPicture, structure: Structure): Pictur
   return loadImage(`buildings/${structure.id}.png`);
 }
 
-export function houseSprite(_house: MapProp): Picture | undefined {
+export function houseSprite(_town: TownPicture, _house: MapProp): Picture | undefined {
   return undefined;
 }
 
