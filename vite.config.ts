@@ -2,10 +2,21 @@ import { readdirSync } from 'node:fs';
 import { defineConfig } from 'vite';
 import { ASSETS, assets } from './tools/assets.ts';
 
+/** Typefaces come in two formats; every browser that runs the game reads the smaller one. */
+const smallerTypefaces = {
+  postcssPlugin: 'smaller-typefaces',
+  Declaration: {
+    src: (source: { value: string }) => {
+      source.value = source.value.replace(/,\s*url\([^)]+\.woff\) format\('woff'\)/, '');
+    },
+  },
+};
+
 export default defineConfig({
   base: './',
   publicDir: ASSETS,
   plugins: [assets()],
+  css: { postcss: { plugins: [smallerTypefaces] } },
   // A missing file must be missing, not answered with the game page.
   appType: 'mpa',
   build: {
