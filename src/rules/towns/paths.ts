@@ -140,10 +140,9 @@ export function octileDistance(dx: number, dy: number): number {
 
 /**
  * The points to walk to one after another; the caller then walks on to the exact goal.
- * Empty when both ends lie in one cell, null when there is no way.
+ * Empty when both ends lie in one cell, null when there is no way. Whoever asks often keeps the grid.
  */
-export function findPath(map: CollisionMap, from: Point, to: Point): Point[] | null {
-  const grid = makeWalkGrid(map);
+export function findPath(map: CollisionMap, from: Point, to: Point, grid = makeWalkGrid(map)): Point[] | null {
   const { columns, rows } = grid;
   const start = nearestWalkableCell(cellAt(from, grid), grid);
   const goal = nearestWalkableCell(cellAt(to, grid), grid);

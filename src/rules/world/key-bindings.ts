@@ -4,6 +4,8 @@ import { readSetting, writeSetting } from '../core/settings-store';
 export const KEY_ACTIONS = ['up', 'down', 'left', 'right', 'interact'] as const;
 export type KeyAction = (typeof KEY_ACTIONS)[number];
 export type MoveAction = Exclude<KeyAction, 'interact'>;
+/** The directions that are held down now. */
+export type HeldWays = Record<MoveAction, boolean>;
 /** One lower-case character for each action. */
 export type KeyBindings = Record<KeyAction, string>;
 export type RebindResult = 'ok' | 'reserved' | { conflict: KeyAction };

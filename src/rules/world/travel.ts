@@ -1,5 +1,6 @@
 /** How the player walks the world map: by keys, to a tapped place, or to a settlement. */
 import type { Point, WorldNode } from '../records/world';
+import type { HeldWays } from './key-bindings';
 import { distanceToNode } from './node-sizes';
 
 /** A settlement is reached this near to its ground. */
@@ -10,11 +11,7 @@ const PATIENCE = 0.5;
 /** Steps of the walk cycle in a second, for figures drawn by hand. */
 const STEPS_PER_SECOND = 12;
 
-export interface WorldTravel {
-  up: boolean;
-  down: boolean;
-  left: boolean;
-  right: boolean;
+export interface WorldTravel extends HeldWays {
   target: Point | null;
   targetVillageId: string | null;
   enterOnArrival: boolean;
@@ -41,8 +38,8 @@ export const startTravel = (): WorldTravel => ({
   moving: false,
 });
 
-export function releaseKeys(travel: WorldTravel): void {
-  travel.up = travel.down = travel.left = travel.right = false;
+export function releaseKeys(held: HeldWays): void {
+  held.up = held.down = held.left = held.right = false;
 }
 
 export function forgetTargets(travel: WorldTravel): void {
