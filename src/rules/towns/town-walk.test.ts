@@ -1,0 +1,151 @@
+import { describe, expect, test } from 'vitest';
+import type { Npc } from '../records/people';
+import type { Point, Village } from '../records/world';
+import { surveyTown } from './ground';
+import { type Encounter, encounterInReach, setGoal, startTownWalk, type TownWalk, townStep } from './town-walk';
+import { gatherTownsfolk, isOutdoors, type StreetMoment, stepTownsfolk, type Townsfolk } from './townsfolk';
+
+/** 20 x 16 tiles with an inn in the middle and two houses under it. */
+const village = {
+  tilesX: 20,
+  tilesY: 16,
+  structures: [{ id: 'inn', name: 'Inn', verb: 'Rest', x: 256, y: 64, w: 192, h: 128 }],
+  props: [
+    { kind: 'house', x: 64, y: 288, w: 96, h: 64 },
+    { kind: 'house', x: 448, y: 288, w: 96, h: 64 },
+  ],
+  roads: [],
+  spawn: { x: 320, y: 400 },
+} as unknown as Village;
+
+const resident = (id: string): Npc => ({ id, alive: true, role: 'peasant' }) as Npc;
+
+function streetOf(places: Record<string, string | null>, player: Point = { x: 320, y: 480 }) {
+  const ground = surveyTown(village);
+  let draw = 0;
+  const moment: StreetMoment = {
+    npcs: Object.keys(places).map(resident),
+    doorOf: (npc) => ground.doorByKey.get(places[npc.id] ?? '') ?? null,
+    day: 3,
+    slot: 'midday',
+    time: 0,
+    player,
+    playerMoves: false,
+    isSeen: () => true,
+    random: () => (draw = (draw + 0.381966) % 1),
+  };
+  const folk = gatherTownsfolk(ground, moment);
+  const pass = (seconds: number, look?: () => void) => {
+    for (let t = 0; t < seconds; t += 0.05) {
+      moment.time += 0.05;
+      stepTownsfolk(folk, moment, 0.05);
+      look?.();
+    }
+  };
+  return { folk, moment, places, pass };
+}
+
+function walkUntilMet(walk: TownWalk, pos: Point, folk: Townsfolk, seconds = 20): Encounter | null {
+  for (let t = 0; t < seconds; t += 0.05) {
+    const met = townStep(walk, pos, folk, 150, 0.05, true);
+    if (met) return met;
+  }
+  return null;
+}
+
+describe('people of a settlement', () => {
+  test('come out when the hour calls, never more than six at once, and end where they belong', () => {
+    const { folk, places, pass } = streetOf(Object.fromEntries([...'abcdefghij'].map((id) => [id, 'house-0'])));
+    expect(folk.all.some(isOutdoors)).toBe(false);
+    for (const id of Object.keys(places)) places[id] = 'inn';
+    let most = 0;
+    pass(120, () => {
+      most = Math.max(most, folk.all.filter(isOutdoors).length);
+    });
+    expect(most).toBeGreaterThan(2);
+    expect(most).toBeLessThanOrEqual(6);
+    expect(folk.all.map(({ mode, door }) => `${mode} ${door?.key}`)).toEqual(Array(10).fill('in inn'));
+  });
+
+  test('are where they belong at once where nobody looks', () => {
+    const { folk, moment, places, pass } = streetOf({ a: 'inn', b: null });
+    moment.isSeen = () => false;
+    places.a = 'house-1';
+    places.b = 'inn';
+    pass(0.1);
+    expect(folk.all.map(({ door }) => door?.key)).toEqual(['house-1', 'inn']);
+  });
+
+  test('keep out of walls and out of each other while they stroll', () => {
+    const { folk, pass } = streetOf({ a: null, b: null, c: null, d: null, e: null });
+    let closest = Infinity;
+    pass(60, () => {
+      for (const one of folk.all) {
+        for (const other of folk.all) {
+          if (one !== other && (one.moving || other.moving)) {
+            closest = Math.min(closest, Math.hypot(one.pos.x - other.pos.x, one.pos.y - other.pos.y));
+          }
+        }
+      }
+    });
+    expect(closest).toBeGreaterThan(10);
+  });
+});
+
+describe('the player', () => {
+  test('walks around the inn to somebody who strolls behind it, and speaks', () => {
+    const { folk } = streetOf({ a: null });
+    folk.all[0]!.pos = { x: 350, y: 40 };
+    const walk = startTownWalk();
+    const pos = { x: 350, y: 300 };
+    setGoal(walk, { kind: 'person', id: 'a' });
+    expect(walkUntilMet(walk, pos, folk)).toMatchObject({ kind: 'speak', npc: { id: 'a' } });
+    expect(pos.y).toBeLessThan(80);
+  });
+
+  test('walks to a house and goes in', () => {
+    const { folk } = streetOf({});
+    const walk = startTownWalk();
+    setGoal(walk, { kind: 'door', door: folk.ground.doorByKey.get('house-1')! });
+    expect(walkUntilMet(walk, { x: 40, y: 40 }, folk)).toMatchObject({ kind: 'enter', door: { key: 'house-1' } });
+  });
+
+  test('goes in by walking up to a door, not past it', () => {
+    const { folk } = streetOf({});
+    const walk = { ...startTownWalk(), left: true };
+    const pos = { x: 300, y: 206 };
+    expect(walkUntilMet(walk, pos, folk, 0.5)).toBeNull();
+    const up = { ...startTownWalk(), up: true };
+    expect(walkUntilMet(up, { x: 352, y: 260 }, folk, 2)).toMatchObject({ kind: 'enter', door: { key: 'inn' } });
+  });
+
+  test('a held key ends a walk to a goal; the edge of the map leads out', () => {
+    const { folk } = streetOf({});
+    const walk = startTownWalk();
+    const pos = { x: 320, y: 400 };
+    setGoal(walk, { kind: 'spot', point: { x: 40, y: 400 } });
+    walk.down = true;
+    expect(walkUntilMet(walk, pos, folk)).toEqual({ kind: 'leave' });
+    expect(walk.goal).toBeNull();
+    expect(pos.x).toBe(320);
+  });
+
+  test('gives up on a goal that a person blocks for good', () => {
+    const { folk } = streetOf({ a: null });
+    folk.all[0]!.pos = { x: 320, y: 430 };
+    const walk = startTownWalk();
+    setGoal(walk, { kind: 'spot', point: { x: 320, y: 431 } });
+    expect(walkUntilMet(walk, { x: 320, y: 400 }, folk, 3)).toBeNull();
+    expect(walk.goal).toBeNull();
+  });
+
+  test('people in reach go before buildings in reach', () => {
+    const { folk } = streetOf({ a: null });
+    const beforeDoor = { x: 352, y: 214 };
+    folk.all[0]!.pos = { x: 352, y: 240 };
+    expect(encounterInReach(folk, beforeDoor)).toMatchObject({ kind: 'speak' });
+    folk.all[0]!.pos = { x: 40, y: 40 };
+    expect(encounterInReach(folk, beforeDoor)).toMatchObject({ kind: 'enter', door: { key: 'inn' } });
+    expect(encounterInReach(folk, { x: 320, y: 480 })).toBeNull();
+  });
+});

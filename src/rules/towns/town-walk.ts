@@ -1,0 +1,243 @@
+/** How the player walks through a settlement: by keys, or to a person, a door or a spot that was tapped. */
+import type { Npc } from '../records/people';
+import type { Point, Rect } from '../records/world';
+import { moveWithCollision, playerBox, REACH, reachTo } from '../world/collision';
+import { rectsOverlap } from '../world/geometry';
+import type { HeldWays } from '../world/key-bindings';
+import type { TownDoor } from './doors';
+import { forgetRoute, nextStep, type Route, startRoute, type TownGround } from './ground';
+import { OWN_SPACE } from './strolling';
+import { isOutdoors, type Townsfolk, type Villager } from './townsfolk';
+
+/** World pixels a second on foot. */
+export const PLAYER_WALK_SPEED = 150;
+/** Tapping this near to somebody means them. */
+const TAP_ON_PERSON = 22;
+const ARRIVED = 5;
+const LOOK_AGAIN_S = 0.2;
+/** Whoever does not get this far in this time is held up, looks for another way, and then gives up. */
+const PATIENCE_S = 0.4;
+const GETTING_ON = 12;
+/** Pixels from the edge of the map at which the settlement ends. */
+const EDGE_X = 11;
+const EDGE_Y = 13;
+const PERSON_WIDTH = 18;
+const PERSON_HEIGHT = 22;
+
+export type WalkGoal =
+  { kind: 'person'; id: string } | { kind: 'door'; door: TownDoor } | { kind: 'spot'; point: Point };
+
+export interface TownWalk extends HeldWays {
+  goal: WalkGoal | null;
+  route: Route;
+  /** Seconds since the player was last seen to get on, and where that was. */
+  stalled: number;
+  lastGain: Point;
+  hasLookedAgain: boolean;
+  facing: Point;
+  moving: boolean;
+}
+
+export const startTownWalk = (): TownWalk => ({
+  up: false,
+  down: false,
+  left: false,
+  right: false,
+  goal: null,
+  route: startRoute(),
+  stalled: 0,
+  lastGain: { x: 0, y: 0 },
+  hasLookedAgain: false,
+  facing: { x: 0, y: 1 },
+  moving: false,
+});
+
+/** What a step or the action button leads to; the scene does nothing else in that frame. */
+export type Encounter = { kind: 'speak'; npc: Npc } | { kind: 'enter'; door: TownDoor } | { kind: 'leave' };
+
+export function setGoal(walk: TownWalk, goal: WalkGoal | null): void {
+  walk.goal = goal;
+  walk.stalled = 0;
+  walk.hasLookedAgain = false;
+  forgetRoute(walk.route);
+}
+
+const personRect: Rect = { x: 0, y: 0, w: PERSON_WIDTH, h: PERSON_HEIGHT };
+
+function gapToPerson(from: Point, { pos }: Villager): number {
+  personRect.x = pos.x - PERSON_WIDTH / 2;
+  personRect.y = pos.y - PERSON_HEIGHT / 2;
+  return reachTo(from, personRect);
+}
+
+export function personInReach(folk: Townsfolk, from: Point): Villager | null {
+  let nearest: Villager | null = null;
+  let least = REACH;
+  for (const villager of folk.all) {
+    if (!isOutdoors(villager)) continue;
+    const gap = gapToPerson(from, villager);
+    if (gap >= least) continue;
+    nearest = villager;
+    least = gap;
+  }
+  return nearest;
+}
+
+/** Of all buildings within an arm's length the nearest; structures go before houses. */
+export function buildingInReach({ doors }: TownGround, from: Point): TownDoor | null {
+  let nearest: TownDoor | null = null;
+  let least = Infinity;
+  for (const door of doors) {
+    if (nearest?.structure && !door.structure) break;
+    const gap = reachTo(from, door.building);
+    if (gap > REACH || gap >= least) continue;
+    nearest = door;
+    least = gap;
+  }
+  return nearest;
+}
+
+/** What the action button does here. */
+export function encounterInReach(folk: Townsfolk, from: Point): Encounter | null {
+  const villager = personInReach(folk, from);
+  if (villager) return { kind: 'speak', npc: villager.npc };
+  const door = buildingInReach(folk.ground, from);
+  return door && { kind: 'enter', door };
+}
+
+export function personNear(folk: Townsfolk, place: Point, range = TAP_ON_PERSON): Villager | null {
+  let nearest: Villager | null = null;
+  let least = range;
+  for (const villager of folk.all) {
+    if (!isOutdoors(villager)) continue;
+    const distance = Math.hypot(villager.pos.x - place.x, villager.pos.y - place.y);
+    if (distance >= least) continue;
+    nearest = villager;
+    least = distance;
+  }
+  return nearest;
+}
+
+export const doorAt = ({ doors }: TownGround, place: Point): TownDoor | null =>
+  doors.find(({ building }) => contains(building, place)) ?? null;
+
+/** Sets out for a building. One within an arm's length is entered at once. */
+export function headForDoor(walk: TownWalk, from: Point, door: TownDoor): Encounter | null {
+  const isHere = reachTo(from, door.building) <= REACH;
+  setGoal(walk, isHere ? null : { kind: 'door', door });
+  return isHere ? { kind: 'enter', door } : null;
+}
+
+const contains = ({ x, y, w, h }: Rect, point: Point): boolean =>
+  point.x >= x && point.x <= x + w && point.y >= y && point.y <= y + h;
+
+/** Moves the player for one frame; `speed` in pixels a second. */
+export function townStep(
+  walk: TownWalk,
+  pos: Point,
+  folk: Townsfolk,
+  speed: number,
+  dt: number,
+  mayLeave: boolean,
+): Encounter | null {
+  walk.moving = false;
+  walk.route.rest -= dt;
+  let dx = Number(walk.right) - Number(walk.left);
+  let dy = Number(walk.down) - Number(walk.up);
+  const byKeys = dx !== 0 || dy !== 0;
+  let left = Infinity;
+  if (byKeys) setGoal(walk, null);
+  else {
+    const toward = followGoal(walk, pos, folk);
+    if (!toward) return null;
+    if ('kind' in toward) return toward;
+    const next = nextStep(walk.route, folk.ground, pos, toward, LOOK_AGAIN_S);
+    dx = next.x - pos.x;
+    dy = next.y - pos.y;
+    left = Math.hypot(dx, dy);
+  }
+  const length = Math.hypot(dx, dy);
+  if (length > 0) {
+    walk.facing.x = dx / length;
+    walk.facing.y = dy / length;
+    const step = Math.min(speed * dt, left);
+    walk.moving = stepThroughPeople(pos, folk, walk.facing.x * step, walk.facing.y * step);
+  }
+  if (mayLeave && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
+  if (byKeys && walk.facing.y < -0.3) {
+    const box = playerBox(pos);
+    const door = folk.ground.doors.find(({ threshold }) => rectsOverlap(box, threshold));
+    if (door) return { kind: 'enter', door };
+  }
+  if (walk.goal) lookAgain(walk, pos, dt);
+  return null;
+}
+
+const isAtEdge = ({ x, y }: Point, { width, height }: TownGround): boolean =>
+  x <= EDGE_X || x >= width - EDGE_X || y <= EDGE_Y || y >= height - EDGE_Y;
+
+function lookAgain(walk: TownWalk, pos: Point, dt: number): void {
+  const { lastGain } = walk;
+  walk.stalled += dt;
+  if (Math.hypot(pos.x - lastGain.x, pos.y - lastGain.y) > GETTING_ON) {
+    lastGain.x = pos.x;
+    lastGain.y = pos.y;
+    walk.stalled = 0;
+  }
+  if (walk.stalled <= PATIENCE_S) return;
+  if (walk.hasLookedAgain) {
+    setGoal(walk, null);
+    return;
+  }
+  walk.hasLookedAgain = true;
+  walk.stalled = 0;
+  forgetRoute(walk.route);
+}
+
+/** Where the goal is now, or what reaching it leads to; null without one. */
+function followGoal(walk: TownWalk, pos: Point, folk: Townsfolk): Point | Encounter | null {
+  const { goal } = walk;
+  if (!goal) return null;
+  if (goal.kind === 'person') {
+    const villager = folk.byId.get(goal.id);
+    if (villager?.npc.alive) {
+      if (gapToPerson(pos, villager) > REACH) return villager.pos;
+      setGoal(walk, null);
+      return { kind: 'speak', npc: villager.npc };
+    }
+  } else if (goal.kind === 'door') {
+    const { door } = goal;
+    // At a building's wall anybody may call; a house has to be entered by its door.
+    if (reachTo(pos, door.structure ? door.building : door.threshold) > REACH) return door.point;
+    setGoal(walk, null);
+    return { kind: 'enter', door };
+  } else if (Math.hypot(goal.point.x - pos.x, goal.point.y - pos.y) >= ARRIVED) return goal.point;
+  setGoal(walk, null);
+  return null;
+}
+
+/** Whoever stands in the way is passed on the free side. */
+function stepThroughPeople(pos: Point, folk: Townsfolk, dx: number, dy: number): boolean {
+  for (const [sx, sy] of [
+    [dx, dy],
+    [dx, 0],
+    [0, dy],
+  ] as const) {
+    const to = moveWithCollision(pos, sx, sy, folk.ground.map);
+    if ((to.x === pos.x && to.y === pos.y) || isBlockedByPeople(folk, pos, to)) continue;
+    pos.x = to.x;
+    pos.y = to.y;
+    return true;
+  }
+  return false;
+}
+
+/** Nobody is held fast by somebody who came too close: walking away always works. */
+function isBlockedByPeople(folk: Townsfolk, from: Point, to: Point): boolean {
+  return folk.all.some((villager) => {
+    if (!isOutdoors(villager)) return false;
+    const { x, y } = villager.pos;
+    const after = Math.hypot(to.x - x, to.y - y);
+    return after < OWN_SPACE && after < Math.hypot(from.x - x, from.y - y);
+  });
+}
