@@ -1,0 +1,43 @@
+/** What the player hears on coming in. */
+import { KEEPER_GREETINGS, type KeeperGreeting } from '../../../data/keeper-greetings';
+import { seasonName } from '../../core/calendar';
+import { hashString32 } from '../../core/rng';
+import type { InteriorLayout } from '../../records/interior';
+import type { Point } from '../../records/world';
+import { type InteriorOccupant, isAmbient, type PeopleInside } from './people-inside';
+import { keeperAtCounter } from './visit';
+
+const HOURS = 24;
+
+function isTimely({ hours, season }: KeeperGreeting, hour: number, now: string): boolean {
+  if (season && season !== now) return false;
+  if (!hours) return true;
+  const [from, to] = hours;
+  return from < to ? hour >= from && hour < to : hour >= from || hour < to;
+}
+
+/** Another line every few hours, of those that fit the hour and the season; null in a house. */
+export function keeperGreeting(layout: InteriorLayout, day: number, fraction: number): string | null {
+  if (layout.kind === 'house') return null;
+  const hour = Math.floor(fraction * HOURS);
+  const lines: readonly KeeperGreeting[] = KEEPER_GREETINGS[layout.opulence === 2 ? 'palace' : layout.kind];
+  const timely = lines.filter((line) => isTimely(line, hour, seasonName(day)));
+  return timely[hashString32(`${layout.key}#${day}#${hour >> 1}`) % timely.length]?.text ?? null;
+}
+
+/** A ruler does not greet: in a manor somebody of the household does, whoever stands nearest to the door. */
+export function whoGreets(layout: InteriorLayout, inside: PeopleInside, at: Point): InteriorOccupant | null {
+  const keeper = keeperAtCounter(layout, inside);
+  if (layout.kind !== 'manor') return (keeper && inside.get(keeper.id)) ?? null;
+  let nearest: InteriorOccupant | null = null;
+  let least = Infinity;
+  for (const occupant of inside.values()) {
+    const { npc, pos } = occupant;
+    const distance = Math.hypot(pos.x - at.x, pos.y - at.y);
+    if (distance >= least || npc === keeper || isAmbient(npc) || npc.age < 16) continue;
+    if (npc.role === 'lord' || npc.role === 'emperor') continue;
+    nearest = occupant;
+    least = distance;
+  }
+  return nearest;
+}

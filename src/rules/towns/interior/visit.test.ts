@@ -1,0 +1,146 @@
+import { describe, expect, it } from 'vitest';
+import type { InteriorKind } from '../../records/interior';
+import type { Npc } from '../../records/people';
+import type { Point } from '../../records/world';
+import { keeperGreeting, whoGreets } from './greeting';
+import { buildInteriorLayout } from './layout';
+import { type PeopleInside, stepOccupants, syncOccupants } from './people-inside';
+import { encounterInReach, type InteriorEncounter, type InteriorGoal, setGoal, startVisit, visitStep } from './visit';
+import { surveyFloor } from './ways';
+
+const FRAME = 1 / 60;
+const person = (id: string, role: Npc['role'] = 'peasant', age = 30) => ({ id, role, age, alive: true }) as Npc;
+
+function open(kind: InteriorKind, people: Npc[], grand = false) {
+  const layout = buildInteriorLayout(7, 'v1', kind, kind, { name: 'Here', grand });
+  const floor = surveyFloor(layout);
+  const inside: PeopleInside = new Map();
+  syncOccupants(inside, floor, people, true);
+  return { layout, floor, inside, pos: { ...layout.spawn }, visit: startVisit() };
+}
+
+/** Plays until something happens; null after half a minute. */
+function walk(room: ReturnType<typeof open>, goal: InteriorGoal | null): InteriorEncounter | null {
+  if (goal) setGoal(room.visit, goal);
+  for (let i = 0; i < 1800; i++) {
+    const met = visitStep(room.visit, room.pos, room.floor, room.inside, FRAME);
+    if (met) return met;
+  }
+  return null;
+}
+
+const smith = person('smith', 'blacksmith');
+const monk = person('monk', 'monk');
+const merchant = person('merchant', 'merchant');
+
+describe('the player in a building', () => {
+  it.each<[InteriorKind, Npc, boolean]>([
+    ['blacksmith', smith, false],
+    ['store', merchant, false],
+    ['tavern', merchant, false],
+    ['inn', merchant, false],
+    ['shrine', monk, false],
+    ['bookshop', person('scribe', 'merchant'), false],
+    ['manor', person('lord', 'lord'), false],
+    ['manor', person('emperor', 'emperor'), true],
+  ])('walks to the keeper of the %s around everything in between', (kind, keeper, grand) => {
+    const room = open(kind, [keeper], grand);
+    expect(walk(room, { kind: 'person', id: keeper.id })).toEqual({ kind: 'speak', npc: keeper });
+  });
+
+  it('gets to every station and fixture that was tapped, and calls the keeper there', () => {
+    const room = open('tavern', [merchant]);
+    for (const station of room.layout.stations) {
+      expect(walk(room, { kind: 'station', id: station.id })).toEqual({ kind: 'station', station });
+    }
+    expect(walk(room, { kind: 'fixture' })).toEqual({ kind: 'fixture', keeper: merchant });
+  });
+
+  it('leaves by the door', () => {
+    const room = open('shrine', [monk]);
+    room.visit.down = true;
+    expect(walk(room, null)).toEqual({ kind: 'leave' });
+  });
+
+  it('gives up what cannot be reached, and drops a tap for a key', () => {
+    const room = open('shrine', []);
+    expect(walk(room, { kind: 'person', id: 'gone' })).toBe(null);
+    expect(walk(room, { kind: 'spot', point: { x: 5, y: 5 } })).toBe(null);
+    expect(room.visit.goal).toBe(null);
+    setGoal(room.visit, { kind: 'spot', point: { x: 200, y: 200 } });
+    room.visit.left = true;
+    visitStep(room.visit, room.pos, room.floor, room.inside, FRAME);
+    expect(room.visit.goal).toBe(null);
+  });
+
+  it('does not walk through people, nor offers to speak with guests who are only company', () => {
+    const guest = person('ambient-guest');
+    const room = open('shrine', [guest]);
+    const { pos } = room.inside.get(guest.id)!;
+    Object.assign(room.pos, { x: pos.x - 40, y: pos.y });
+    room.visit.right = true;
+    for (let i = 0; i < 20; i++) visitStep(room.visit, room.pos, room.floor, room.inside, FRAME);
+    expect(room.pos.x).toBeLessThan(pos.x - 14);
+    expect(encounterInReach(room.layout, room.inside, room.pos)).toBe(null);
+  });
+});
+
+describe('people inside', () => {
+  const settle = (room: ReturnType<typeof open>) => {
+    const trail: Point[] = [];
+    for (let i = 0; i < 3600; i++) {
+      const before = [...room.inside.values()].map(({ pos }) => pos);
+      stepOccupants(room.inside, room.floor, FRAME);
+      const after = [...room.inside.values()].map(({ pos }) => pos);
+      after.forEach((pos, k) => {
+        if (before[k]) trail.push({ x: pos.x - before[k].x, y: pos.y - before[k].y });
+      });
+    }
+    return trail;
+  };
+
+  it.each<InteriorKind>(['tavern', 'manor', 'inn'])('come into the %s by the door, without jumping', (kind) => {
+    const others = ['a', 'b', 'c', 'd'].map((id) => person(id));
+    const room = open(kind, []);
+    syncOccupants(room.inside, room.floor, [merchant, ...others], false);
+    expect([...room.inside.values()].every(({ pos }) => pos.y === room.layout.spawn.y)).toBe(true);
+    const longest = Math.max(...settle(room).map(({ x, y }) => Math.hypot(x, y)));
+    expect(longest).toBeLessThan(24);
+
+    const arrived = open(kind, [merchant, ...others]);
+    for (const [id, { pos }] of arrived.inside) expect(room.inside.get(id)!.pos).toEqual(pos);
+  });
+
+  it('leave by the door and are gone; who comes back on the way stays', () => {
+    const room = open('tavern', [merchant, smith]);
+    syncOccupants(room.inside, room.floor, [], false);
+    stepOccupants(room.inside, room.floor, FRAME);
+    syncOccupants(room.inside, room.floor, [smith], false);
+    settle(room);
+    expect([...room.inside.keys()]).toEqual([smith.id]);
+  });
+});
+
+describe('greetings', () => {
+  const { layout } = open('inn', []);
+  const heard = (day: number, fraction: number) => keeperGreeting(layout, day, fraction);
+
+  it('fit the hour and the season', () => {
+    const days = Array.from({ length: 30 }, (_, i) => i);
+    const nightly = new Set(days.map((day) => heard(day, 0.95)));
+    const atNoon = new Set(days.map((day) => heard(day, 0.5)));
+    const inWinter = new Set(days.map((day) => heard(day + 90, 0.5)));
+    const pilgrims = '“Go softly on the stairs; a whole party of pilgrims is asleep up there.”';
+    const warmth = '“Quick, slide the door to; I have been saving that warmth since noon.”';
+    expect([nightly.has(pilgrims), atNoon.has(pilgrims)]).toEqual([true, false]);
+    expect([inWinter.has(warmth), atNoon.has(warmth)]).toEqual([true, false]);
+  });
+
+  it('are not given by a lord, and not in a house', () => {
+    const lord = person('lord', 'lord');
+    const guard = person('guard', 'officer');
+    const hall = open('manor', [lord, guard]);
+    expect(whoGreets(hall.layout, hall.inside, hall.pos)?.npc).toBe(guard);
+    expect(keeperGreeting(open('house', []).layout, 1, 0.5)).toBe(null);
+  });
+});

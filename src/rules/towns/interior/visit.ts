@@ -1,0 +1,240 @@
+/** How the player walks about in a building: by keys, or to somebody, something or some place that was tapped. */
+import type { InteriorLayout, InteriorStation } from '../../records/interior';
+import type { Npc } from '../../records/people';
+import type { Point, Rect } from '../../records/world';
+import { moveWithCollision, playerBox, REACH, reachTo } from '../../world/collision';
+import type { HeldWays } from '../../world/key-bindings';
+import { PLAYER_WALK_SPEED } from '../town-walk';
+import { type InteriorOccupant, isAmbient, type PeopleInside } from './people-inside';
+import { personBox } from './reach';
+import { type InteriorFloor, wayTo } from './ways';
+
+const ARRIVED = 5;
+/** People keep others this far off. */
+const OWN_SPACE = 15;
+/** Whoever stands this near to the keeper's place serves there. */
+const KEEPING = 32;
+/** Seconds of pushing against an obstacle before a walk is given up. */
+const PATIENCE = 0.5;
+/** Somebody who has moved this far is looked for anew. */
+const MOVED_ON = 12;
+
+export type InteriorGoal =
+  | { kind: 'person'; id: string }
+  | { kind: 'fixture' }
+  | { kind: 'station'; id: string }
+  | { kind: 'spot'; point: Point };
+
+export interface InteriorVisit extends HeldWays {
+  goal: InteriorGoal | null;
+  /** The corners still to pass, and the place to which they lead. */
+  way: Point[];
+  leadsTo: Point;
+  stalled: number;
+  /** The last direction walked, of length 1. */
+  facing: Point;
+  moving: boolean;
+}
+
+export const startVisit = (): InteriorVisit => ({
+  up: false,
+  down: false,
+  left: false,
+  right: false,
+  goal: null,
+  way: [],
+  leadsTo: { x: -1, y: -1 },
+  stalled: 0,
+  facing: { x: 0, y: -1 },
+  moving: false,
+});
+
+/** What the action button, a tap or the last step leads to. */
+export type InteriorEncounter =
+  | { kind: 'speak'; npc: Npc }
+  | { kind: 'station'; station: InteriorStation }
+  | { kind: 'fixture'; keeper: Npc | null }
+  | { kind: 'leave' };
+
+export function setGoal(visit: InteriorVisit, goal: InteriorGoal | null): void {
+  visit.goal = goal;
+  visit.stalled = 0;
+  visit.way.length = 0;
+  visit.leadsTo.x = -1;
+}
+
+function personInReach(inside: PeopleInside, from: Point): InteriorOccupant | null {
+  let nearest: InteriorOccupant | null = null;
+  let least = Infinity;
+  for (const occupant of inside.values()) {
+    if (isAmbient(occupant.npc)) continue;
+    const gap = reachTo(from, personBox(occupant.pos));
+    if (gap > REACH || gap >= least) continue;
+    nearest = occupant;
+    least = gap;
+  }
+  return nearest;
+}
+
+function stationInReach({ stations }: InteriorLayout, from: Point): InteriorStation | null {
+  let nearest: InteriorStation | null = null;
+  let least = REACH;
+  for (const station of stations) {
+    const gap = reachTo(from, station);
+    if (gap > least) continue;
+    nearest = station;
+    least = gap;
+  }
+  return nearest;
+}
+
+export function keeperAtCounter(layout: InteriorLayout, inside: PeopleInside): Npc | null {
+  const place = layout.anchors.find(({ role }) => role === 'keeper')?.pos;
+  let keeper: Npc | null = null;
+  let least = KEEPING;
+  if (!place) return null;
+  for (const { npc, pos } of inside.values()) {
+    const distance = Math.hypot(pos.x - place.x, pos.y - place.y);
+    if (distance >= least || isAmbient(npc)) continue;
+    keeper = npc;
+    least = distance;
+  }
+  return keeper;
+}
+
+/** People before things, and things to do here before the building's own service. */
+export function encounterInReach(layout: InteriorLayout, inside: PeopleInside, from: Point): InteriorEncounter | null {
+  const person = personInReach(inside, from);
+  if (person) return { kind: 'speak', npc: person.npc };
+  const station = stationInReach(layout, from);
+  if (station) return { kind: 'station', station };
+  if (layout.fixture && reachTo(from, layout.fixture) <= REACH) {
+    return { kind: 'fixture', keeper: keeperAtCounter(layout, inside) };
+  }
+  return null;
+}
+
+/** Moves the player for one frame. */
+export function visitStep(
+  visit: InteriorVisit,
+  pos: Point,
+  floor: InteriorFloor,
+  inside: PeopleInside,
+  dt: number,
+): InteriorEncounter | null {
+  visit.moving = false;
+  let dx = Number(visit.right) - Number(visit.left);
+  let dy = Number(visit.down) - Number(visit.up);
+  let left = Infinity;
+  if (dx !== 0 || dy !== 0) setGoal(visit, null);
+  else {
+    const toward = followGoal(visit, pos, floor, inside);
+    if (!toward) return null;
+    if ('kind' in toward) {
+      setGoal(visit, null);
+      return toward;
+    }
+    dx = toward.x - pos.x;
+    dy = toward.y - pos.y;
+    left = Math.hypot(dx, dy);
+  }
+  const length = Math.hypot(dx, dy);
+  if (length > 0) {
+    visit.facing.x = dx / length;
+    visit.facing.y = dy / length;
+    const step = Math.min(PLAYER_WALK_SPEED * dt, left);
+    visit.moving = stepAroundPeople(pos, floor, inside, visit.facing.x * step, visit.facing.y * step);
+  }
+  if (isAtDoor(floor.solid, pos)) return { kind: 'leave' };
+  if (visit.goal) {
+    visit.stalled = visit.moving ? 0 : visit.stalled + dt;
+    if (visit.stalled > PATIENCE) setGoal(visit, null);
+  }
+  return null;
+}
+
+function isAtDoor({ door }: InteriorLayout, pos: Point): boolean {
+  const box = playerBox(pos);
+  return box.x < door.x + door.w && box.x + box.w > door.x && box.y + box.h > door.y;
+}
+
+/** Where to go next, or what the goal leads to; null without one. */
+function followGoal(
+  visit: InteriorVisit,
+  pos: Point,
+  floor: InteriorFloor,
+  inside: PeopleInside,
+): Point | InteriorEncounter | null {
+  const { goal } = visit;
+  const layout = floor.solid;
+  switch (goal?.kind) {
+    case 'person': {
+      const occupant = inside.get(goal.id);
+      if (!occupant) break;
+      const box = personBox(occupant.pos);
+      if (reachTo(pos, box) <= REACH) return { kind: 'speak', npc: occupant.npc };
+      return nextCorner(visit, pos, floor, box, occupant.pos, REACH / 2);
+    }
+    case 'station': {
+      const station = layout.stations.find(({ id }) => id === goal.id);
+      if (!station) break;
+      if (reachTo(pos, station) <= REACH) return { kind: 'station', station };
+      return nextCorner(visit, pos, floor, station, station, REACH / 2);
+    }
+    case 'fixture': {
+      const { fixture } = layout;
+      if (!fixture) break;
+      if (reachTo(pos, fixture) <= REACH) return { kind: 'fixture', keeper: keeperAtCounter(layout, inside) };
+      return nextCorner(visit, pos, floor, fixture, fixture, REACH / 2);
+    }
+    case 'spot': {
+      const { point } = goal;
+      if (Math.hypot(point.x - pos.x, point.y - pos.y) < ARRIVED) break;
+      return nextCorner(visit, pos, floor, { ...point, w: 0, h: 0 }, point, 0);
+    }
+  }
+  if (goal) setGoal(visit, null);
+  return null;
+}
+
+/** The next point of the way to something; it is looked for anew when the thing has moved on. */
+function nextCorner(
+  visit: InteriorVisit,
+  pos: Point,
+  floor: InteriorFloor,
+  target: Rect,
+  place: Point,
+  range: number,
+): Point {
+  if (visit.leadsTo.x < 0 || Math.hypot(visit.leadsTo.x - place.x, visit.leadsTo.y - place.y) > MOVED_ON) {
+    visit.way = wayTo(floor, pos, target, range);
+    visit.leadsTo.x = place.x;
+    visit.leadsTo.y = place.y;
+  }
+  while (visit.way[0] && Math.hypot(visit.way[0].x - pos.x, visit.way[0].y - pos.y) < 1) visit.way.shift();
+  return visit.way[0] ?? { x: target.x + target.w / 2, y: target.y + target.h / 2 };
+}
+
+/** Whoever stands in the way is passed on the free side; walking away from somebody too near always works. */
+function stepAroundPeople(pos: Point, floor: InteriorFloor, inside: PeopleInside, dx: number, dy: number): boolean {
+  for (const [sx, sy] of [
+    [dx, dy],
+    [dx, 0],
+    [0, dy],
+  ] as const) {
+    const to = moveWithCollision(pos, sx, sy, floor.solid);
+    if ((to.x === pos.x && to.y === pos.y) || isCrowded(inside, pos, to)) continue;
+    pos.x = to.x;
+    pos.y = to.y;
+    return true;
+  }
+  return false;
+}
+
+function isCrowded(inside: PeopleInside, from: Point, to: Point): boolean {
+  for (const { pos } of inside.values()) {
+    const after = Math.hypot(to.x - pos.x, to.y - pos.y);
+    if (after < OWN_SPACE && after < Math.hypot(from.x - pos.x, from.y - pos.y)) return true;
+  }
+  return false;
+}
