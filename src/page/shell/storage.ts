@@ -25,6 +25,9 @@ export const autosaveKey = (turn: number): string => `talvo.auto.${turn}`;
 let elsewhere: PackedElsewhere | null = null;
 let waiting: { timer: number; onlyMoved: boolean } | null = null;
 let refusing = false;
+/** The window that wrote last owns the running game; its mark stands under this key. */
+const WINDOW_KEY = 'talvo.window';
+let owns = false;
 /** Another window plays on; this one writes no more. */
 let yielded = false;
 
@@ -58,6 +61,7 @@ export function saveGame(): boolean {
 
 function writeRunning(onlyMoved: boolean): boolean {
   if (!mayWrite()) return false;
+  if (!owns) owns = writeText(WINDOW_KEY, `${Date.now()}-${Math.random()}`);
   const saved = writeSavedText(live.gameState!, live.dayFraction, null, elsewhere, onlyMoved);
   elsewhere = saved.elsewhere;
   return writeText(SAVE_KEY, saved.text);
@@ -166,13 +170,10 @@ export function writeAutosave(): boolean {
   return writeSaveRecord(autosaveKey(turn)) && writeText(AUTOSAVE_NEXT_KEY, String(turn));
 }
 
-/**
- * Two windows of one game would write over each other. The one that wrote last goes on; the other stops writing
- * and is told.
- */
+/** Two windows of one game would write over each other. The one that began last goes on; the other is told. */
 export function watchOtherWindows(onTaken: () => void): void {
   addEventListener('storage', (event) => {
-    if (event.key !== SAVE_KEY || yielded || !live.gameState || isBattleTest()) return;
+    if (event.key !== WINDOW_KEY || yielded || !live.gameState || isBattleTest()) return;
     yielded = true;
     onTaken();
   });

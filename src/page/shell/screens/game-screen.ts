@@ -102,10 +102,11 @@ function techniqueBadge(person: Person): TemplateResult | typeof nothing {
 
 function identity(state: GameState): TemplateResult {
   const { person, house } = state;
+  const [name, epithet] = personFullName(person, state).split(/(?=, )/);
   return html`<div class="who">
     <span class="crest" aria-hidden="true">${house.mon}</span>
     <div class="who-name">
-      ${personFullName(person, state)}
+      ${name}<span class="epithet">${epithet ?? nothing}</span>
       <span class="gmark" role="img" aria-label=${person.gender}>${genderSymbol(person.gender)}</span>
       ${techniqueBadge(person)}
     </div>

@@ -1,0 +1,153 @@
+/** A founder is made, and the game keeps itself whatever happens to the page and the storage. */
+import type { Page } from 'playwright-core';
+import { expect, shot, test } from './harness';
+
+/** Founds a house and returns the founder's name. */
+async function begin(page: Page): Promise<string> {
+  const name = await page.locator('#name').inputValue();
+  await page.locator('[data-act="begin"]').click();
+  await page.locator('.who-name').waitFor();
+  return name;
+}
+
+const headOf = (page: Page): Promise<string> => page.locator('.who-name').innerText();
+const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text }).waitFor();
+
+async function openFromSettings(page: Page, what: string): Promise<void> {
+  await page.locator('[data-act="settings"]').click();
+  await page.locator(`[data-set="${what}"]`).click();
+}
+
+test('a founder is shaped and begins', async ({ visit }) => {
+  const page = await visit();
+  await page.locator('[data-origin="disgraced-samurai"]').click();
+  await page.locator('[data-gender="female"]').click();
+  await page.locator('[data-portrait="prev"]').click();
+  expect(await page.locator('.pick .hint').first().innerText()).toContain('Face 12 of 12');
+  const dealt = await page.locator('.talents').innerText();
+  await page.locator('[data-act="deal"]').click();
+  expect(await page.locator('.talents').innerText()).not.toBe(dealt);
+
+  await page.locator('#name').fill('  ');
+  expect(await page.locator('.begin-bar').innerText()).toContain('Your name, talvo.');
+  expect(await page.locator('[data-act="begin"]').isDisabled()).toBe(true);
+  await page.locator('#name').fill('<b>Iwasugi</b> Sawa');
+  await page.locator('[data-mon="鶴"]').click();
+  await shot(page, 'creation');
+  await begin(page);
+  expect(await headOf(page)).toContain('<b>Iwasugi</b> Sawa');
+  expect(await page.locator('.crest').innerText()).toBe('鶴');
+  expect(await page.locator('.vitals').innerText()).toMatch(/Infamy\s*10/);
+});
+
+test('a reload, at once or after the page was hidden, resumes the same life', async ({ visit }) => {
+  const page = await visit();
+  const name = await begin(page);
+  await page.reload();
+  await page.locator('.who-name').waitFor();
+  expect(await headOf(page)).toContain(name);
+
+  const show = (state: string) =>
+    page.evaluate((visibility) => {
+      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await show('hidden');
+  await page.waitForTimeout(2100);
+  await Promise.all([page.waitForEvent('load'), show('visible')]);
+  await page.locator('.who-name').waitFor();
+  expect(await headOf(page)).toContain(name);
+});
+
+test('a life is kept in a slot and taken up again after another one began', async ({ visit }) => {
+  const page = await visit();
+  const first = await begin(page);
+  await openFromSettings(page, 'save');
+  await page.locator('[data-slot="talvo.slot.3"]').click();
+  await toast(page, 'Game saved.');
+
+  await openFromSettings(page, 'abandon');
+  await page.locator('[data-answer="yes"]').click();
+  await page.locator('#name').fill('Somebody Else');
+  await begin(page);
+  await openFromSettings(page, 'load');
+  await shot(page, 'load');
+  await page.locator('[data-slot="talvo.slot.3"]').click();
+  await page.locator('[data-answer="yes"]').click();
+  await page.locator('.who-name', { hasText: first }).waitFor();
+  await page.reload();
+  await page.locator('.who-name', { hasText: first }).waitFor();
+});
+
+test('a full storage is told once, nothing is called saved, and the game plays on', async ({ visit }) => {
+  const page = await visit();
+  await begin(page);
+  await page.evaluate(() => {
+    for (let size = 2 ** 20; size >= 1; size /= 2) {
+      try {
+        for (let n = 0; ; n++) localStorage.setItem(`filler-${size}-${n}`, 'x'.repeat(size));
+      } catch {
+        // The next smaller piece.
+      }
+    }
+  });
+  await openFromSettings(page, 'save');
+  await page.locator('[data-slot="talvo.slot.1"]').click();
+  await toast(page, 'Not saved');
+  await page.locator('[data-slot="talvo.slot.2"]').click();
+  expect(await page.locator('.toast').count()).toBe(1);
+  await page.keyboard.press('Escape');
+  await page.locator('[data-act="leave"]').click();
+  await page.locator('.who-line', { hasText: 'On the road' }).waitFor();
+});
+
+test('a damaged save is put aside and told of', async ({ visit }) => {
+  const damaged = '{"day":300,"person":{"name":"Old Ha';
+  const page = await visit('index.html', { stored: { 'talvo.save.v1': damaged } });
+  await toast(page, 'put aside');
+  await begin(page);
+  expect(await page.evaluate(() => localStorage.getItem('talvo.aside.1'))).toBe(damaged);
+});
+
+test('of two windows the later one keeps the record', async ({ visit }) => {
+  const page = await visit();
+  const name = await begin(page);
+  const second = await page.context().newPage();
+  await second.goto(page.url());
+  await second.locator('.who-name', { hasText: name }).waitFor();
+  await page.getByText('This game goes on in another window').waitFor();
+  await page.locator('[data-take]').click();
+  await page.locator('.who-name', { hasText: name }).waitFor();
+  await second.getByText('This game goes on in another window').waitFor();
+});
+
+test('dialogs hold the keyboard and give it back', async ({ visit }) => {
+  const page = await visit();
+  await begin(page);
+  await page.locator('[data-act="settings"]').focus();
+  await page.keyboard.press('Enter');
+  await page.locator('.modal').waitFor();
+  const focused = () => page.evaluate(() => document.activeElement?.closest('.modal') !== null);
+  for (let press = 0; press < 14; press++) {
+    await page.keyboard.press('Tab');
+    // Between its last and first control the focus passes through the browser's own window.
+    if (await page.evaluate(() => document.activeElement !== document.body)) expect(await focused()).toBe(true);
+  }
+  await page.keyboard.press('Escape');
+  expect(await page.evaluate(() => document.activeElement?.getAttribute('data-act'))).toBe('settings');
+});
+
+test('the first screen is there within two seconds and light', async ({ visit }) => {
+  const page = await visit();
+  await page.locator('[data-act="begin"]').waitFor();
+  await page.waitForLoadState('networkidle');
+  const { bytes, usable } = await page.evaluate(() => ({
+    bytes: performance
+      .getEntriesByType('resource')
+      .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).encodedBodySize, 0),
+    usable: performance.getEntriesByName('first-contentful-paint')[0]!.startTime,
+  }));
+  console.log(`first screen: ${Math.round(bytes / 1024)} KB, painted after ${Math.round(usable)} ms`);
+  expect(bytes).toBeLessThan(1_500_000);
+  expect(usable).toBeLessThan(2000);
+});

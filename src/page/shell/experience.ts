@@ -1,0 +1,89 @@
+/** Tells the player what the head has learned: in the journal, and with a bar that fills. */
+import { html, nothing, render } from 'lit-html';
+import { type AwardedDeed, XP_AWARDS } from '../../data/training';
+import { levelsEnabled, skillXpToLevelXp } from '../../rules/core/levels';
+import { bumpTally, duelRecordTraits } from '../../rules/core/trait-growth';
+import { duelXpGains, type Gain, gainLevelXp, gainStatXp, type WonBout } from '../../rules/game/experience';
+import type { Person, SkillKey } from '../../rules/records/people';
+import { addJournal, live, runningGame } from './live';
+import { noticePlace } from './notices';
+
+const SHOWN_MS = 2600;
+const FADE_MS = 400;
+const FILL_MS = 480;
+
+const isHead = (person: Person): boolean => person.id === live.gameState?.person.id;
+
+function tell(gain: Gain | null, show: boolean): void {
+  if (!gain) return;
+  for (const line of gain.lines) addJournal(line);
+  if (show) showXpToast(gain);
+}
+
+export function addStatXp(person: Person, skill: SkillKey, amount: number): void {
+  tell(gainStatXp(person, skill, amount), isHead(person));
+}
+
+/** What an activity teaches. */
+export function grantStatXp(person: Person, skill: SkillKey, amount: number): void {
+  if (levelsEnabled() && isHead(person)) grantLevelXp(skillXpToLevelXp(amount));
+  else addStatXp(person, skill, amount);
+}
+
+export function grantLevelXp(amount: number): void {
+  const head = live.gameState?.person;
+  if (head) tell(gainLevelXp(head, amount), true);
+}
+
+export function grantXpForDeed(deed: AwardedDeed, times = 1): void {
+  if (times > 0) grantLevelXp(XP_AWARDS[deed] * times);
+}
+
+export function tallyDeeds(context: Parameters<typeof duelRecordTraits>[1] = {}): void {
+  for (const line of duelRecordTraits(runningGame(), context)) addJournal(line);
+}
+
+export function tallyCount(deed: string, count = 1): void {
+  for (const line of bumpTally(runningGame(), deed, count)) addJournal(line);
+}
+
+export function journalDuelGains(person: Person, bout: WonBout): void {
+  for (const line of duelXpGains(person, bout)) addJournal(line);
+}
+
+const percent = (fraction: number): string => `${Math.round(fraction * 100)}%`;
+
+function showXpToast({ label, amount, unit, before, after }: Gain): void {
+  const rose = after.level - before.level;
+  const toast = document.createElement('div');
+  toast.className = rose > 0 ? 'xp-toast xp-levelup' : 'xp-toast';
+  const points = unit === '気' && rose > 1 ? ` (+${rose})` : '';
+  render(
+    html`<div><span>${label}</span><span>+${amount} ${unit}</span></div>
+      <div class="xp-bar"><div class="xp-bar-fill"></div></div>
+      ${rose > 0 ? html`<div>▲ ${label} ${after.level}${points}</div>` : nothing}`,
+    toast,
+  );
+  noticePlace('xp-toasts').append(toast);
+  fillBar(toast.querySelector<HTMLElement>('.xp-bar-fill')!, before.frac, after.frac, rose > 0);
+  setTimeout(() => toast.classList.add('xp-toast-out'), SHOWN_MS);
+  setTimeout(() => toast.remove(), SHOWN_MS + FADE_MS);
+}
+
+/** The bar fills to the brim and begins anew when a point was gained. */
+function fillBar(fill: HTMLElement, from: number, to: number, overflows: boolean): void {
+  fill.style.width = percent(from);
+  const nextFrame = (run: () => void): number => requestAnimationFrame(() => requestAnimationFrame(run));
+  nextFrame(() => {
+    fill.style.width = percent(overflows ? 1 : to);
+    if (!overflows) return;
+    setTimeout(() => {
+      fill.style.transition = 'none';
+      fill.style.width = '0%';
+      nextFrame(() => {
+        fill.style.transition = '';
+        fill.style.width = percent(to);
+      });
+    }, FILL_MS);
+  });
+}
