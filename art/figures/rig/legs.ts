@@ -206,7 +206,9 @@ export function skirt(skeleton: Skeleton, hem: Hem, ease = 0): Path2D {
       continue;
     }
     const low = between(joint, sole, Math.min(1, Math.max(0, (drop - knee) / Math.max(0.1, 1 - knee))));
-    rounds.push({ at: joint, r: 9.5 + ease }, { at: low, r: 9.5 + loose });
+    // A long robe hangs from the hips: a knee only just shows through it.
+    const hanging = !folded && drop >= HEMS.shin;
+    rounds.push({ at: joint, r: (hanging ? 6.4 * build.limb : 9.5) + ease }, { at: low, r: 9.5 + loose });
     if (skeleton.sweep) rounds.push({ at: plus(low, thrown(skeleton.sweep)), r: 5 + loose });
     lowest = Math.max(lowest, folded ? GROUND : low[1]);
   }
