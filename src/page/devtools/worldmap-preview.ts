@@ -1,6 +1,6 @@
 /**
  * The province of any seed, outside a game: `?seed=12`, `&vp=coast` to begin at the coast, `&time=0.9` for a fixed
- * time of day.
+ * time of day, `&view=map` for the whole province at a glance.
  */
 import './preview-bar.css';
 import { seasonName } from '../../rules/core/calendar';
@@ -10,6 +10,7 @@ import type { Faction, MapProp, Point, WorldNode } from '../../rules/records/wor
 import type { GameState } from '../../rules/state';
 import { generateWorld } from '../../rules/world/generate';
 import type { WorldMapSceneHandle } from '../shell/contract';
+import { runWorldMapScene } from '../worldmap/scene';
 import { previewSeed } from './preview-query';
 import { runProvinceOverview } from './province-overview';
 import { coastViewpoint, viewpointsOf } from './viewpoints';
@@ -50,6 +51,7 @@ const factions = lords.map((id, i) => ({ id, name: id, color: FACTION_COLOURS[i 
 
 type ViewList = keyof typeof views;
 const indexes: Record<ViewList, number> = { ranges: 0, waters: 0, bridges: 0, lakes: 0, forests: 0 };
+const run = query.get('view') === 'map' ? runProvinceOverview : runWorldMapScene;
 let season = 1;
 let scene: WorldMapSceneHandle | undefined;
 
@@ -75,7 +77,7 @@ function mount(place: Point, view: string): void {
   const hook: PreviewHook = { state, nodes: overworld.nodes, props: overworld.props, ready: false };
   window.__wm = hook;
   const nothing = () => {};
-  scene = runProvinceOverview(element('wm') as HTMLCanvasElement, state, {
+  scene = run(element('wm') as HTMLCanvasElement, state, {
     onFrame: () => {
       hook.ready = true;
     },
