@@ -1,8 +1,244 @@
 /** The coast of a fishing village: ground that is painted once, and the sea that moves on it. */
-import type { TownPicture } from './target';
+import type { Rect, Village } from '../../../rules/records/world';
+import { rectsOverlap } from '../../../rules/world/geometry';
+import { loadImage } from '../../kit/image-cache';
+import { scaleAt, screenX, screenY } from '../../worldmap/view';
+import { box } from './brush';
+import {
+  COAST_CELL,
+  type CoastField,
+  coastFieldOf,
+  DRY_ABOVE_GRAINS,
+  DRY_FROM,
+  isGrain,
+  LAST_GRAINS,
+  SURF_FROM,
+  sampled,
+  WET_FROM,
+} from './coast-field';
+import { hashCell, valueNoise } from './hashes';
+import { isInView, type TownPicture } from './target';
 
-/** Ground painter: sea, surf and sand, with the piers. */
-export function paintShore(_town: TownPicture): void {}
+/** From the shallows to the deep. */
+const SEA_COLOURS = ['#56a096', '#368082', '#246670', '#184e64', '#103854', '#0a2640', '#06162c'];
+const SURF_COLOURS = ['#e8f4f2', '#dceceb', '#f1f8f6'];
+const WET_SAND_COLOURS = ['#9c8a63', '#928057', '#a6936d', '#8a7a52', '#7f6e50'];
+const DRY_SAND_COLOURS = ['#c6b284', '#bfa97b', '#ccba8e', '#b8a273', '#dccc9f'];
+const PEBBLE_COLOURS = ['#8a8177', '#736b61', '#b6ad9e'];
+const SHELL_COLOUR = '#efe6d4';
+const DRIFTWOOD_COLOUR = '#6d5334';
 
-/** In every frame over the ground, through `drawOnRow`: glints, swell and the breathing surf. */
-export function drawSeaMotion(_town: TownPicture): void {}
+/** Thresholds that blur the border between two depths into a weave, row by row. */
+const WEAVE = [0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5].map((step) => (step + 0.5) / 16);
+
+/** One place of the coast in 0xRRGGBB, or -1 where the grass is left open. */
+function colourAt(field: CoastField, inks: CoastInks, x: number, y: number): number {
+  const grain = hashCell(x >> 1, y >> 1);
+  const level = sampled(field, field.level, x, y) + ((grain & 15) - 7.5) / 400;
+  if (level > LAST_GRAINS) return -1;
+  if (level > DRY_ABOVE_GRAINS && !isGrain(level, x >> 1, y >> 1)) return -1;
+  if (level > WET_FROM) {
+    const sand = level > DRY_FROM ? inks.dry : inks.wet;
+    if (grain % 53 === 0) return sand[4]!;
+    const tone = 0.78 * (0.5 + 0.5 * valueNoise(Math.round(1.6 * x), Math.round(2.4 * y))) + 0.0022 * (grain % 100);
+    return sand[Math.min(3, Math.floor(4 * tone))]!;
+  }
+  if (level > SURF_FROM && (level < 0.015 || grain % 3 > 0)) return inks.surf[grain % 3]!;
+  const weave = WEAVE[((x >> 1) & 3) + 4 * ((y >> 1) & 3)]!;
+  const depth = -sampled(field, field.open, x, y) * 6.4 + 0.7 * valueNoise(x + 4000, 2 * y) + weave - 0.4;
+  return inks.sea[Math.min(6, Math.max(0, Math.floor(depth)))]!;
+}
+
+type CoastInks = Record<'sea' | 'surf' | 'wet' | 'dry', readonly number[]>;
+
+const numbersOf = (colours: readonly string[]): number[] => colours.map((hex) => Number.parseInt(hex.slice(1), 16));
+let coastInks: CoastInks | undefined;
+
+const PATCH_SIDE = 128;
+/** Painted pieces of each coast: the same in every season, and shared by the pieces of ground around them. */
+const patches = new WeakMap<Village, Map<string, HTMLCanvasElement>>();
+
+function coastPatch(village: Village, field: CoastField, column: number, row: number): HTMLCanvasElement {
+  let known = patches.get(village);
+  if (!known) {
+    known = new Map();
+    patches.set(village, known);
+  }
+  const key = `${column},${row}`;
+  let canvas = known.get(key);
+  if (canvas) return canvas;
+  canvas = document.createElement('canvas');
+  canvas.width = PATCH_SIDE;
+  canvas.height = PATCH_SIDE;
+  known.set(key, canvas);
+  const ctx = canvas.getContext('2d');
+  if (!ctx) return canvas;
+  coastInks ??= {
+    sea: numbersOf(SEA_COLOURS),
+    surf: numbersOf(SURF_COLOURS),
+    wet: numbersOf(WET_SAND_COLOURS),
+    dry: numbersOf(DRY_SAND_COLOURS),
+  };
+  const image = ctx.createImageData(PATCH_SIDE, PATCH_SIDE);
+  const { data } = image;
+  for (let y = 0, at = 0; y < PATCH_SIDE; y++) {
+    for (let x = 0; x < PATCH_SIDE; x++, at += 4) {
+      const colour = colourAt(field, coastInks, column * PATCH_SIDE + x, row * PATCH_SIDE + y);
+      if (colour < 0) continue;
+      data[at] = colour >> 16;
+      data[at + 1] = (colour >> 8) & 255;
+      data[at + 2] = colour & 255;
+      data[at + 3] = 255;
+    }
+  }
+  ctx.putImageData(image, 0, 0);
+  return canvas;
+}
+
+/** Ground painter: sea, surf and sand, with what the tide leaves behind and the piers. */
+export function paintShore(town: TownPicture): void {
+  const { ctx, village, sight } = town;
+  const field = coastFieldOf(village);
+  if (!field || !rectsOverlap(sight, field.bounds)) return;
+  const { bounds } = field;
+  const left = Math.max(sight.x, bounds.x);
+  const top = Math.max(sight.y, bounds.y);
+  const right = Math.min(sight.x + sight.w, bounds.x + bounds.w);
+  const bottom = Math.min(sight.y + sight.h, bounds.y + bounds.h);
+  for (let row = Math.floor(top / PATCH_SIDE); row * PATCH_SIDE < bottom; row++) {
+    for (let column = Math.floor(left / PATCH_SIDE); column * PATCH_SIDE < right; column++) {
+      ctx.drawImage(coastPatch(village, field, column, row), column * PATCH_SIDE, row * PATCH_SIDE);
+    }
+  }
+  for (let row = Math.floor(top / COAST_CELL); row * COAST_CELL < bottom; row++) {
+    for (let column = Math.floor(left / COAST_CELL); column * COAST_CELL < right; column++) {
+      const h = hashCell(column, row);
+      if ((h >>> 16) % 40 === 0) leaveOnSand(ctx, field, column * COAST_CELL, row * COAST_CELL, h >>> 22);
+    }
+  }
+  for (const prop of village.props) if (prop.kind === 'pier' && isInView(town, prop)) paintPier(ctx, field, prop);
+}
+
+/** Pebbles, shells and driftwood. */
+function leaveOnSand(ctx: CanvasRenderingContext2D, field: CoastField, x: number, y: number, find: number): void {
+  const level = sampled(field, field.level, x, y);
+  if (level < WET_FROM || level > DRY_ABOVE_GRAINS) return;
+  const kind = find % 8;
+  if (kind < 5) {
+    box(ctx, PEBBLE_COLOURS[find % 3]!, x + 1, y + 2, 3, 2);
+    box(ctx, 'rgba(255, 255, 255, 0.35)', x + 1, y + 2, 2, 1);
+  } else if (level < DRY_FROM) return;
+  else if (kind < 7) {
+    box(ctx, SHELL_COLOUR, x + 2, y + 1, 1, 3);
+    ctx.fillRect(x + 1, y + 2, 3, 1);
+  } else box(ctx, DRIFTWOOD_COLOUR, x, y + 2, 7, 2);
+}
+
+function paintPier(ctx: CanvasRenderingContext2D, { side }: CoastField, { x, y, w, h }: Rect): void {
+  const deck = loadImage('props/pier.png');
+  if (deck) {
+    ctx.drawImage(deck, x, y, w, h);
+    return;
+  }
+  box(ctx, '#6a4f33', x, y, w, h);
+  ctx.fillStyle = 'rgba(0, 0, 0, 0.28)';
+  if (side === 'south') for (let plank = y + 8; plank < y + h; plank += 8) ctx.fillRect(x, plank, w, 1);
+  else for (let plank = x + 8; plank < x + w; plank += 8) ctx.fillRect(plank, y, 1, h);
+  box(ctx, 'rgba(255, 240, 214, 0.10)', x, y, w, 2);
+}
+
+const GLINT_CELL = 44;
+/** Glints and swell keep this far from the surf. */
+const OFFING = 56;
+const SWELLS = 6;
+const SWELL_SPACING = 40;
+/** Pixels a second. */
+const SWELL_SPEED = 6;
+const SURF_PIECE = 5;
+
+/** In every frame over the ground: glints, swell and the breathing surf. All of it sleeps at night. */
+export function drawSeaMotion(town: TownPicture): void {
+  const field = coastFieldOf(town.village);
+  const daylight = 1 - town.night;
+  if (!field || daylight <= 0.05 || !rectsOverlap(town.sight, field.bounds)) return;
+  const { ctx } = town;
+  const before = ctx.globalAlpha;
+  drawGlints(town, field, daylight);
+  drawSwell(town, field, daylight);
+  drawSurf(town, field, daylight);
+  ctx.globalAlpha = before;
+}
+
+/** How far out at sea a point lies, in pixels from the surf. */
+function offingOf({ side, x, y, shoreline }: CoastField, wx: number, wy: number): number {
+  const place = Math.floor((side === 'south' ? wx - x : wy - y) / COAST_CELL);
+  return (side === 'south' ? wy : wx) - (shoreline[place] ?? Number.POSITIVE_INFINITY);
+}
+
+function drawGlints({ ctx, view, sight, time }: TownPicture, field: CoastField, daylight: number): void {
+  const { bounds } = field;
+  ctx.fillStyle = 'rgb(226, 244, 250)';
+  const bottom = Math.min(sight.y + sight.h, bounds.y + bounds.h);
+  const right = Math.min(sight.x + sight.w, bounds.x + bounds.w);
+  for (let row = Math.floor(Math.max(sight.y, bounds.y) / GLINT_CELL); row * GLINT_CELL < bottom; row++) {
+    for (let column = Math.floor(Math.max(sight.x, bounds.x) / GLINT_CELL); column * GLINT_CELL < right; column++) {
+      const h = hashCell(column, row);
+      const phase = (h % 100) / 12;
+      const twinkle = 0.5 + 0.5 * Math.sin(1.6 * time + phase);
+      if (twinkle < 0.45) continue;
+      const x = column * GLINT_CELL + 10 + (h % 26) + 4 * Math.sin(time + phase);
+      const y = row * GLINT_CELL + 10 + ((h >>> 4) % 26);
+      if (offingOf(field, x, y) < OFFING) continue;
+      const scale = scaleAt(view, y);
+      ctx.globalAlpha = (twinkle - 0.45) * 0.6 * daylight;
+      const tall = (h >>> 8) % 5 === 0 ? 2 : 1;
+      ctx.fillRect(screenX(view, x, y), screenY(view, y), (3 + (h % 4)) * scale, tall * scale);
+    }
+  }
+}
+
+/** Follows the coast at a distance, from one edge of the picture to the other. */
+function traceCoast({ ctx, view, sight }: TownPicture, { side, x, y, shoreline }: CoastField, offing: number): void {
+  const isSouth = side === 'south';
+  const origin = isSouth ? x : y;
+  const from = Math.max(0, Math.floor(((isSouth ? sight.x : sight.y) - origin) / COAST_CELL));
+  const to = Math.min(shoreline.length, ((isSouth ? sight.x + sight.w : sight.y + sight.h) - origin) / COAST_CELL);
+  ctx.beginPath();
+  for (let i = from - (from % SURF_PIECE); i < to; i += SURF_PIECE) {
+    const surf = shoreline[i]!;
+    if (surf === -1) continue;
+    const along = origin + i * COAST_CELL;
+    // Far out the waves no longer know every bay.
+    const across = surf + offing + 3 * Math.sin(0.21 * i + 0.05 * offing);
+    const wx = isSouth ? along : across;
+    const wy = isSouth ? across : along;
+    ctx.lineTo(screenX(view, wx, wy), screenY(view, wy));
+  }
+}
+
+/** Long low waves that roll toward the land and fade before they reach it. */
+function drawSwell(town: TownPicture, field: CoastField, daylight: number): void {
+  const { ctx, view, time } = town;
+  const reach = SWELLS * SWELL_SPACING;
+  ctx.lineWidth = 2 * scaleAt(view, town.sight.y + town.sight.h / 2);
+  for (let k = 0; k < SWELLS; k++) {
+    const offing = reach - ((k * SWELL_SPACING + SWELL_SPEED * time) % reach);
+    ctx.strokeStyle = k % 2 ? 'rgb(150, 200, 205)' : 'rgb(8, 30, 52)';
+    ctx.globalAlpha = (k % 2 ? 0.16 : 0.12) * daylight * Math.min(1, offing / 60, (reach - offing) / 40);
+    traceCoast(town, field, OFFING / 2 + offing);
+    ctx.stroke();
+  }
+}
+
+/** Two lines of foam that run up the sand and sink back in turn. */
+function drawSurf(town: TownPicture, field: CoastField, daylight: number): void {
+  const { ctx, view, time } = town;
+  ctx.strokeStyle = 'rgb(233, 246, 250)';
+  for (const turn of [0, Math.PI]) {
+    const breath = Math.sin(1.1 * time + turn);
+    ctx.globalAlpha = (0.25 + 0.35 * Math.max(0, breath)) * daylight;
+    ctx.lineWidth = (turn ? 2 : 3) * scaleAt(view, town.sight.y + town.sight.h / 2);
+    traceCoast(town, field, 5 - 7 * breath + (turn ? 9 : 0));
+    ctx.stroke();
+  }
+}

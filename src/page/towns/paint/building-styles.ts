@@ -1,0 +1,84 @@
+/** How each kind of settlement builds: which pictures its houses, shops and halls are chosen from. */
+import type { StructureId } from '../../../rules/records/world';
+import { TILE } from '../../../rules/world/geometry';
+import { hashPair } from './hashes';
+import type { TownPicture } from './target';
+
+export type BuildingStyle = 'farm' | 'shore' | 'market' | 'post' | 'temple' | 'castle' | 'court' | 'estate';
+
+export function buildingStyle({ village, stature }: TownPicture): BuildingStyle {
+  if (stature === 'capital') return 'court';
+  // Only the player's own land is never stored.
+  if (village.mapVersion === undefined) return 'estate';
+  switch (village.archetype) {
+    case 'castle-town':
+      return 'castle';
+    case 'market-town':
+      return 'market';
+    case 'post-town':
+      return 'post';
+    case 'shrine-town':
+      return 'temple';
+    case 'fishing-village':
+      return 'shore';
+    default:
+      return 'farm';
+  }
+}
+
+/**
+ * Every trade has ten houses, built alike from trade to trade: 0 two storeys, 1 a low attic, 2 a high middle, 3 a great
+ * straw roof, 4 three storeys, 5 a gable to the street, 6 a bow-shaped gable, 7 with a tiled storehouse, 8 boards and
+ * stone-weighted shingles, 9 leaning on an old straw hut.
+ */
+const TRADE_HOUSES: Readonly<Record<BuildingStyle, readonly number[]>> = {
+  farm: [3, 9],
+  shore: [8, 1, 9],
+  market: [0, 5, 7, 2],
+  post: [1, 8, 3, 0],
+  temple: [6, 2, 5],
+  castle: [0, 4, 5, 7, 1],
+  court: [6, 4, 2, 0],
+  estate: [3, 7],
+};
+const ALL_TEN = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
+const SHRINES: Readonly<Partial<Record<BuildingStyle, readonly number[]>>> = {
+  farm: [3],
+  shore: [1, 6],
+  post: [0, 7, 8],
+  market: [2, 4, 9],
+};
+const STABLES: Readonly<Partial<Record<BuildingStyle, readonly number[]>>> = { farm: [1, 3], estate: [1] };
+
+/** Which of its ten pictures a building shows; fixed by the place where it stands. */
+export function tradeHouse(town: TownPicture, id: StructureId, x: number, y: number): number {
+  const style = buildingStyle(town);
+  const choice =
+    id === 'manor'
+      ? ALL_TEN
+      : id === 'shrine'
+        ? (SHRINES[style] ?? ALL_TEN)
+        : id === 'stable'
+          ? (STABLES[style] ?? ALL_TEN)
+          : TRADE_HOUSES[style];
+  return choice[hashPair(x, y) % choice.length]!;
+}
+
+const SIZE_VARIANTS = 3;
+const PLAIN_VARIANTS = 6;
+
+function sizeClass(width: number): 'sm' | 'md' | 'lg' {
+  const tiles = Math.round(width / TILE);
+  return tiles <= 3 ? 'sm' : tiles >= 5 ? 'lg' : 'md';
+}
+
+/** The pictures of a dwelling, best first. Post towns have no manner of their own. */
+export function dwellingPictures(town: TownPicture, x: number, y: number, width: number): readonly string[] {
+  const hash = hashPair(x, y);
+  const size = sizeClass(width);
+  const style = buildingStyle(town);
+  const plain = [`buildings/house-${size}-${hash % SIZE_VARIANTS}.png`, `buildings/house-${hash % PLAIN_VARIANTS}.png`];
+  if (style === 'post') return plain;
+  const own = style === 'estate' ? 0 : hash % SIZE_VARIANTS;
+  return [`buildings/house-${style}-${size}-${own}.png`, ...plain];
+}

@@ -1,0 +1,166 @@
+/** The signs of the trades, and the small things that move at doors, eaves and in yards. */
+import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import type { Point, Structure, StructureId } from '../../../rules/records/world';
+import { loadImage } from '../../kit/image-cache';
+import { bannerColour, drawPennant } from './banners';
+import { box, sway } from './brush';
+import type { TownPicture } from './target';
+
+interface ShopDressing {
+  /** The character on the hanging sign. */
+  kanban: string;
+  /** The colour of the curtain at the door. */
+  noren?: string;
+  /** A pair of paper lanterns, and the lord's pennant. */
+  isFestive?: boolean;
+}
+
+const SHOP_DRESSING: Readonly<Partial<Record<StructureId, ShopDressing>>> = {
+  store: { kanban: '店', noren: INK.noren },
+  bookshop: { kanban: '本', noren: INK.noren },
+  tavern: { kanban: '酒', isFestive: true },
+  inn: { kanban: '宿', isFestive: true },
+  shrine: { kanban: '社' },
+  dojo: { kanban: '道' },
+  blacksmith: { kanban: '鍛' },
+  stable: { kanban: '馬' },
+};
+
+const CHOCHIN = 'props/chochin.png';
+const SIGNS = Object.fromEntries(Object.keys(SHOP_DRESSING).map((id) => [id, `props/sign-${id}.png`]));
+export const DRESSING_PATHS: readonly string[] = [CHOCHIN, ...Object.values(SIGNS)];
+
+/** Signs and lanterns hang this far down the front. */
+const EAVE_SHARE = 0.3;
+const SEAL_FONT = '9px "Yuji Syuku", serif';
+
+const anchors: [Point, Point] = [
+  { x: 0, y: 0 },
+  { x: 0, y: 0 },
+];
+const NOWHERE: readonly Point[] = [];
+
+/** Where a building whose picture begins at row `top` hangs its two paper lanterns. The answer is overwritten by the next one. */
+export function lanternPlaces({ switches }: TownPicture, { id, x, y, w, h }: Structure, top: number): readonly Point[] {
+  if (!switches.life || !SHOP_DRESSING[id]?.isFestive) return NOWHERE;
+  anchors[0].x = x + 0.28 * w;
+  anchors[1].x = x + 0.72 * w;
+  anchors[0].y = anchors[1].y = top + EAVE_SHARE * (y + h - top);
+  return anchors;
+}
+
+export function drawShopDressing(town: TownPicture, structure: Structure, top: number): void {
+  const dressing = SHOP_DRESSING[structure.id];
+  if (!dressing || !town.switches.life) return;
+  const { id, x, y, w, h } = structure;
+  const bottom = y + h;
+  const eave = top + EAVE_SHARE * (bottom - top);
+  if (dressing.noren) drawNoren(town, x + w / 2, bottom - 16, 8, 8, dressing.noren);
+  drawKanbanSign(town, x + w - 16, eave, dressing.kanban, id);
+  for (const lantern of lanternPlaces(town, structure, top)) drawChochin(town, lantern.x, lantern.y);
+  if (dressing.isFestive) drawPennant(town, x + w - 6, eave - 6, bannerColour(town));
+}
+
+/** A curtain of two panels that swing against each other; (cx, y) is the middle of its rod. */
+export function drawNoren(
+  { ctx, time, wind }: TownPicture,
+  cx: number,
+  y: number,
+  halfWidth: number,
+  height: number,
+  colour: string,
+): void {
+  const swing = sway(wind, 2 * time + 0.05 * cx);
+  box(ctx, INK.timber, cx - halfWidth - 1, y - 1, 2 * halfWidth + 2, 1);
+  box(ctx, colour, cx - halfWidth, y, 2 * halfWidth, 3);
+  ctx.fillRect(cx - halfWidth + swing, y + 3, halfWidth - 1, height - 3);
+  ctx.fillRect(cx + 1 - swing, y + 3, halfWidth - 1, height - 3);
+  box(ctx, 'rgba(255, 255, 255, 0.18)', cx - halfWidth, y, 2 * halfWidth, 1);
+}
+
+/** A board with one character, hanging from (x, y). */
+export function drawKanbanSign(
+  { ctx, time, wind }: TownPicture,
+  x: number,
+  y: number,
+  character: string,
+  trade?: StructureId,
+): void {
+  const swing = sway(wind, 1.6 * time + 0.04 * x);
+  const picture = trade && loadImage(SIGNS[trade]!);
+  if (picture) {
+    ctx.drawImage(
+      picture,
+      x - picture.naturalWidth / 4 + swing / 2,
+      y,
+      picture.naturalWidth / 2,
+      picture.naturalHeight / 2,
+    );
+    return;
+  }
+  box(ctx, INK.rope, x, y, 1, 4);
+  box(ctx, INK.signDark, x - 6 + swing, y + 4, 12, 15);
+  box(ctx, INK.sign, x - 5 + swing, y + 5, 10, 13);
+  ctx.font = SEAL_FONT;
+  ctx.textAlign = 'center';
+  ctx.fillStyle = INK.text;
+  ctx.fillText(character, x + swing, y + 15);
+}
+
+/** A paper lantern hanging from (x, y). */
+export function drawChochin({ ctx, time, wind }: TownPicture, x: number, y: number): void {
+  const swing = sway(1.5 * wind, 1.7 * time + 0.06 * x);
+  box(ctx, INK.rope, x, y, 1, 4);
+  const picture = loadImage(CHOCHIN);
+  if (picture) {
+    ctx.drawImage(
+      picture,
+      x - picture.naturalWidth / 4 + swing / 2,
+      y + 3,
+      picture.naturalWidth / 2,
+      picture.naturalHeight / 2,
+    );
+  } else {
+    box(ctx, INK.shrineRed, x - 4 + swing, y + 4, 8, 11);
+    box(ctx, INK.shrineRedLit, x - 4 + swing, y + 8, 8, 2);
+    box(ctx, INK.door, x - 3 + swing, y + 3, 6, 1);
+    ctx.fillRect(x - 3 + swing, y + 15, 6, 1);
+  }
+  const flicker = 0.5 + 0.4 * Math.sin(5 * time + 0.5 * x);
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = before * Math.max(0, flicker);
+  box(ctx, 'rgb(255, 200, 110)', x - 2 + swing / 2, y + 7, 4, 4);
+  ctx.globalAlpha = before;
+}
+
+/** A small stone lantern with a living flame. */
+export function drawShrineLantern({ ctx, time }: TownPicture, x: number, y: number): void {
+  box(ctx, '#6b6258', x + 2, y + 6, 2, 6);
+  ctx.fillRect(x, y + 12, 6, 2);
+  ctx.fillRect(x, y + 2, 6, 4);
+  box(ctx, '#847a6e', x - 1, y, 8, 2);
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = before * (0.5 + 0.3 * Math.sin(5 * time + 0.6 * x));
+  box(ctx, 'rgb(240, 190, 90)', x + 2, y + 3, 2, 3);
+  ctx.globalAlpha = before;
+}
+
+/** Washing between two posts. */
+export function drawLaundryLine({ ctx, time, wind }: TownPicture, x: number, baseY: number): void {
+  const swing = sway(wind, 2 * time + 0.05 * x);
+  box(ctx, INK.trunk, x - 14, baseY - 20, 2, 20);
+  ctx.fillRect(x + 12, baseY - 20, 2, 20);
+  box(ctx, INK.rope, x - 13, baseY - 19, 26, 1);
+  box(ctx, '#8a5a2a', x - 9 + swing, baseY - 18, 7, 11);
+  box(ctx, INK.noren, x + 1 - swing, baseY - 18, 8, 9);
+  box(ctx, 'rgba(255, 255, 255, 0.2)', x - 9 + swing, baseY - 18, 2, 11);
+  ctx.fillRect(x + 1 - swing, baseY - 18, 2, 9);
+}
+
+/** For drying on the roof. */
+export function drawRooftopRail({ ctx }: TownPicture, x: number, y: number): void {
+  box(ctx, INK.trunk, x, y, 2, 9);
+  ctx.fillRect(x + 11, y, 2, 9);
+  ctx.fillRect(x + 22, y, 2, 9);
+  box(ctx, INK.timberLit, x, y + 3, 24, 2);
+}
