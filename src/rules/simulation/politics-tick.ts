@@ -60,7 +60,7 @@ export function tickPolitics(state: GameState, rng: Rng): string[] {
   if (state.day % DAYS_PER_WEEK === 0) {
     const rulers = state.factions.filter(({ settlementIds }) => settlementIds.length > 0);
     negotiate(state, rulers, rng);
-    for (const { id } of rulers) if (id !== state.ownedFaction) considerMarch(state, id, rng);
+    for (const { id } of rulers) if (id !== state.ownedFaction) considerMarch(state, id, rulers, rng);
   }
   politics.campaigns = politics.campaigns.filter(
     (campaign) => isOpen(campaign) || state.day - campaign.due < KEPT_CAMPAIGN_DAYS,
@@ -93,10 +93,12 @@ function fightOut(state: GameState, campaign: Campaign, rng: Rng): void {
 
 /** Everybody's feelings drift; the treaties of the player's domain are left to the player. */
 function negotiate(state: GameState, rulers: readonly Faction[], rng: Rng): void {
+  // Wars only end here, so whoever is at peace now is nobody's common enemy.
+  const warlike = rulers.filter(({ id: a }) => rulers.some(({ id: b }) => factionsAtWar(state, a, b)));
   rulers.forEach(({ id: a }, index) => {
     for (const { id: b } of rulers.slice(index + 1)) {
       const relation = relationBetween(state, a, b);
-      const shareEnemy = rulers.some(({ id }) => factionsAtWar(state, a, id) && factionsAtWar(state, b, id));
+      const shareEnemy = warlike.some(({ id }) => factionsAtWar(state, a, id) && factionsAtWar(state, b, id));
       const takenForGranted = relation.status === 'alliance' && relation.attitude > ALLIANCE_ATTITUDE;
       const warmth = takenForGranted ? FADING_GOODWILL : WEEKLY_WARMTH[relation.status];
       const drift = warmth + (shareEnemy ? COMMON_ENEMY_WARMTH : 0) + rng.int(-3, 3);
@@ -128,15 +130,17 @@ function reviseTreaty(state: GameState, relation: FactionRelation, shareEnemy: b
 }
 
 /** A house marches on the weakest neighbour that it dislikes enough, if it can win there. */
-function considerMarch(state: GameState, attacker: string, rng: Rng): void {
+function considerMarch(state: GameState, attacker: string, rulers: readonly Faction[], rng: Rng): void {
   const { cooldowns, campaigns } = ensurePolitics(state);
   if ((cooldowns[attacker] ?? 0) > state.day || isCommitted(state, attacker)) return;
+  const foes = rulers.filter(({ id }) => id !== attacker && isProvoked(state, attacker, id)).map(({ id }) => id);
+  if (foes.length === 0) return;
   const army = mobilizableForces(state, attacker);
   if (sumTroops(army) < LEAST_MARCHING_TROOPS) return;
   const power = forcePower(army);
   const targets = frontierTargets(state, attacker)
     .filter((target) => !campaigns.some((campaign) => isOpen(campaign) && campaign.target === target))
-    .filter((target) => isProvoked(state, attacker, nodeOf(state, target)!.lordId))
+    .filter((target) => foes.includes(nodeOf(state, target)!.lordId))
     .sort((a, b) => ensureTownEconomy(state, a).troops - ensureTownEconomy(state, b).troops);
   for (const target of targets) {
     const owner = nodeOf(state, target)!.lordId;
