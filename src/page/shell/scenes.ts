@@ -23,14 +23,13 @@ import {
   openQuestFoeConfrontation,
   openRoadActorMeeting,
   openSite,
-  runStillScene,
   startBanditAmbush,
   startBeastHunt,
 } from './yet-to-come';
 
 /** The scenes are files of their own, fetched when somebody goes there. */
 const SCENES = {
-  village: async () => runStillScene,
+  village: async () => (await import('../towns/scene')).mountVillageScene,
   worldMap: async () => (await import('../worldmap/scene')).runWorldMapScene,
 };
 

@@ -6,11 +6,11 @@ import type { TraitLookup } from '../../rules/core/person';
 import type { Rng } from '../../rules/core/rng';
 import { readSetting, writeSetting } from '../../rules/core/settings-store';
 import type { CrimeEncounter, DayAdvanceResult, GameEvent } from '../../rules/records/events';
+import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { Quest } from '../../rules/records/undertakings';
-import type { InteriorLayout, RoadActor } from '../../rules/records/world';
+import type { RoadActor } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import type { VillageSceneHandle, VillageSceneOptions, WorldMapSceneHandle, WorldMapSceneOptions } from './contract';
 
 export function openEventModal(_event: GameEvent): void {}
 export function dispatchCrimeEncounter(_encounter: CrimeEncounter): void {}
@@ -49,28 +49,6 @@ export function simulateDays(state: GameState, days: number, _context: DayAdvanc
 
 export function loseDomainWithoutHeir(_state: GameState): string[] {
   return [];
-}
-
-/** Stands in for a village and for the world map: nothing is drawn, and the clock runs. */
-export function runStillScene(
-  _canvas: HTMLCanvasElement,
-  _state: GameState,
-  options: VillageSceneOptions | WorldMapSceneOptions,
-): VillageSceneHandle & WorldMapSceneHandle {
-  let last = 0;
-  let frame = requestAnimationFrame(function tick(now) {
-    frame = requestAnimationFrame(tick);
-    const dt = last ? Math.min(0.05, (now - last) / 1000) : 0;
-    last = now;
-    if (dt > 0) options.onFrame(dt);
-  });
-  return {
-    stop: () => cancelAnimationFrame(frame),
-    goToNpc() {},
-    goToStructure() {},
-    travelTo() {},
-    consumeActor() {},
-  };
 }
 
 /** A campaign at the gates in which the player's banner has a side and the player has not joined yet. */

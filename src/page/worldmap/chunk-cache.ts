@@ -26,6 +26,9 @@ export interface ChunkLayer<Note> {
   cellHeight: number;
   columns: number;
   rows: number;
+  /** Where the first cell begins; without it at the corner of the map. */
+  left?: number;
+  top?: number;
   /** Canvas pixels for each world pixel. */
   scale: number;
   /** Where the layer starts to forget; what is in sight is always kept. */
@@ -41,6 +44,8 @@ export interface ChunkCache<Note> {
   work(deadline: number): boolean;
   /** How many pieces in sight or near it are still missing. */
   missing(): number;
+  /** True when the player can see a place that has not been painted at all. */
+  isMissingInSight(): boolean;
   /** Everything is to be painted anew; until then the old pieces go on being shown. */
   repaint(): void;
   bytes(): number;
@@ -64,7 +69,7 @@ const AHEAD = 160;
 const BYTES_PER_PIXEL = 4;
 
 export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> {
-  const { cellWidth, cellHeight, columns, rows, scale } = layer;
+  const { cellWidth, cellHeight, columns, rows, scale, left = 0, top = 0 } = layer;
   const entries = new Map<number, Entry<Note>>();
   const spare: HTMLCanvasElement[] = [];
   let generation = 0;
@@ -138,10 +143,10 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
   };
 
   const reach = (area: typeof seen, x: number, y: number, w: number, h: number) => {
-    area.left = Math.max(0, Math.floor(x / cellWidth));
-    area.right = Math.min(columns - 1, Math.floor((x + w) / cellWidth));
-    area.top = Math.max(0, Math.floor(y / cellHeight));
-    area.bottom = Math.min(rows - 1, Math.floor((y + h) / cellHeight));
+    area.left = Math.max(0, Math.floor((x - left) / cellWidth));
+    area.right = Math.min(columns - 1, Math.floor((x + w - left) / cellWidth));
+    area.top = Math.max(0, Math.floor((y - top) / cellHeight));
+    area.bottom = Math.min(rows - 1, Math.floor((y + h - top) / cellHeight));
   };
 
   return {
@@ -173,6 +178,12 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
         for (let column = near.left; column <= near.right; column++) if (!isFresh(column, row)) count++;
       }
       return count;
+    },
+    isMissingInSight() {
+      for (let row = seen.top; row <= seen.bottom; row++) {
+        for (let column = seen.left; column <= seen.right; column++) if (!entries.has(keyOf(column, row))) return true;
+      }
+      return false;
     },
     repaint() {
       generation++;

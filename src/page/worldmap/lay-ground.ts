@@ -16,14 +16,14 @@ export function layGround<Note>(
   density: number,
   slice = SLICE,
 ): void {
-  const { cellWidth, cellHeight, columns, rows } = cache.layer;
+  const { cellWidth, cellHeight, columns, rows, left: firstX = 0, top: firstY = 0 } = cache.layer;
   const { ground } = view;
-  const firstRow = Math.max(0, Math.floor(ground.y / cellHeight));
-  const lastRow = Math.min(rows - 1, Math.floor((ground.y + ground.h) / cellHeight));
-  const firstColumn = Math.max(0, Math.floor(ground.x / cellWidth));
-  const lastColumn = Math.min(columns - 1, Math.floor((ground.x + ground.w) / cellWidth));
+  const firstRow = Math.max(0, Math.floor((ground.y - firstY) / cellHeight));
+  const lastRow = Math.min(rows - 1, Math.floor((ground.y + ground.h - firstY) / cellHeight));
+  const firstColumn = Math.max(0, Math.floor((ground.x - firstX) / cellWidth));
+  const lastColumn = Math.min(columns - 1, Math.floor((ground.x + ground.w - firstX) / cellWidth));
   for (let row = firstRow; row <= lastRow; row++) {
-    const y0 = row * cellHeight;
+    const y0 = firstY + row * cellHeight;
     if (!view.tilt.enabled) {
       for (let column = firstColumn; column <= lastColumn; column++) {
         const chunk = cache.at(column, row);
@@ -46,7 +46,7 @@ function layRow<Note>(
   firstColumn: number,
   lastColumn: number,
 ): void {
-  const { cellWidth, cellHeight, scale } = cache.layer;
+  const { cellWidth, cellHeight, scale, left: firstX = 0 } = cache.layer;
   const snap = (v: number) => Math.round(v * density) / density;
   const top = Math.max(0, snap(screenY(view, y0)));
   const bottom = Math.min(view.h, snap(screenY(view, y0 + cellHeight)));
@@ -55,9 +55,9 @@ function layRow<Note>(
     const from = Math.max(y0, view.tilt.invert(0, a).y);
     const to = Math.min(y0 + cellHeight, view.tilt.invert(0, b).y);
     const middle = (from + to) / 2;
-    let left = snap(screenX(view, firstColumn * cellWidth, middle));
+    let left = snap(screenX(view, firstX + firstColumn * cellWidth, middle));
     for (let column = firstColumn; column <= lastColumn; column++) {
-      const right = snap(screenX(view, (column + 1) * cellWidth, middle));
+      const right = snap(screenX(view, firstX + (column + 1) * cellWidth, middle));
       if (right > 0 && left < view.w) {
         const chunk: Chunk<Note> | undefined = cache.at(column, row);
         if (chunk?.canvas) {

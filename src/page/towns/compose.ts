@@ -1,0 +1,164 @@
+/** One picture of a settlement: the ground, then everybody and everything from far to near, then light and air. */
+import type { Point } from '../../rules/records/world';
+import type { TownWalk } from '../../rules/towns/town-walk';
+import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
+import { isAnchorScale } from '../../rules/world/tilt';
+import type { WalkPhaseTracker } from '../kit/character-motion';
+import { sceneDensity } from '../kit/scene-density';
+import { layGround } from '../worldmap/lay-ground';
+import { drawCloudShadows } from '../worldmap/sky';
+import type { PlayerLooks } from '../worldmap/traveller';
+import { scaleAt, screenX, screenY } from '../worldmap/view';
+import type { GroundLayer } from './ground-layer';
+import { type Animal, drawAnimal, drawGulls, moveAnimal } from './paint/animals';
+import { drawPlayerFigure, drawVillager } from './paint/figures';
+import { paintFlatWalls } from './paint/forts';
+import {
+  drawDarkCorners,
+  drawDayTint,
+  drawLampGlows,
+  drawLightMask,
+  drawMistBands,
+  drawVillageLightShafts,
+  type TownLight,
+} from './paint/light';
+import { drawPondGlints } from './paint/pond';
+import { drawSeaMotion } from './paint/shore';
+import { drawChimneySmoke, type Smoke } from './paint/smoke';
+import { isInView, type TownPicture } from './paint/target';
+import { type Air, drawWeather } from './paint/weather';
+import type { Thing } from './things';
+
+/** The player can be made out behind roofs and trees. */
+const HIDDEN_PLAYER = 0.32;
+const FEET = 12;
+
+export interface TownStage {
+  town: TownPicture;
+  ground: GroundLayer;
+  /** From the farthest row to the nearest. */
+  things: readonly Thing[];
+  folk: Townsfolk;
+  animals: readonly Animal[];
+  gulls: Point | null;
+  smoke: Smoke;
+  air: Air;
+  light: TownLight;
+  steps: WalkPhaseTracker;
+  player: { pos: Point; walk: TownWalk; looks: PlayerLooks; isMounted: boolean };
+  isCarrier(villager: Villager): boolean;
+}
+
+type Mover = { row: number; villager?: Villager; animal?: Animal };
+
+/** Reused in every frame. */
+const movers: Mover[] = [];
+
+/** `dt` is 0 while the game is paused; `rain` from 0 to 1. */
+export function drawTown(stage: TownStage, dt: number, rain: number): void {
+  const { town, ground } = stage;
+  const { ctx, view, switches } = town;
+  ctx.fillStyle = '#4a5a34';
+  ctx.fillRect(0, 0, view.w, view.h);
+  layGround(ctx, view, ground, sceneDensity());
+  if (!view.tilt.enabled) {
+    ctx.save();
+    ctx.translate(-view.cam.x, -view.cam.y);
+    paintFlatWalls(town);
+    ctx.restore();
+  }
+  drawPondGlints(town);
+  drawSeaMotion(town);
+  if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));
+  drawStandingThings(stage);
+  drawLight(stage, dt, rain);
+}
+
+function drawStandingThings(stage: TownStage): void {
+  const { town, things, player } = stage;
+  gatherMovers(stage);
+  let next = 0;
+  const drawMoversBefore = (row: number) => {
+    while (next < movers.length && movers[next]!.row <= row) drawMover(stage, movers[next++]!);
+  };
+  for (const thing of things) {
+    if (!isInView(town, thing.box)) continue;
+    drawMoversBefore(thing.row);
+    if (thing.projectsItself) {
+      standOnScreen(town);
+      thing.draw(town);
+    } else if (standOnRow(town, thing.row)) thing.draw(town);
+  }
+  drawMoversBefore(Infinity);
+  if (standOnRow(town, player.pos.y + FEET)) {
+    town.ctx.globalAlpha = HIDDEN_PLAYER;
+    drawPlayer(stage);
+    town.ctx.globalAlpha = 1;
+  }
+  standOnScreen(town);
+}
+
+function gatherMovers({ town, folk, animals, player }: TownStage): void {
+  let count = 0;
+  const add = (row: number, villager?: Villager, animal?: Animal) => {
+    movers[count] ??= { row };
+    const mover = movers[count++]!;
+    mover.row = row;
+    mover.villager = villager;
+    mover.animal = animal;
+  };
+  const { sight } = town;
+  const isSeen = ({ x, y }: Point) => x > sight.x && x < sight.x + sight.w && y > sight.y && y < sight.y + sight.h;
+  for (const villager of folk.all) {
+    if (isOutdoors(villager) && isSeen(villager.pos)) add(villager.pos.y + FEET, villager);
+  }
+  for (const animal of animals) {
+    moveAnimal(town, animal);
+    if (isSeen(animal.at)) add(animal.at.y, undefined, animal);
+  }
+  add(player.pos.y + FEET);
+  movers.length = count;
+  movers.sort((a, b) => a.row - b.row);
+}
+
+function drawMover(stage: TownStage, { row, villager, animal }: Mover): void {
+  const { town, steps } = stage;
+  if (!standOnRow(town, row)) return;
+  if (villager) drawVillager(town, villager, stage.isCarrier(villager), steps);
+  else if (animal) drawAnimal(town, animal);
+  else drawPlayer(stage);
+}
+
+function drawPlayer({ town, player, steps }: TownStage): void {
+  drawPlayerFigure(town, player.pos, player.walk, player.isMounted, player.looks, steps);
+}
+
+/** World pixels at the place and scale of a row, until the next call. False for what lies behind the eye. */
+function standOnRow({ ctx, view }: TownPicture, row: number): boolean {
+  const scale = scaleAt(view, row);
+  if (!isAnchorScale(scale)) return false;
+  const density = sceneDensity();
+  const k = scale * density;
+  ctx.setTransform(k, 0, 0, k, density * screenX(view, 0, row), density * (screenY(view, row) - row * scale));
+  return true;
+}
+
+function standOnScreen({ ctx }: TownPicture): void {
+  const density = sceneDensity();
+  ctx.setTransform(density, 0, 0, density, 0, 0);
+}
+
+function drawLight({ town, light, smoke, air, gulls }: TownStage, dt: number, rain: number): void {
+  const isLit = town.switches.light;
+  if (isLit) drawLightMask(town, light, rain);
+  drawChimneySmoke(town, smoke, dt);
+  if (!isLit) drawDayTint(town);
+  drawDarkCorners(town);
+  drawLampGlows(town, light);
+  if (isLit) {
+    drawMistBands(town, light);
+    if (rain === 0) drawVillageLightShafts(town);
+  }
+  if (gulls && dt > 0) drawGulls(town, gulls);
+  drawWeather(town, air, rain, dt);
+}

@@ -1,0 +1,160 @@
+/** The people in the streets. */
+
+import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { isFeatureOn } from '../../../rules/core/flags';
+import { isChildAge } from '../../../rules/core/npc-stats';
+import { carrierLine } from '../../../rules/core/rare-blood';
+import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/people/sprite-keys';
+import type { Npc } from '../../../rules/records/people';
+import type { Point } from '../../../rules/records/world';
+import type { GameState } from '../../../rules/state';
+import { isSitting } from '../../../rules/towns/strolling';
+import type { TownWalk } from '../../../rules/towns/town-walk';
+import type { Villager } from '../../../rules/towns/townsfolk';
+import { STRIDE_OF_CHILD, STRIDE_ON_FOOT, type WalkPhaseTracker } from '../../kit/character-motion';
+import { CHARACTER_HEIGHT, drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
+import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
+import { drawPlayerBody, type PlayerLooks } from '../../worldmap/traveller';
+import { drawGroundShadow } from './shadows';
+import type { TownPicture } from './target';
+
+const CHILD_HEIGHT = 32;
+const CHILD_SCALE = 0.66;
+const SEATED_HEIGHT = 40;
+/** How high above the ground a bench is sat on. */
+const BENCH_HEIGHT = 9;
+const FEET = 12;
+const RIDER_SHADOW = 1.7;
+const CARRIER_COLOUR = '#e6cf8a';
+
+interface Looks {
+  isChild: boolean;
+  front: readonly string[];
+  back: readonly string[];
+  seated: readonly string[];
+  style: FigureStyle;
+}
+
+const looks = new WeakMap<Npc, Looks>();
+
+function looksOf(npc: Npc): Looks {
+  const isChild = isChildAge(npc);
+  const known = looks.get(npc);
+  if (known?.isChild === isChild) return known;
+  const keys = (suffix: string) =>
+    isChild
+      ? modelKeyFallbacks(npc.gender === 'female' ? 'child-f' : 'child-m', npc.id, suffix)
+      : spriteKeysForNpc(npc, suffix);
+  const front = keys('');
+  const style = figureStyle(npc, false, 0);
+  const made: Looks = {
+    isChild,
+    front,
+    back: [...keys('-back'), ...front],
+    seated: isChild ? front : keys('-sit'),
+    style: isChild
+      ? { ...style, swords: 0, hat: 'none', robe: 'plain', bald: false, ornament: false, sash: undefined }
+      : style,
+  };
+  looks.set(npc, made);
+  return made;
+}
+
+/** Pictures of everybody who lives here, for the loading cover. */
+export function figurePaths(npcs: readonly Npc[]): string[] {
+  return npcs.flatMap((npc) => {
+    const { front, back } = looksOf(npc);
+    return [front[0]!, back[0]!].flatMap((key) => [`characters/${key}.png`, `characters/${key}-walk.png`]);
+  });
+}
+
+/** Whoever carries one of the rare lines of blood has a mark that the player can see. */
+export const isMarkedCarrier = (state: GameState, npc: Npc): boolean =>
+  isFeatureOn('talvo.rareblood') && carrierLine(state, npc.id) !== null;
+
+export function drawVillager(town: TownPicture, villager: Villager, isCarrier: boolean, steps: WalkPhaseTracker): void {
+  const { ctx, time } = town;
+  const { npc, pos, moving, looksRight, looksAway } = villager;
+  const { isChild, front, back, seated, style } = looksOf(npc);
+  const x = Math.round(2 * pos.x) / 2;
+  const feet = Math.round(2 * pos.y) / 2 + FEET;
+  const height = isChild ? CHILD_HEIGHT : CHARACTER_HEIGHT;
+  drawGroundShadow(town, x, feet, isChild ? CHILD_SCALE : 1);
+  const phase = steps.sample(npc.id, pos, moving, time, isChild ? STRIDE_OF_CHILD : STRIDE_ON_FOOT);
+  let top = feet - height;
+  if (
+    isSitting(villager) &&
+    !isChild &&
+    drawCharacterStill(ctx, seated, x, feet - BENCH_HEIGHT, looksRight, SEATED_HEIGHT)
+  ) {
+    top = feet - BENCH_HEIGHT - SEATED_HEIGHT;
+  } else if (!drawCharacterWalk(ctx, looksAway ? back : front, x, feet, looksRight, moving, phase, height)) {
+    top = drawByHand(ctx, style, x, feet, isChild, moving, phase);
+  }
+  if (villager.partner) drawTalk(ctx, x, top, villager.looksRight, time);
+  if (town.isCinematic) return;
+  if (npc.spouse) {
+    ctx.fillStyle = INK.sash;
+    ctx.fillRect(x - 1, top - 5, 2, 2);
+  }
+  if (isCarrier) drawCarrierMarker(ctx, x, top);
+}
+
+function drawByHand(
+  ctx: CanvasRenderingContext2D,
+  style: FigureStyle,
+  x: number,
+  feet: number,
+  isChild: boolean,
+  moving: boolean,
+  phase: number,
+): number {
+  style.moving = moving;
+  style.phase = phase;
+  const scale = isChild ? CHILD_SCALE : 1;
+  ctx.save();
+  ctx.translate(x, feet);
+  ctx.scale(scale, scale);
+  drawFigure(ctx, 0, -FEET, -2 * FEET + (moving ? Math.round(Math.sin(phase)) : 0), style);
+  ctx.restore();
+  return feet - 2 * FEET * scale;
+}
+
+/** Two who talk take turns: three strokes rise from whoever has the word. */
+function drawTalk(ctx: CanvasRenderingContext2D, x: number, top: number, isRight: boolean, time: number): void {
+  const beat = time / 2.4 + (isRight ? 0 : 0.5);
+  const share = beat % 1;
+  if (share > 0.42) return;
+  const side = isRight ? 1 : -1;
+  ctx.fillStyle = INK.text;
+  ctx.globalAlpha = 0.85 * Math.sin((share / 0.42) * Math.PI);
+  for (let i = 0; i < 3; i++) ctx.fillRect(x + side * (9 + 3 * i) - 1, top + 9 - 3 * i, 2, 1 + i);
+  ctx.globalAlpha = 1;
+}
+
+function drawCarrierMarker(ctx: CanvasRenderingContext2D, x: number, top: number): void {
+  const y = top - 9;
+  ctx.fillStyle = CARRIER_COLOUR;
+  ctx.strokeStyle = 'rgba(0,0,0,0.75)';
+  ctx.lineWidth = 1;
+  ctx.beginPath();
+  ctx.moveTo(x, y - 4);
+  ctx.lineTo(x + 4, y);
+  ctx.lineTo(x, y + 4);
+  ctx.lineTo(x - 4, y);
+  ctx.closePath();
+  ctx.fill();
+  ctx.stroke();
+}
+
+export function drawPlayerFigure(
+  town: TownPicture,
+  pos: Point,
+  walk: TownWalk,
+  isMounted: boolean,
+  playerLooks: PlayerLooks,
+  steps: WalkPhaseTracker,
+): void {
+  drawGroundShadow(town, pos.x, pos.y + FEET, isMounted ? RIDER_SHADOW : 1);
+  drawPlayerBody(town.ctx, pos, walk, isMounted, playerLooks, steps, town.time);
+}

@@ -1,0 +1,296 @@
+/** The hour on a settlement: dusk and dark, lit windows and lanterns, mist, and shafts of low sun. */
+import type { ColorStop } from '../../../data/world-palette';
+import type { Rect } from '../../../rules/records/world';
+import type { Anchor } from '../../../rules/world/tilt';
+import { getGfxSettings } from '../../kit/gfx-settings';
+import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
+import { anchorAt } from '../../worldmap/view';
+import { chochinAnchors } from './buildings';
+import { hashPair } from './hashes';
+import type { TownPicture } from './target';
+
+/** One colour over everything, for players who switched the lights off. */
+const DAY_TINT_KEYS: readonly ColorStop[] = [
+  { f: 0, c: [34, 44, 86], a: 0.36 },
+  { f: 0.16, c: [46, 50, 92], a: 0.26 },
+  { f: 0.24, c: [255, 178, 120], a: 0.17 },
+  { f: 0.36, c: [255, 244, 214], a: 0.05 },
+  { f: 0.54, c: [255, 246, 224], a: 0.03 },
+  { f: 0.66, c: [255, 168, 96], a: 0.15 },
+  { f: 0.76, c: [232, 130, 96], a: 0.22 },
+  { f: 0.86, c: [96, 74, 120], a: 0.28 },
+  { f: 1, c: [34, 44, 86], a: 0.36 },
+];
+
+/** The dark in which the lights leave their holes. */
+const LIGHT_MASK_KEYS: readonly ColorStop[] = [
+  { f: 0, c: [10, 14, 40], a: 0.5 },
+  { f: 0.16, c: [16, 18, 46], a: 0.42 },
+  { f: 0.24, c: [44, 36, 58], a: 0.24 },
+  { f: 0.36, c: [44, 52, 74], a: 0.08 },
+  { f: 0.54, c: [255, 234, 194], a: 0.055 },
+  { f: 0.66, c: [58, 36, 44], a: 0.14 },
+  { f: 0.76, c: [70, 30, 60], a: 0.3 },
+  { f: 0.86, c: [40, 26, 64], a: 0.4 },
+  { f: 1, c: [10, 14, 40], a: 0.5 },
+];
+const RAIN_TINT = { r: 62, g: 74, b: 92, a: 0.3 };
+
+/** The dark is soft everywhere, so half the pixels are enough. */
+const LAYER_SCALE = 0.5;
+
+type Flame = 'hearth' | 'forge' | 'lantern' | 'chochin';
+
+interface Lamp {
+  x: number;
+  /** The row that its owner stands on, and its height above that. */
+  row: number;
+  rise: number;
+  radius: number;
+  flame: Flame;
+  /** When the people behind the window go to sleep, as a time of day past noon; 2 for never. */
+  bedtime: number;
+}
+
+export interface TownLight {
+  lamps: Lamp[];
+  layer: CanvasRenderingContext2D;
+  hole: HTMLCanvasElement;
+  glows: Record<Flame, HTMLCanvasElement>;
+  mist: HTMLCanvasElement;
+}
+
+function disc(inner: string, outer: string, core: number): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = 64;
+  canvas.height = 64;
+  const ctx = canvas.getContext('2d')!;
+  const soft = ctx.createRadialGradient(32, 32, 32 * core, 32, 32, 32);
+  soft.addColorStop(0, inner);
+  soft.addColorStop(1, outer);
+  ctx.fillStyle = soft;
+  ctx.fillRect(0, 0, 64, 64);
+  return canvas;
+}
+
+/** A ragged bank of mist that joins with itself at the sides. */
+function mistBank(): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = 512;
+  canvas.height = 48;
+  const ctx = canvas.getContext('2d')!;
+  for (let i = 0; i < 26; i++) {
+    const x = (i * 157) % 512;
+    const y = 24 + ((i * 31) % 13) - 6;
+    const radius = 34 + ((i * 53) % 46);
+    for (const shift of [-512, 0, 512]) {
+      ctx.save();
+      ctx.translate(x + shift, y);
+      ctx.scale(1, 0.24);
+      const puff = ctx.createRadialGradient(0, 0, 0, 0, 0, radius);
+      puff.addColorStop(0, 'rgba(206,212,222,0.34)');
+      puff.addColorStop(1, 'rgba(206,212,222,0)');
+      ctx.fillStyle = puff;
+      ctx.fillRect(-radius, -radius, 2 * radius, 2 * radius);
+      ctx.restore();
+    }
+  }
+  return canvas;
+}
+
+export function lightTown(town: TownPicture): TownLight {
+  const lamps: Lamp[] = [];
+  const add = ({ x, y, w, h }: Rect, below: number, radius: number, flame: Flame, bedtime = 2) =>
+    lamps.push({ x: x + w / 2, row: y + h, rise: (1 - below) * h, radius, flame, bedtime });
+  const { structures, props } = town.village;
+  for (const prop of props) {
+    if (prop.kind === 'house') {
+      const bedtime = 0.88 + (hashPair(prop.x, prop.y) % 17) / 100;
+      add(prop, 0.3, Math.max(48, 0.95 * prop.w), 'hearth', bedtime);
+    } else if (prop.kind === 'lantern') add(prop, 0.3, 42, 'lantern');
+  }
+  for (const structure of structures) {
+    const isForge = structure.id === 'blacksmith';
+    if (isForge) add(structure, 0.55, Math.max(64, 0.8 * structure.w), 'forge');
+    else add(structure, 0.4, Math.max(64, structure.w), 'hearth');
+    const foot = structure.y + structure.h;
+    for (const { x, y } of chochinAnchors(town, structure)) {
+      lamps.push({ x, row: foot, rise: foot - y, radius: 30, flame: 'chochin', bedtime: 2 });
+    }
+  }
+  return {
+    lamps,
+    layer: document.createElement('canvas').getContext('2d')!,
+    hole: disc('rgba(0,0,0,1)', 'rgba(0,0,0,0)', 0.1),
+    glows: {
+      hearth: disc('rgba(224,169,74,1)', 'rgba(224,169,74,0)', 0.12),
+      lantern: disc('rgba(224,169,74,1)', 'rgba(224,169,74,0)', 0.12),
+      forge: disc('rgba(235,120,40,1)', 'rgba(235,120,40,0)', 0.12),
+      chochin: disc('rgba(255,180,90,1)', 'rgba(255,180,90,0)', 0.12),
+    },
+    mist: mistBank(),
+  };
+}
+
+/** 1 while the people of the house are up, a little light of embers after that. */
+function wakefulness({ bedtime }: Lamp, day: number): number {
+  const hour = day < 0.5 ? day + 1 : day;
+  if (hour < bedtime || hour > 1.22) return 1;
+  return Math.max(0.16, 1 - (hour - bedtime) / 0.012, (hour - 1.2) / 0.02);
+}
+
+const place: Anchor = { sx: 0, sy: 0, sc: 0 };
+
+/** Writes into `place` where the lamp is on the screen; false when its light does not reach it. */
+function findLamp({ view }: TownPicture, lamp: Lamp, reach: number): boolean {
+  anchorAt(view, lamp.x, lamp.row, place);
+  place.sy -= lamp.rise * place.sc;
+  const radius = reach * place.sc;
+  return (
+    radius >= 2 &&
+    place.sx > -radius &&
+    place.sx < view.w + radius &&
+    place.sy > -radius &&
+    place.sy < view.h + radius
+  );
+}
+
+const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
+
+/** The dark with its holes; `rain` dims the day. */
+export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLight, rain: number): void {
+  const { ctx, view, day, night } = town;
+  sampleColorStops(LIGHT_MASK_KEYS, day, tint);
+  if (rain > 0) overcast(rain * (1 - 0.6 * night));
+  if (tint.a <= 0.004) return;
+  const colour = `rgba(${Math.round(tint.r)},${Math.round(tint.g)},${Math.round(tint.b)},${tint.a.toFixed(3)})`;
+  if (night <= 0.02) {
+    ctx.fillStyle = colour;
+    ctx.fillRect(0, 0, view.w, view.h);
+    return;
+  }
+  const w = Math.ceil(view.w * LAYER_SCALE);
+  const h = Math.ceil(view.h * LAYER_SCALE);
+  if (layer.canvas.width !== w || layer.canvas.height !== h) {
+    layer.canvas.width = w;
+    layer.canvas.height = h;
+  }
+  layer.setTransform(LAYER_SCALE, 0, 0, LAYER_SCALE, 0, 0);
+  layer.globalAlpha = 1;
+  layer.globalCompositeOperation = 'copy';
+  layer.fillStyle = colour;
+  layer.fillRect(0, 0, view.w, view.h);
+  layer.globalCompositeOperation = 'destination-out';
+  const depth = Math.min(0.92, 1.05 * night);
+  for (const lamp of lamps) {
+    const reach = 0.8 * lamp.radius;
+    if (!findLamp(town, lamp, reach)) continue;
+    const radius = reach * place.sc;
+    layer.globalAlpha = depth * wakefulness(lamp, day);
+    layer.drawImage(hole, place.sx - radius, place.sy - radius, 2 * radius, 2 * radius);
+  }
+  ctx.imageSmoothingEnabled = true;
+  ctx.drawImage(layer.canvas, 0, 0, view.w, view.h);
+  ctx.imageSmoothingEnabled = false;
+}
+
+/** Mixes the grey of rain clouds into the tint. */
+function overcast(strength: number): void {
+  const added = RAIN_TINT.a * strength;
+  const total = tint.a + added * (1 - tint.a);
+  const share = added / total;
+  tint.r += (RAIN_TINT.r - tint.r) * share;
+  tint.g += (RAIN_TINT.g - tint.g) * share;
+  tint.b += (RAIN_TINT.b - tint.b) * share;
+  tint.a = total;
+}
+
+/** Without the lights only this one colour tells the hour. */
+export function drawDayTint({ ctx, view, day }: TownPicture): void {
+  const { r, g, b, a } = sampleColorStops(DAY_TINT_KEYS, day, tint);
+  if (a <= 0.004) return;
+  ctx.fillStyle = `rgba(${r},${g},${b},${a.toFixed(3)})`;
+  ctx.fillRect(0, 0, view.w, view.h);
+}
+
+let corners: HTMLCanvasElement | undefined;
+
+/** The corners of the picture lie in the dark, deeper at night. */
+export function drawDarkCorners({ ctx, view, day }: TownPicture): void {
+  if (!corners) {
+    corners = document.createElement('canvas');
+    corners.width = 96;
+    corners.height = 64;
+    const own = corners.getContext('2d')!;
+    const soft = own.createRadialGradient(48, 29, 20, 48, 32, 67);
+    soft.addColorStop(0, 'rgba(8,6,14,0)');
+    soft.addColorStop(1, 'rgba(8,6,14,1)');
+    own.fillStyle = soft;
+    own.fillRect(0, 0, 96, 64);
+  }
+  ctx.globalAlpha = 0.4 - 0.24 * daySineWindow(day, 0.24, 0.76);
+  ctx.imageSmoothingEnabled = true;
+  ctx.drawImage(corners, 0, 0, view.w, view.h);
+  ctx.imageSmoothingEnabled = false;
+  ctx.globalAlpha = 1;
+}
+
+function glowStrength(lamp: Lamp, { time, night, day }: TownPicture): number {
+  const { flame, x } = lamp;
+  switch (flame) {
+    case 'forge': {
+      const flicker = 0.6 + 0.4 * Math.abs(Math.sin(7 * time + x));
+      return (0.16 + 0.12 * flicker) * Math.max(night, 0.55);
+    }
+    case 'lantern':
+      return night > 0.03 ? 0.22 * (0.72 + 0.28 * Math.sin(5 * time + 0.3 * x)) * Math.max(night, 0.35) : 0;
+    case 'chochin':
+      return night > 0.03 ? 0.2 * (0.7 + 0.3 * Math.sin(5 * time + 0.5 * x)) * night : 0;
+    case 'hearth':
+      return night > 0.03 ? 0.21 * night * wakefulness(lamp, day) : 0;
+  }
+}
+
+/** Warm light in the air around every flame. */
+export function drawLampGlows(town: TownPicture, { lamps, glows }: TownLight): void {
+  const { ctx } = town;
+  ctx.globalCompositeOperation = 'lighter';
+  ctx.imageSmoothingEnabled = true;
+  for (const lamp of lamps) {
+    const alpha = glowStrength(lamp, town);
+    if (alpha < 0.01 || !findLamp(town, lamp, lamp.radius)) continue;
+    const radius = lamp.radius * place.sc;
+    ctx.globalAlpha = alpha;
+    ctx.drawImage(glows[lamp.flame], place.sx - radius, place.sy - radius, 2 * radius, 2 * radius);
+  }
+  ctx.globalAlpha = 1;
+  ctx.imageSmoothingEnabled = false;
+  ctx.globalCompositeOperation = 'source-over';
+}
+
+const MIST_ROWS = 180;
+const MIST_WIDTH = 640;
+
+/** Banks of mist at dawn and at dusk, lying over the ground and drifting with the breeze. */
+export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: TownLight): void {
+  const strength = Math.max(daySineWindow(day, 0.18, 0.34), 0.9 * daySineWindow(day, 0.66, 0.82));
+  if (strength < 0.02) return;
+  const { ground } = view;
+  ctx.imageSmoothingEnabled = true;
+  for (let y = Math.floor(ground.y / MIST_ROWS) * MIST_ROWS; y < ground.y + ground.h + MIST_ROWS; y += MIST_ROWS) {
+    const drift = 6 * time + ((y * 37) % MIST_WIDTH);
+    const first = Math.floor((ground.x - drift) / MIST_WIDTH) * MIST_WIDTH + drift;
+    ctx.globalAlpha = Math.min(0.62, 0.6 * strength * (0.75 + 0.25 * Math.sin(0.6 * time + 0.01 * y)));
+    for (let x = first; x < ground.x + ground.w; x += MIST_WIDTH) {
+      const { sx, sy, sc } = anchorAt(view, x, y, place);
+      const h = 62 * sc;
+      if (sc > 0 && sy > -h && sy < view.h + h) ctx.drawImage(mist, sx, sy - h / 2, MIST_WIDTH * sc, h);
+    }
+  }
+  ctx.imageSmoothingEnabled = false;
+  ctx.globalAlpha = 1;
+}
+
+export function drawVillageLightShafts({ ctx, view, day, time }: TownPicture): void {
+  if (getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
+}

@@ -1,0 +1,130 @@
+/** Smoke over hearths and the forge: thick when people cook, thin at night. */
+import { daySlotOfFraction } from '../../../rules/core/calendar';
+import type { DaySlot } from '../../../rules/records/people';
+import type { Rect } from '../../../rules/records/world';
+import type { Anchor } from '../../../rules/world/tilt';
+import { anchorAt } from '../../worldmap/view';
+import { hashPair } from './hashes';
+import type { TownPicture } from './target';
+
+interface Chimney {
+  x: number;
+  /** The row that the building stands on, and how high above it the smoke comes out. */
+  row: number;
+  rise: number;
+  isForge: boolean;
+  /** The moment of the next puff. */
+  next: number;
+}
+
+interface Puff {
+  x: number;
+  row: number;
+  rise: number;
+  age: number;
+  life: number;
+  drift: number;
+  isDark: boolean;
+}
+
+const POOL = 48;
+const RISE_PER_SECOND = 24;
+/** Puffs in 1.2 seconds. */
+const RATES: Readonly<Record<DaySlot, number>> = { morning: 1.5, midday: 0.5, evening: 1.5, night: 1 };
+const FORGE_RATE = 1.4;
+
+export interface Smoke {
+  chimneys: Chimney[];
+  puffs: Puff[];
+  next: number;
+  light: HTMLCanvasElement;
+  dark: HTMLCanvasElement;
+}
+
+function puffPicture(colour: string): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = 64;
+  canvas.height = 64;
+  const ctx = canvas.getContext('2d')!;
+  const soft = ctx.createRadialGradient(32, 32, 0, 32, 32, 32);
+  soft.addColorStop(0, `rgba(${colour},0.5)`);
+  soft.addColorStop(0.45, `rgba(${colour},0.2)`);
+  soft.addColorStop(1, `rgba(${colour},0)`);
+  ctx.fillStyle = soft;
+  ctx.fillRect(0, 0, 64, 64);
+  return canvas;
+}
+
+export function lightHearths({ village, switches }: TownPicture): Smoke {
+  const chimneys: Chimney[] = [];
+  const add = ({ x, y, w, h }: Rect, across: number, above: number, isForge = false) =>
+    chimneys.push({ x: x + across * w, row: y + h, rise: (1 + above) * h, isForge, next: (hashPair(x, y) % 12) / 10 });
+  if (switches.life) {
+    for (const prop of village.props) {
+      if (prop.kind === 'house' && hashPair(prop.x, prop.y) % 5 < 3) add(prop, 0.68, 0.35);
+    }
+    for (const structure of village.structures) {
+      if (structure.id === 'blacksmith') add(structure, 0.7, 0.3, true);
+      else if (structure.id === 'inn' || structure.id === 'tavern') add(structure, 0.6, 0.2);
+    }
+  }
+  return {
+    chimneys,
+    puffs: Array.from({ length: POOL }, () => ({
+      x: 0,
+      row: 0,
+      rise: 0,
+      age: 1,
+      life: 0,
+      drift: 0,
+      isDark: false,
+    })),
+    next: 0,
+    light: puffPicture('212,212,218'),
+    dark: puffPicture('58,58,66'),
+  };
+}
+
+const place: Anchor = { sx: 0, sy: 0, sc: 0 };
+
+/** On the screen; `dt` is 0 while the game is paused. */
+export function drawChimneySmoke(town: TownPicture, smoke: Smoke, dt: number): void {
+  if (dt > 0) puffOut(town, smoke);
+  const { ctx, view, wind } = town;
+  ctx.imageSmoothingEnabled = true;
+  for (const puff of smoke.puffs) {
+    if (puff.age >= puff.life) continue;
+    puff.age += dt;
+    const { x, row, rise, age, life, drift, isDark } = puff;
+    const share = Math.min(1, age / life);
+    const aside = Math.sin(1.6 * age + 0.05 * x) * drift + 7 * (wind - 0.4) * age;
+    const { sx, sy, sc } = anchorAt(view, x + aside, row, place);
+    const cy = sy - (rise + RISE_PER_SECOND * age) * sc;
+    const radius = (6 + 13 * share) * sc;
+    if (sx < -radius || sx > view.w + radius || cy < -radius || cy > view.h + radius) continue;
+    ctx.globalAlpha = 0.5 * Math.min(1, share / 0.18) * (1 - share);
+    ctx.drawImage(isDark ? smoke.dark : smoke.light, sx - radius, cy - radius, 2 * radius, 2 * radius);
+  }
+  ctx.globalAlpha = 1;
+  ctx.imageSmoothingEnabled = false;
+}
+
+function puffOut(town: TownPicture, smoke: Smoke): void {
+  const { time, sight } = town;
+  const slot = daySlotOfFraction(town.day);
+  for (const chimney of smoke.chimneys) {
+    if (time < chimney.next) continue;
+    chimney.next = time + 1.2 / (chimney.isForge ? FORGE_RATE : RATES[slot]);
+    const { x, row, rise, isForge } = chimney;
+    if (x < sight.x || x > sight.x + sight.w || row < sight.y || row - rise > sight.y + sight.h) continue;
+    const puff = smoke.puffs[smoke.next]!;
+    smoke.next = (smoke.next + 1) % POOL;
+    puff.x = x;
+    puff.row = row;
+    puff.rise = rise;
+    puff.age = 0;
+    puff.life = isForge ? 2 : 2.8;
+    puff.drift = 4 + (hashPair(Math.round(x) + smoke.next, Math.round(row)) % 6);
+    puff.isDark = isForge;
+  }
+}

@@ -1,0 +1,214 @@
+/** What is in the air: petals, fireflies, leaves, snow and rain. */
+import type { Season } from '../../../data/world-palette';
+import type { TownPicture } from './target';
+
+interface Flake {
+  x: number;
+  y: number;
+  /** 0 far away, 1 near. */
+  depth: number;
+  sway: number;
+  swaySpeed: number;
+  spin: number;
+  speed: number;
+  size: number;
+  tone: number;
+}
+
+export interface Air {
+  flakes: Flake[];
+  /** Where the camera stood in the last frame. */
+  from: { x: number; y: number };
+  glow: HTMLCanvasElement;
+}
+
+interface Drift {
+  colours: readonly [string, string, string];
+  fall: number;
+  sway: number;
+  spin: number;
+  alpha: number;
+  /** Half-axes against the size. */
+  rx: number;
+  ry: number;
+  hasVein?: boolean;
+}
+
+const FLAKES = 90;
+const FIREFLY_DARKNESS = 0.35;
+
+const DRIFTS: Partial<Record<Season, Drift>> = {
+  Spring: {
+    colours: ['#f7d0e2', '#efb9d2', '#e59ab8'],
+    fall: 1,
+    sway: 16,
+    spin: 2.2,
+    alpha: 0.9,
+    rx: 0.7,
+    ry: 0.4,
+  },
+  Autumn: {
+    colours: ['#c8621f', '#a8461a', '#d9a441'],
+    fall: 0.8,
+    sway: 20,
+    spin: 2.6,
+    alpha: 0.9,
+    rx: 0.95,
+    ry: 0.4,
+    hasVein: true,
+  },
+  Winter: {
+    colours: ['#ffffff', '#e8eef4', '#cfe0ec'],
+    fall: 0.6,
+    sway: 8,
+    spin: 0.6,
+    alpha: 0.85,
+    rx: 0.5,
+    ry: 0.5,
+  },
+};
+
+function glowPicture(): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = 32;
+  canvas.height = 32;
+  const ctx = canvas.getContext('2d')!;
+  const soft = ctx.createRadialGradient(16, 16, 0, 16, 16, 16);
+  soft.addColorStop(0, 'rgba(200,240,120,0.7)');
+  soft.addColorStop(1, 'rgba(200,240,120,0)');
+  ctx.fillStyle = soft;
+  ctx.fillRect(0, 0, 32, 32);
+  return canvas;
+}
+
+export function fillAir({ view }: TownPicture): Air {
+  const flakes = Array.from({ length: FLAKES }, (): Flake => {
+    const depth = Math.random();
+    return {
+      x: Math.random() * view.w,
+      y: Math.random() * view.h,
+      depth,
+      sway: Math.random() * 2 * Math.PI,
+      swaySpeed: 1.4 + Math.random() * 1.6,
+      spin: Math.random() * 2 * Math.PI,
+      speed: 10 + 46 * depth,
+      size: 2 + Math.round(3 * depth),
+      tone: Math.floor(Math.random() * 3),
+    };
+  });
+  return { flakes, from: { ...view.cam }, glow: glowPicture() };
+}
+
+/** On the screen; `dt` is 0 while the game is paused. */
+export function drawWeather(town: TownPicture, air: Air, rain: number, dt: number): void {
+  followCamera(town, air);
+  if (rain > 0) drawRain(town, air, rain);
+  if (town.season === 'Summer') {
+    if (town.night > FIREFLY_DARKNESS && rain === 0) drawFireflies(town, air, dt);
+    return;
+  }
+  const drift = DRIFTS[town.season];
+  if (drift) drawDrift(town, air, drift, dt);
+}
+
+/** Near flakes stay behind when the player walks on; far ones come along for a while. */
+function followCamera({ view }: TownPicture, { flakes, from }: Air): void {
+  const dx = view.cam.x - from.x;
+  const dy = view.cam.y - from.y;
+  from.x = view.cam.x;
+  from.y = view.cam.y;
+  if ((dx === 0 && dy === 0) || Math.hypot(dx, dy) > 100) return;
+  for (const flake of flakes) {
+    flake.x -= dx * (0.6 + flake.depth);
+    flake.y -= dy * (0.6 + flake.depth);
+  }
+}
+
+/** Out at one side, in at the other. */
+function wrap(value: number, size: number, margin: number): number {
+  if (value < -margin) return value + size + 2 * margin;
+  return value > size + margin ? value - size - 2 * margin : value;
+}
+
+function drawDrift({ ctx, view, wind }: TownPicture, { flakes }: Air, drift: Drift, dt: number): void {
+  ctx.globalAlpha = drift.alpha;
+  for (const flake of flakes) {
+    flake.y += flake.speed * drift.fall * dt;
+    flake.sway += flake.swaySpeed * dt;
+    flake.spin += drift.spin * dt;
+    flake.x += (Math.sin(flake.sway) * drift.sway * (0.4 + flake.depth) + 26 * (wind - 0.7)) * dt;
+    flake.x = wrap(flake.x, view.w, 6);
+    flake.y = wrap(flake.y, view.h, 6);
+    const { x, y, size, spin } = flake;
+    ctx.fillStyle = drift.colours[flake.tone]!;
+    ctx.beginPath();
+    ctx.ellipse(x, y, drift.rx * size, drift.ry * size, spin, 0, 2 * Math.PI);
+    ctx.fill();
+    if (!drift.hasVein) continue;
+    const half = 0.4 * size;
+    ctx.strokeStyle = 'rgba(60,30,10,0.5)';
+    ctx.lineWidth = 1;
+    ctx.beginPath();
+    ctx.moveTo(x + Math.sin(spin) * half, y - Math.cos(spin) * half);
+    ctx.lineTo(x - Math.sin(spin) * half, y + Math.cos(spin) * half);
+    ctx.stroke();
+  }
+  ctx.globalAlpha = 1;
+}
+
+function drawFireflies({ ctx, view, night }: TownPicture, { flakes, glow }: Air, dt: number): void {
+  ctx.globalCompositeOperation = 'lighter';
+  for (let i = 0; i < flakes.length; i += 2) {
+    const flake = flakes[i]!;
+    const { depth } = flake;
+    flake.sway += flake.swaySpeed * dt;
+    flake.spin += 1.3 * dt;
+    flake.x = wrap(flake.x + Math.sin(flake.sway) * 10 * dt, view.w, 6);
+    flake.y = wrap(flake.y + Math.cos(0.7 * flake.sway + 3 * depth) * 8 * dt, view.h, 6);
+    const brightness = (0.3 + 0.7 * Math.max(0, Math.sin(flake.spin + 6 * depth))) * Math.min(1, 2 * night);
+    const radius = 4 + 3 * depth;
+    ctx.globalAlpha = brightness;
+    ctx.drawImage(glow, flake.x - radius, flake.y - radius, 2 * radius, 2 * radius);
+    ctx.globalAlpha = 0.9 * brightness;
+    ctx.fillStyle = '#e8ffaa';
+    ctx.fillRect(flake.x - 1, flake.y - 1, 2, 2);
+  }
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}
+
+const RAIN_REPEATS = 3;
+
+/** Streaks through the air and rings where drops meet the ground. */
+function drawRain({ ctx, view, time, wind }: TownPicture, { flakes }: Air, rain: number): void {
+  const lean = 0.12 + 0.1 * wind;
+  ctx.strokeStyle = 'rgba(206,220,232,0.34)';
+  ctx.lineWidth = 1;
+  ctx.beginPath();
+  const count = Math.round(rain * flakes.length);
+  for (let i = 0; i < count; i++) {
+    const { depth, size, tone } = flakes[i]!;
+    for (let k = 0; k < RAIN_REPEATS; k++) {
+      const speed = 620 + 380 * depth;
+      const length = 9 + 11 * depth;
+      const fallen = (time * speed + i * 137 + k * 411 + tone * 59) % (view.h + 40);
+      const x = (((i * 89 + k * 331 + size * 41 - fallen * lean) % (view.w + 40)) + view.w + 40) % (view.w + 40);
+      ctx.moveTo(x, fallen - 20);
+      ctx.lineTo(x - length * lean, fallen - 20 + length);
+    }
+  }
+  ctx.stroke();
+  ctx.strokeStyle = 'rgba(214,226,236,0.4)';
+  ctx.beginPath();
+  for (let i = 0; i < count; i += 2) {
+    const beat = time * 2.2 + i * 0.37;
+    const share = beat % 1;
+    const drop = Math.floor(beat) * 73 + i * 151;
+    const x = (drop * 7) % view.w;
+    const y = view.h * 0.12 + ((drop * 13) % (view.h * 0.88));
+    const radius = (1 + 4 * share) * (0.6 + (0.8 * y) / view.h);
+    ctx.moveTo(x + radius, y);
+    ctx.ellipse(x, y, radius, radius * 0.45, 0, 0, 2 * Math.PI);
+  }
+  ctx.stroke();
+}

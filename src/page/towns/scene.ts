@@ -1,0 +1,385 @@
+/** A settlement, or the player's estate, as a scene: the player walks its streets among the people who live there. */
+import { VILLAGE_PALETTE } from '../../data/village-palette';
+import type { Season } from '../../data/world-palette';
+import { daySlotOfFraction, seasonName } from '../../rules/core/calendar';
+import { genderSymbol, npcPrefixedName } from '../../rules/core/npc-stats';
+import { createLocationBoard } from '../../rules/core/schedules';
+import type { Village } from '../../rules/records/world';
+import { mountSpeed } from '../../rules/simulation/horses';
+import type { GameState } from '../../rules/state';
+import { surveyTown } from '../../rules/towns/ground';
+import { turnToward } from '../../rules/towns/strolling';
+import {
+  type Encounter,
+  encounterInReach,
+  headForDoor,
+  PLAYER_WALK_SPEED,
+  setGoal,
+  startTownWalk,
+  townStep,
+} from '../../rules/towns/town-walk';
+import { gatherTownsfolk, type StreetMoment, stepTownsfolk, type Townsfolk } from '../../rules/towns/townsfolk';
+import { rainAt } from '../../rules/towns/weather';
+import { isWalkable, sceneHeight, sceneWidth } from '../../rules/world/collision';
+import { releaseKeys } from '../../rules/world/travel';
+import { viewportSize } from '../../rules/world/viewport';
+import { statureOf } from '../../rules/world/village';
+import { createWalkPhaseTracker } from '../kit/character-motion';
+import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import { createRevealOverlay, type WarmStep } from '../kit/loading-cover';
+import { FULL_DENSITY, fitSceneCanvas } from '../kit/scene-density';
+import type { MountVillageScene, VillageSceneOptions } from '../shell/contract';
+import { nightFactor } from '../worldmap/daylight';
+import { listenToPlayer } from '../worldmap/input';
+import { drawPrompt } from '../worldmap/signs';
+import { playerLooks, playerPaths } from '../worldmap/traveller';
+import { followPoint, makeMapView, worldAt } from '../worldmap/view';
+import { drawTown, type TownStage } from './compose';
+import { makeGroundLayer } from './ground-layer';
+import { makeTownMap, type TownMap } from './minimap';
+import { gullCentre, villageAnimals } from './paint/animals';
+import { buildingPaths } from './paint/buildings';
+import { figurePaths, isMarkedCarrier } from './paint/figures';
+import { fortPaths, fortWalls } from './paint/forts';
+import { GROUND_TILES } from './paint/ground';
+import { lightTown } from './paint/light';
+import { writeNames } from './paint/names';
+import { propPaths } from './paint/props';
+import { lightHearths } from './paint/smoke';
+import { treePathsOf } from './paint/sprites';
+import type { TownPicture } from './paint/target';
+import { fillAir } from './paint/weather';
+import { buildingAt, personAt } from './pointing';
+import { townSwitches, townTiltProjection } from './settings';
+import { standingThings } from './things';
+
+const LONGEST_FRAME_S = 0.05;
+/** Painting ground may take this long in a frame, and longer while something in sight is missing. */
+const PAINT_MS = 2;
+const CATCH_UP_MS = 7;
+/** The work behind the loading cover is cut into this many pieces. */
+const WARM_STEPS = 32;
+const LOGGED_ERRORS = 3;
+/** What stands just outside of the view still shows: roofs and trees reach far up, shadows a little aside. */
+const SIGHT_MARGIN = 64;
+
+export const mountVillageScene: MountVillageScene = (canvas, state, options) => {
+  const ctx = canvas.getContext('2d');
+  if (!ctx) throw new Error('2D canvas context unavailable');
+  const village = options.map ?? state.villages[state.currentVillageId];
+  if (!village) throw new Error(`no settlement ${state.currentVillageId}`);
+
+  const town = openPicture(ctx, state, village, options);
+  const { view } = town;
+  const walk = startTownWalk();
+  const cover = createRevealOverlay();
+  const locations = createLocationBoard();
+  const npcs = () => (options.map ? village.npcs : state.npcs);
+
+  let stopped = false;
+  let lastFrame = 0;
+  let errors = 0;
+  /** A changed canvas is empty until something is drawn on it. */
+  let isEmpty = true;
+
+  const isLocked = () => options.isMovementLocked();
+  const resize = () => {
+    const size = viewportSize(canvas.clientWidth || 960, canvas.clientHeight || 640);
+    view.w = size.w;
+    view.h = size.h;
+    fitSceneCanvas(ctx, view.w, view.h, FULL_DENSITY);
+    isEmpty = true;
+  };
+
+  const dayTime = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
+  resize();
+  raiseWalls(village, town);
+  if (!isWalkable(state.pos, village)) state.pos = { ...village.spawn };
+  lookFromPlayer(town, state);
+
+  const ground = surveyTown(village);
+  const moment: StreetMoment = {
+    npcs: npcs(),
+    doorOf(npc) {
+      const key = locations(npcs(), moment.slot, state.day, state.currentVillageId).get(npc.id);
+      return (key && ground.doorByKey.get(key)) || null;
+    },
+    day: state.day,
+    slot: daySlotOfFraction(dayTime()),
+    time: 0,
+    player: state.pos,
+    playerMoves: false,
+    isSeen: ({ x, y }) => {
+      const { sight } = town;
+      return x > sight.x && x < sight.x + sight.w && y > sight.y && y < sight.y + sight.h;
+    },
+    random: Math.random,
+  };
+  const folk = gatherTownsfolk(ground, moment);
+  const stage: TownStage = {
+    town,
+    ground: makeGroundLayer(town, FULL_DENSITY),
+    things: standingThings(town),
+    folk,
+    animals: villageAnimals(town),
+    gulls: gullCentre(town),
+    smoke: lightHearths(town),
+    air: fillAir(town),
+    light: lightTown(town),
+    steps: createWalkPhaseTracker(),
+    player: { pos: state.pos, walk, looks: playerLooks(state), isMounted: state.mount !== null },
+    isCarrier: ({ npc }) => isMarkedCarrier(state, npc),
+  };
+  let map: TownMap | undefined;
+
+  const meet = (encounter: Encounter) => {
+    setGoal(walk, null);
+    switch (encounter.kind) {
+      case 'leave':
+        options.onLeaveVillage();
+        break;
+      case 'speak':
+        greet(folk, encounter.npc.id, state.pos);
+        options.onInteractNpc(encounter.npc);
+        break;
+      case 'enter': {
+        const { key, structure } = encounter.door;
+        if (structure) options.onInteract(structure);
+        else options.onEnterHouse(key);
+      }
+    }
+  };
+
+  /** Nothing is begun under a dialog or before the town can be seen. */
+  const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
+  const act = () => {
+    const encounter = isBusy() ? null : encounterInReach(folk, state.pos);
+    if (encounter) meet(encounter);
+  };
+  const tap = (u: number, v: number) => {
+    if (isBusy()) return;
+    const sx = u * view.w;
+    const sy = v * view.h;
+    const villager = personAt(town, folk, sx, sy);
+    if (villager) {
+      setGoal(walk, { kind: 'person', id: villager.npc.id });
+      return;
+    }
+    const door = buildingAt(town, folk, sx, sy);
+    const encounter = door && headForDoor(walk, state.pos, door);
+    if (encounter) meet(encounter);
+    else if (!door) setGoal(walk, { kind: 'spot', point: worldAt(view, sx, sy) });
+  };
+  const input = listenToPlayer(canvas, walk, { isLocked, act, tap });
+
+  const frame = (now: number): void => {
+    const dt = lastFrame === 0 ? 0 : Math.min((now - lastFrame) / 1000, LONGEST_FRAME_S);
+    lastFrame = now;
+    town.time += dt;
+    if (dt > 0 && !cover.active()) {
+      options.onFrame(dt);
+      if (stopped) return;
+    }
+    if (isLocked()) {
+      releaseKeys(walk);
+      setGoal(walk, null);
+      walk.moving = false;
+      // The picture stays as it is under a dialog.
+      if (!cover.active() && !isEmpty) return;
+    }
+    const isPaused = options.isPaused();
+    tellTheHour();
+    if (!cover.opaque() && !isLocked()) {
+      const { x, y } = state.pos;
+      const met = townStep(walk, state.pos, folk, PLAYER_WALK_SPEED * mountSpeed(state.mount), dt, true);
+      if (state.pos.x !== x || state.pos.y !== y) options.onMoved();
+      if (stopped) return;
+      if (met && !isPaused) {
+        meet(met);
+        return;
+      }
+    }
+    lookFromPlayer(town, state);
+    if (dt > 0 && !isPaused) stepTownsfolk(folk, moment, dt);
+    turnSeason();
+    if (!cover.opaque()) paintAhead(stage);
+    drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
+    if (!town.isCinematic) writeSigns();
+    isEmpty = false;
+    cover.cover(ctx, dt, view.w, view.h);
+  };
+
+  const tellTheHour = () => {
+    town.day = dayTime();
+    town.night = nightFactor(town.day);
+    town.wind = 1 + 0.3 * Math.sin(0.21 * town.time) + 0.2 * Math.sin(0.53 * town.time + 1);
+    moment.npcs = npcs();
+    moment.day = state.day;
+    moment.slot = daySlotOfFraction(town.day);
+    moment.time = town.time;
+    moment.player = state.pos;
+    moment.playerMoves = walk.moving;
+    stage.player.pos = state.pos;
+    stage.player.isMounted = state.mount !== null;
+  };
+
+  /** The settlement changes its coat once the pictures of the new season are there. */
+  const turnSeason = () => {
+    const next = seasonName(state.day) as Season;
+    if (next === town.season) return;
+    const paths = treePathsOf(next);
+    preloadImages(paths);
+    if (!allImagesSettled(paths)) return;
+    town.season = next;
+    stage.ground.repaint();
+  };
+
+  const writeSigns = () => {
+    writeNames(town, state.pos);
+    map ??= makeTownMap(town, FULL_DENSITY);
+    map(town, state.pos, folk, stage.isCarrier);
+    const near = encounterInReach(folk, state.pos);
+    let place = '';
+    if (near?.kind === 'speak') {
+      place = `${npcPrefixedName(near.npc, state)} ${genderSymbol(near.npc.gender)}`;
+      drawPrompt(ctx, view, state.pos, `[E] Speak — ${place}`, state.mount !== null);
+      input.nameAction('Speak', `Speak with ${place}`);
+    } else if (near?.kind === 'enter') {
+      place = near.door.structure?.name ?? 'House';
+      drawPrompt(ctx, view, state.pos, `[E] Enter — ${place}`, state.mount !== null);
+      input.nameAction('Enter', `Enter ${place}`);
+    } else input.nameAction('Use', 'Interact with nearby people or places');
+  };
+
+  const loop = (now: number) => {
+    if (stopped) return;
+    try {
+      frame(now);
+    } catch (error) {
+      if (errors++ < LOGGED_ERRORS) {
+        console.error('[village] frame error — skipping frame, loop continues', error);
+      }
+      ctx.reset();
+      fitSceneCanvas(ctx, view.w, view.h, FULL_DENSITY);
+    }
+    if (!stopped) request = requestAnimationFrame(loop);
+  };
+
+  const sizes = new ResizeObserver(resize);
+  sizes.observe(canvas);
+  const paths = [
+    ...GROUND_TILES,
+    ...treePathsOf(town.season),
+    ...playerPaths(stage.player.looks, state.mount !== null),
+    ...buildingPaths(town),
+    ...propPaths(town),
+    ...fortPaths(town),
+    ...figurePaths(npcs()),
+  ];
+  cover.begin([...new Set(paths)], warmSteps(stage), 'Loading Village Map');
+  let request = requestAnimationFrame(loop);
+
+  return {
+    goToNpc: (id) => setGoal(walk, { kind: 'person', id }),
+    goToStructure(id) {
+      const door = ground.doorByKey.get(id);
+      if (!door) return;
+      setGoal(walk, null);
+      state.pos.x = door.point.x;
+      state.pos.y = door.point.y;
+      walk.facing = { x: 0, y: -1 };
+      options.onMoved();
+    },
+    stop() {
+      if (stopped) return;
+      stopped = true;
+      cancelAnimationFrame(request);
+      sizes.disconnect();
+      input.release();
+      stage.ground.release();
+    },
+  };
+};
+
+function openPicture(
+  ctx: CanvasRenderingContext2D,
+  state: GameState,
+  village: Village,
+  options: VillageSceneOptions,
+): TownPicture {
+  const node = options.map ? undefined : state.overworld.nodes.find(({ villageId }) => villageId === village.id);
+  const stature = node ? statureOf(node) : 'town';
+  return {
+    ctx,
+    sight: { x: 0, y: 0, w: 0, h: 0 },
+    view: makeMapView(townTiltProjection()),
+    village,
+    width: sceneWidth(village),
+    height: sceneHeight(village),
+    stature: options.fortified && stature === 'town' ? 'castle-seat' : stature,
+    lordColour: state.factions.find(({ id }) => id === village.lordId)?.color ?? VILLAGE_PALETTE.sash,
+    switches: townSwitches(),
+    isCinematic: options.cinematic === true,
+    season: seasonName(state.day),
+    day: 0.5,
+    night: 0,
+    time: 0,
+    wind: 1,
+  };
+}
+
+/** Walls stop whoever walks here but are no part of the settlement that is saved. */
+function raiseWalls(village: Village, town: TownPicture): void {
+  const walls = fortWalls(town);
+  Object.defineProperty(village, 'walls', {
+    value: walls.length > 0 ? walls : undefined,
+    enumerable: false,
+    writable: true,
+    configurable: true,
+  });
+}
+
+function lookFromPlayer({ view, sight, width, height }: TownPicture, state: GameState): void {
+  followPoint(view, state.pos, width, height);
+  const { x, y, w, h } = view.ground;
+  sight.x = x - SIGHT_MARGIN;
+  sight.y = y - SIGHT_MARGIN;
+  sight.w = w + 2 * SIGHT_MARGIN;
+  sight.h = h + 2 * SIGHT_MARGIN;
+}
+
+/** People turn to whoever speaks to them. */
+function greet(folk: Townsfolk, id: string, player: { x: number; y: number }): void {
+  const villager = folk.byId.get(id);
+  if (!villager) return;
+  turnToward(villager, player.x - villager.pos.x, player.y - villager.pos.y);
+  villager.looksAway = false;
+}
+
+function lookAround({ town, ground }: TownStage): void {
+  const { x, y, w, h } = town.view.ground;
+  ground.lookAt(x, y, w, h);
+}
+
+function paintAhead(stage: TownStage): void {
+  lookAround(stage);
+  const { ground } = stage;
+  ground.work(performance.now() + (ground.isMissingInSight() ? CATCH_UP_MS : PAINT_MS));
+}
+
+/** The ground around the player is painted before the cover lifts, a share of it in every step. */
+function warmSteps(stage: TownStage): WarmStep[] {
+  const { ground } = stage;
+  let total = 0;
+  return Array.from({ length: WARM_STEPS }, (_, step) => ({
+    note: 'Sweeping the streets…',
+    run: () => {
+      if (step === 0) {
+        lookAround(stage);
+        total = ground.missing();
+      }
+      const left = total * (1 - (step + 1) / WARM_STEPS);
+      while (ground.missing() > left && ground.work(0));
+    },
+  }));
+}

@@ -1,0 +1,84 @@
+/** Keys, the touch pad, the action button and taps on the map. */
+import { actionForKey, type HeldWays, isInteractKey, type MoveAction } from '../../rules/world/key-bindings';
+import { releaseKeys } from '../../rules/world/travel';
+import { isPageKey } from '../kit/page-keys';
+
+const PAD_WAYS: readonly MoveAction[] = ['up', 'down', 'left', 'right'];
+
+export interface MapInput {
+  /** Writes on the action button what it does here, and for whoever cannot see it, where. */
+  nameAction(text: string, label: string): void;
+  release(): void;
+}
+
+export interface MapCommands {
+  isLocked(): boolean;
+  act(): void;
+  /** A tap at a place of the canvas, as shares of its width and height. */
+  tap(u: number, v: number): void;
+}
+
+export function listenToPlayer(canvas: HTMLCanvasElement, held: HeldWays, commands: MapCommands): MapInput {
+  const leaving = new AbortController();
+  const { signal } = leaving;
+
+  const onKey = (event: KeyboardEvent, pressed: boolean) => {
+    const way = actionForKey(event.key);
+    if (way && !pressed) held[way] = false;
+    // Whoever writes or answers a question needs the keys.
+    if (commands.isLocked() || isPageKey(event) || event.ctrlKey || event.metaKey || event.altKey) return;
+    if (way) {
+      held[way] = pressed;
+      event.preventDefault();
+    } else if (pressed && !event.repeat && isInteractKey(event.key)) {
+      event.preventDefault();
+      commands.act();
+    }
+  };
+  window.addEventListener('keydown', (event) => onKey(event, true), { signal });
+  window.addEventListener('keyup', (event) => onKey(event, false), { signal });
+  window.addEventListener('blur', () => releaseKeys(held), { signal });
+  document.addEventListener('visibilitychange', () => releaseKeys(held), { signal });
+
+  for (const way of PAD_WAYS) {
+    const button = document.querySelector<HTMLElement>(`[data-pad="${way}"]`);
+    const press = (pressed: boolean) => (event: Event) => {
+      event.preventDefault();
+      held[way] = pressed && !commands.isLocked();
+    };
+    button?.addEventListener('pointerdown', press(true), { signal });
+    for (const end of ['pointerup', 'pointerleave', 'pointercancel']) {
+      button?.addEventListener(end, press(false), { signal });
+    }
+  }
+
+  const actionButton = document.querySelector<HTMLElement>('[data-pad="action"]');
+  actionButton?.addEventListener(
+    'click',
+    (event) => {
+      event.preventDefault();
+      commands.act();
+    },
+    { signal },
+  );
+  canvas.addEventListener(
+    'pointerdown',
+    (event) => {
+      const box = canvas.getBoundingClientRect();
+      if (box.width === 0 || box.height === 0) return;
+      commands.tap((event.clientX - box.left) / box.width, (event.clientY - box.top) / box.height);
+    },
+    { signal },
+  );
+
+  let written = '';
+  return {
+    nameAction(text, label) {
+      if (!actionButton || written === label) return;
+      written = label;
+      actionButton.textContent = text;
+      actionButton.setAttribute('aria-label', label);
+    },
+    release: () => leaving.abort(),
+  };
+}
