@@ -245,7 +245,7 @@ export interface HouseholdLife {
   /** The longest ever landed, in cm, by species. */
   records: Record<string, number>;
   released: number;
-  bait: { worm: number; rice: number; fly: number };
+  bait: Record<BaitKind, number>;
   /** The day on which each gathering patch was last used. */
   foraged: Record<string, number>;
   /** Built improvements of the estate, by id. */
@@ -273,10 +273,40 @@ export interface FishCatch {
   preserved?: boolean;
 }
 
+export type EstateImprovementId =
+  'kitchen' | 'smokehouse' | 'pond' | 'garden' | 'irrigation' | 'guesthouse' | 'workshop' | 'library';
+
 export interface EstateProject {
-  [detail: string]: unknown;
+  kind: EstateImprovementId;
+  /** The day from which it can be inspected. */
+  due: number;
 }
 
+export type WaterKind = 'river' | 'pond' | 'coast';
+export type BaitKind = 'worm' | 'rice' | 'fly';
+/** Surface, midwater, deep. */
+export type FishingDepth = 0 | 1 | 2;
+
+/** The line in the water. */
 export interface FishingCast {
-  [detail: string]: unknown;
+  spot: string;
+  /** The head who cast it. */
+  ownerId: string;
+  species: string;
+  cm: number;
+  power: number;
+  phase: 'waiting' | 'bite' | 'fight' | 'caught' | 'escaped';
+  /** Seconds since the cast, and until the float dips. */
+  clock: number;
+  biteAt: number;
+  /** 0..1 */
+  tension: number;
+  /** How far the fish has been brought in, 0..1. */
+  progress: number;
+  /** Seconds of danger so far. */
+  escape: number;
+  /** The rhythm in which the fish pulls. */
+  seed: number;
+  /** It has been landed or let go. */
+  paid: boolean;
 }

@@ -26,3 +26,8 @@ export function addDeed(state: Pick<GameState, 'life'>, deed: string, amount = 1
   life.deeds ??= {};
   life.deeds[deed] = (life.deeds[deed] ?? 0) + amount;
 }
+
+export function isAtEstate(state: Pick<GameState, 'homestead' | 'scene' | 'inside' | 'currentVillageId'>): boolean {
+  const isHome = state.scene === 'estate' || state.inside === 'homestead';
+  return isHome && state.homestead?.villageId === state.currentVillageId;
+}
