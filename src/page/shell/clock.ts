@@ -3,7 +3,10 @@ import { html, render } from 'lit-html';
 import { dateLabel, type SeasonName, seasonName, yearOfDay } from '../../rules/core/calendar';
 import { clampBetween, rngFromState } from '../../rules/core/rng';
 import { getTrait } from '../../rules/core/traits';
-import type { DayAdvanceResult } from '../../rules/records/events';
+import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
+import { simulateDays } from '../../rules/simulation/day-loop';
+import { OMEN_EVENTS } from '../../rules/simulation/events/omens';
+import { VILLAGE_EVENTS } from '../../rules/simulation/events/village-events';
 import { addJournal, live, runningGame } from './live';
 import { setMusicBaseForScene } from './music-base';
 import { showToast } from './notices';
@@ -11,7 +14,9 @@ import { openNextPending, queueNews } from './pending';
 import { handleHeadDeath } from './screens/fate';
 import { renderHud } from './screens/game-screen';
 import { saveGame, saveSoon } from './storage';
-import { simulateDays } from './yet-to-come';
+
+/** What a new season can bring. */
+const eventCatalogue = (): GameEvent[] => [...VILLAGE_EVENTS, ...OMEN_EVENTS];
 
 const MINUTES_PER_DAY = 1440;
 const MOST_DAYS_PER_FRAME = 60;
@@ -73,7 +78,7 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
   const season = seasonName(state.day);
   const year = yearOfDay(state.day);
   const rng = rngFromState(state.rngState);
-  const news = simulateDays(state, days, { rng, catalogue: [], traitLookup: getTrait });
+  const news = simulateDays(state, days, { rng, catalogue: eventCatalogue(), traitLookup: getTrait });
   state.rngState = rng.getState();
 
   for (const note of news.notes) addJournal(note);

@@ -1,5 +1,7 @@
 /** The commands of the top bar, in their order. One whose screen is not built is not shown. */
-import type { SceneName } from '../../rules/state';
+import type { Campaign } from '../../rules/records/province';
+import { playerWarSide } from '../../rules/simulation/relations';
+import type { GameState, SceneName } from '../../rules/state';
 import type { IconName } from '../kit/icons';
 import { live } from './live';
 import { leavePlace } from './scenes';
@@ -47,7 +49,26 @@ export function shownCommands(): Command[] {
   return COMMANDS.filter(
     ({ run, scenes, outdoors }) =>
       run && (!scenes || scenes.includes(state.scene)) && !(outdoors && state.inside !== null),
+  ).map((command) =>
+    command.act === 'campaigns' && campaignsHere(state).length ? { ...command, label: 'Join battle' } : command,
   );
+}
+
+/** The campaigns that march on this settlement and in which the player's banner has a side. */
+function campaignsHere(state: GameState): Campaign[] {
+  return (state.politics?.campaigns ?? []).filter(
+    (campaign) =>
+      campaign.status === 'marching' &&
+      campaign.target === state.currentVillageId &&
+      playerWarSide(state, campaign) !== null,
+  );
+}
+
+/** The side on which an army waits here for the head, who has not joined it yet. */
+export function callToArms(state: GameState): 'attack' | 'defense' | null {
+  const canJoin = state.scene === 'village' && shownCommands().some(({ act }) => act === 'campaigns');
+  const campaign = canJoin && campaignsHere(state).find(({ participant }) => participant !== state.person.id);
+  return campaign ? playerWarSide(state, campaign) : null;
 }
 
 export function runCommand(act: string): void {

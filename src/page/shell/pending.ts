@@ -6,35 +6,26 @@ import { openModal } from './modals';
 import { dispatchCrimeEncounter, openBastardChoice, openBirthNaming, openEventModal } from './yet-to-come';
 
 export const pending: {
-  event: GameEvent | null;
-  crimeEncounter: CrimeEncounter | null;
+  events: GameEvent[];
+  crimeEncounters: CrimeEncounter[];
   patronNotices: string[];
-} = { event: null, crimeEncounter: null, patronNotices: [] };
+} = { events: [], crimeEncounters: [], patronNotices: [] };
 
-export function forgetPending(): void {
-  pending.event = null;
-  pending.crimeEncounter = null;
-  pending.patronNotices = [];
-}
-
-export function queueNews(news: DayAdvanceResult): void {
-  pending.event ??= news.event;
-  pending.crimeEncounter ??= news.crimeEncounter;
-  pending.patronNotices.push(...news.patronNotices);
+export function queueNews({ event, crimeEncounter, patronNotices }: DayAdvanceResult): void {
+  if (event) pending.events.push(event);
+  if (crimeEncounter) pending.crimeEncounters.push(crimeEncounter);
+  pending.patronNotices.push(...patronNotices);
 }
 
 /** Opens the first thing that waits. Its own end calls this again. */
 export function openNextPending(): boolean {
   const state = live.gameState;
   if (!state) return false;
-  const { event, crimeEncounter } = pending;
-  if (event) {
-    pending.event = null;
-    openEventModal(event);
-  } else if (crimeEncounter) {
-    pending.crimeEncounter = null;
-    dispatchCrimeEncounter(crimeEncounter);
-  } else if (state.pendingBastard) openBastardChoice();
+  const event = pending.events.shift();
+  const crimeEncounter = event ? undefined : pending.crimeEncounters.shift();
+  if (event) openEventModal(event);
+  else if (crimeEncounter) dispatchCrimeEncounter(crimeEncounter);
+  else if (state.pendingBastard) openBastardChoice();
   else if (state.pendingBirths?.length) openBirthNaming();
   else if (pending.patronNotices.length) showPatronNotices();
   else return false;

@@ -2,15 +2,12 @@
  * What other parts of the game will bring. Each thing has its real name here and does the least that is
  * honest; it leaves this file when it gets its own.
  */
-import type { TraitLookup } from '../../rules/core/person';
-import type { Rng } from '../../rules/core/rng';
 import { readSetting, writeSetting } from '../../rules/core/settings-store';
-import type { CrimeEncounter, DayAdvanceResult, GameEvent } from '../../rules/records/events';
+import type { CrimeEncounter, GameEvent } from '../../rules/records/events';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { Quest } from '../../rules/records/undertakings';
 import type { RoadActor } from '../../rules/records/world';
-import type { GameState } from '../../rules/state';
 
 export function openEventModal(_event: GameEvent): void {}
 export function dispatchCrimeEncounter(_encounter: CrimeEncounter): void {}
@@ -26,35 +23,6 @@ export function startBeastHunt(_actor: RoadActor, _hunted: boolean): void {}
 export function startBanditAmbush(_actor: RoadActor): void {}
 export function openQuestFoeConfrontation(_quest: Quest): void {}
 export function openIronSandPanning(): void {}
-
-interface DayAdvanceContext {
-  rng: Rng;
-  catalogue: readonly GameEvent[];
-  traitLookup: TraitLookup;
-}
-
-/** The days are counted; nothing else lives on yet. */
-export function simulateDays(state: GameState, days: number, _context: DayAdvanceContext): DayAdvanceResult {
-  state.day += days;
-  return {
-    day: state.day,
-    elapsed: days,
-    notes: [],
-    event: null,
-    headDied: false,
-    crimeEncounter: null,
-    patronNotices: [],
-  };
-}
-
-export function loseDomainWithoutHeir(_state: GameState): string[] {
-  return [];
-}
-
-/** A campaign at the gates in which the player's banner has a side and the player has not joined yet. */
-export function campaignCall(_state: GameState): { side: 'attack' | 'defense' } | null {
-  return null;
-}
 
 export function interiorLayoutFor(_key: string): InteriorLayout | null {
   return null;

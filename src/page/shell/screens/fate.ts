@@ -10,6 +10,7 @@ import { getTrait } from '../../../rules/core/traits';
 import { rollFateDraft } from '../../../rules/game/fate-draft';
 import { applyCreation } from '../../../rules/game/new-game';
 import type { Person } from '../../../rules/records/people';
+import { loseDomainWithoutHeir } from '../../../rules/simulation/territory';
 import type { GameState } from '../../../rules/state';
 import { memberFaceUrl } from '../../people/faces';
 import { addJournal, live } from '../live';
@@ -18,12 +19,11 @@ import { clearScreen } from '../page-root';
 import { pending } from '../pending';
 import { enterScene, enterVillageScene, stopActiveScenes } from '../scenes';
 import { saveGame } from '../storage';
-import { loseDomainWithoutHeir } from '../yet-to-come';
 import { mountCharacterCreation } from './creation';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
 export function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
-  pending.event = null;
+  pending.events = [];
   pending.patronNotices = [];
   const modal = openModal(title, body, { seal: '死', subtitle, required: true, blockMovement: true });
   modal.classList.add('fate');

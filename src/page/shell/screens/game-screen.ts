@@ -8,17 +8,18 @@ import { activeTechnique } from '../../../rules/core/techniques';
 import { personFullName } from '../../../rules/core/traits';
 import { statusTitle } from '../../../rules/game/saved-state';
 import type { Person } from '../../../rules/records/people';
+import { bountyIn, currentLordId, nearestLordId } from '../../../rules/simulation/crime-record';
 import { MAX_ENERGY } from '../../../rules/simulation/energy';
 import type { GameState } from '../../../rules/state';
 import { icon } from '../../kit/icons';
 import { clockText, SEASON_KANJI } from '../clock';
-import { type Command, runCommand, SETTINGS_COMMAND, shownCommands } from '../commands';
+import { type Command, callToArms, runCommand, SETTINGS_COMMAND, shownCommands } from '../commands';
 import { live } from '../live';
 import { setMusicBaseForScene } from '../music-base';
 import { isBattleTest } from '../page-mode';
 import { showScreen } from '../page-root';
 import { reportPresenceScene } from '../presence';
-import { campaignCall, openTestGrounds } from '../yet-to-come';
+import { openTestGrounds } from '../yet-to-come';
 
 const PAD = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
 
@@ -150,19 +151,7 @@ export function vitalRow(label: string, value: string | number, extra = ''): Tem
 /** What the lord of this place would pay for the head. */
 export function localBounty(state: GameState | null): number {
   if (!state) return 0;
-  const { x, y } = state.worldPos;
-  let lordId = state.villages[state.currentVillageId]?.lordId;
-  if (state.scene === 'worldmap') {
-    let nearest = Number.POSITIVE_INFINITY;
-    for (const node of state.overworld.nodes) {
-      const distance = (node.pos.x - x) ** 2 + (node.pos.y - y) ** 2;
-      if (distance < nearest) {
-        nearest = distance;
-        lordId = node.lordId;
-      }
-    }
-  }
-  return (lordId && state.crime.bounties[lordId]) || 0;
+  return bountyIn(state, state.scene === 'worldmap' ? nearestLordId(state) : currentLordId(state));
 }
 
 function vitals(state: GameState): TemplateResult {
@@ -176,11 +165,11 @@ function vitals(state: GameState): TemplateResult {
 }
 
 function callOut(state: GameState): TemplateResult | typeof nothing {
-  const call = state.scene === 'village' ? campaignCall(state) : null;
-  if (!call) return nothing;
+  const side = callToArms(state);
+  if (!side) return nothing;
   const town = state.villages[state.currentVillageId]?.name;
   return html`<div class="call-out">
-    <span>${call.side === 'defense' ? 'Defend' : 'Attack'} ${town} · Your army is gathering</span>
+    <span>${side === 'defense' ? 'Defend' : 'Attack'} ${town} · Your army is gathering</span>
     <button class="primary" data-act="campaigns">Join battle</button>
   </div>`;
 }
