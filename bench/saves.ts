@@ -1,14 +1,30 @@
-/** How long the page stands still while a long game is kept: forty settlements visited, ten years lived. */
-import { DAYS_PER_YEAR } from '../src/rules/core/calendar';
+/** How long the page stands still while a wide game is kept: every settlement visited, five years lived. */
+import { createRng, rngFromState } from '../src/rules/core/rng';
+import { getTrait } from '../src/rules/core/traits';
+import { createFounder, emptyCreationDraft, rollFateDraft } from '../src/rules/game/fate-draft';
+import { newGameState } from '../src/rules/game/new-game';
 import { normalizeLoadedState } from '../src/rules/game/normalize-save';
 import { readSavedText, writeSavedText } from '../src/rules/game/saved-text';
-import { chronicle } from '../src/rules/simulation/sample-chronicle';
-import { sampleRealm } from '../src/rules/simulation/sample-realm';
+import { simulateDaysUnseen } from '../src/rules/simulation/day-loop';
+import type { GameState } from '../src/rules/state';
+import { buildVillage } from '../src/rules/world/village';
 import { type Measure, milliseconds } from './measure';
 
+const SEED = 7;
+
+function wideGame(): GameState {
+  const fate = createRng(SEED);
+  const draft = emptyCreationDraft(rollFateDraft(fate));
+  const state = newGameState(SEED, fate.getState(), createFounder(draft), draft);
+  for (const node of state.overworld.nodes) {
+    state.villages[node.villageId] ??= buildVillage(SEED, node, state.factions);
+  }
+  simulateDaysUnseen(state, 600, { rng: rngFromState(state.rngState), traitLookup: getTrait });
+  return state;
+}
+
 export const measure: Measure = () => {
-  const state = sampleRealm(7, 40);
-  chronicle(state, 10 * DAYS_PER_YEAR);
+  const state = wideGame();
   const { text, elsewhere } = writeSavedText(state, 0.5, null);
   return [
     ['writing a save after a day', milliseconds(() => writeSavedText(state, 0.5, null)), 'ms'],
