@@ -50,15 +50,27 @@ export function unanswered(code: string, files: readonly string[]): string[] {
 export function assets(): Plugin {
   return {
     name: 'assets',
-    config: (_, { isPreview }) => {
-      if (!isPreview) gatherAssets();
+    config(_, { command, isPreview }) {
+      if (isPreview) return;
+      try {
+        gatherAssets();
+      } catch (fault) {
+        if (command === 'build') throw fault;
+        // Half-written drawing code should not keep anybody from working on the rest.
+        console.error(fault);
+      }
     },
 
     // A picture whose code changes is drawn again while the page is open.
     hotUpdate({ file, server }) {
-      if (!file.endsWith('.ts') || !outdated(ASSETS).length) return;
-      gatherAssets();
-      server.ws.send({ type: 'full-reload' });
+      if (!file.endsWith('.ts')) return;
+      try {
+        if (!outdated(ASSETS).length) return;
+        gatherAssets();
+        server.ws.send({ type: 'full-reload' });
+      } catch (fault) {
+        console.error(fault);
+      }
     },
 
     /** What the code asks for and nobody drew stops the build, not the player. */

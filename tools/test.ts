@@ -10,6 +10,8 @@ interface Check {
   program: string[];
   /** Where the test runner writes its counts. */
   counts?: string;
+  /** The check without which this one would say nothing. */
+  needs?: string;
 }
 
 function tests(file: string, ...words: string[]) {
@@ -24,14 +26,19 @@ const CHECKS: Check[] = [
   { name: 'Lint', program: bin('@biomejs/biome/bin/biome', 'check', '--error-on-warnings') },
   { name: 'Unit tests', ...tests('unit.json') },
   { name: 'Build', program: bin('vite/bin/vite.js', 'build', '--logLevel', 'warn') },
-  { name: 'Browser tests', ...tests('browser.json', '--config', 'e2e/vitest.config.ts') },
+  { name: 'Browser tests', ...tests('browser.json', '--config', 'e2e/vitest.config.ts'), needs: 'Build' },
 ];
 
 const seconds = (since: number) => `${((performance.now() - since) / 1000).toFixed(1)} s`;
 
 let [passed, failed] = [0, 0];
 const results: string[] = [];
-for (const { name, program, counts } of CHECKS) {
+const down = new Set<string>();
+for (const { name, program, counts, needs } of CHECKS) {
+  if (needs && down.has(needs)) {
+    results.push(`- ${name}: left out, as they need the ${needs.toLowerCase()}`);
+    continue;
+  }
   console.log(`\n── ${name}`);
   const start = performance.now();
   if (counts) rmSync(counts, { force: true });
@@ -49,8 +56,11 @@ for (const { name, program, counts } of CHECKS) {
       console.log('The tests did not run to their end.');
     }
   } else if (status === 0) passed++;
-  // A runner may also fail without a failed test, as when a file does not load.
-  if (status !== 0) failed += Math.max(1, broken);
+  if (status !== 0) {
+    // A runner may also fail without a failed test, as when a file does not load.
+    failed += Math.max(1, broken);
+    down.add(name);
+  }
   results.push(`${status === 0 ? '✓' : '✗'} ${name}, ${seconds(start)}`);
 }
 console.log(`\n${results.join('\n')}\n${passed} passed, ${failed} failed`);
