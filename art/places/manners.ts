@@ -1,7 +1,7 @@
 import type { Picture } from '../kit/picture';
 import { drawHouse, type House, type Wing } from './houses';
 import { THINGS } from './props';
-import type { Cover, Roof } from './roofs';
+import { type Cover, type Roof, underSnow } from './roofs';
 import { type Finish, PLASTER, WOOD } from './walls';
 
 interface Home {
@@ -360,7 +360,7 @@ export function pictures(): Picture[] {
         const house = houseOf(name, width, finish, home);
         return [
           { path: `buildings/${name}.png`, draw: () => drawHouse(house) },
-          { path: `buildings/${name}-snow.png`, draw: () => drawHouse({ ...house, snow: true }) },
+          { path: `buildings/${name}-snow.png`, draw: () => underSnow(() => drawHouse(house)) },
         ];
       }),
     ),
