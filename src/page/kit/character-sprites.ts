@@ -9,6 +9,7 @@ import { type Picture, pictureHeight, pictureWidth } from './surface-tint';
 /** World pixels from head to foot. */
 export const CHARACTER_HEIGHT = 48;
 const WALK_FRAMES = 8;
+const FEET_ROWS = 12;
 
 interface Sheet {
   key: string;
@@ -46,14 +47,15 @@ export function smoothCharactersOn(): boolean {
   return crispAlways;
 }
 
-function readPixels(picture: Picture): ImageData | null {
+/** The lowest rows of a picture, or all of it. */
+function readPixels(picture: Picture, rows = pictureHeight(picture)): ImageData | null {
   try {
     const canvas = document.createElement('canvas');
     canvas.width = pictureWidth(picture);
-    canvas.height = pictureHeight(picture);
+    canvas.height = rows;
     const ctx = canvas.getContext('2d', { willReadFrequently: true });
     if (!ctx) return null;
-    ctx.drawImage(picture, 0, 0);
+    ctx.drawImage(picture, 0, rows - pictureHeight(picture));
     return ctx.getImageData(0, 0, canvas.width, canvas.height);
   } catch {
     return null;
@@ -65,7 +67,15 @@ export function feetPadding(picture: Picture): number {
   const known = feetRows.get(picture);
   if (known !== undefined) return known;
   if (pictureWidth(picture) === 0 || pictureHeight(picture) === 0) return 0;
-  const rows = emptyRowsBelow(readPixels(picture));
+  const height = pictureHeight(picture);
+  let looked = 0;
+  let rows = 0;
+  // Nearly everybody stands in the lowest rows; the few others are worth a second look.
+  do {
+    looked = Math.min(height, Math.max(FEET_ROWS, 4 * looked));
+    rows = emptyRowsBelow(readPixels(picture, looked));
+  } while (rows === looked && looked < height);
+  if (rows === height) rows = 0;
   feetRows.set(picture, rows);
   return rows;
 }
@@ -76,7 +86,7 @@ function emptyRowsBelow(pixels: ImageData | null): number {
   for (let at = data.length - 1; at > 0; at -= 4) {
     if (data[at]! > LEAST_VISIBLE_ALPHA) return height - 1 - Math.floor((at >> 2) / width);
   }
-  return 0;
+  return height;
 }
 
 /** The picture with the colours of its tuning exchanged. */

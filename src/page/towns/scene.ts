@@ -25,7 +25,8 @@ import { releaseKeys } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
 import { statureOf } from '../../rules/world/village';
 import { createWalkPhaseTracker } from '../kit/character-motion';
-import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import { feetPadding } from '../kit/character-sprites';
+import { allImagesSettled, loadImage, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay, type WarmStep } from '../kit/loading-cover';
 import { FULL_DENSITY, fitSceneCanvas } from '../kit/scene-density';
 import type { MountVillageScene, VillageSceneOptions } from '../shell/contract';
@@ -43,7 +44,7 @@ import { figurePaths, isMarkedCarrier } from './paint/figures';
 import { fortPaths, fortWalls } from './paint/forts';
 import { GROUND_TILES } from './paint/ground';
 import { lightTown } from './paint/light';
-import { writeNames } from './paint/names';
+import { drawBuildingNames } from './paint/names';
 import { propPaths } from './paint/props';
 import { lightHearths } from './paint/smoke';
 import { treePathsOf } from './paint/sprites';
@@ -235,7 +236,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   };
 
   const writeSigns = () => {
-    writeNames(town, state.pos);
+    drawBuildingNames(town, state.pos);
     map ??= makeTownMap(town, FULL_DENSITY);
     map(town, state.pos, folk, stage.isCarrier);
     const near = encounterInReach(folk, state.pos);
@@ -267,6 +268,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
 
   const sizes = new ResizeObserver(resize);
   sizes.observe(canvas);
+  const figures = figurePaths(npcs());
   const paths = [
     ...GROUND_TILES,
     ...treePathsOf(town.season),
@@ -274,9 +276,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     ...buildingPaths(town),
     ...propPaths(town),
     ...fortPaths(town),
-    ...figurePaths(npcs()),
+    ...figures,
   ];
-  cover.begin([...new Set(paths)], warmSteps(stage), 'Loading Village Map');
+  cover.begin([...new Set(paths)], [...measureSteps(figures), ...warmSteps(stage)], 'Loading Village Map');
   let request = requestAnimationFrame(loop);
 
   return {
@@ -365,6 +367,17 @@ function paintAhead(stage: TownStage): void {
   lookAround(stage);
   const { ground } = stage;
   ground.work(performance.now() + (ground.isMissingInSight() ? CATCH_UP_MS : PAINT_MS));
+}
+
+/** Where somebody's feet are has to be read from the picture, which takes a moment when it is first done. */
+function measureSteps(paths: readonly string[]): WarmStep[] {
+  return paths.map((path) => ({
+    note: 'Calling the people…',
+    run: () => {
+      const picture = loadImage(path);
+      if (picture) feetPadding(picture);
+    },
+  }));
 }
 
 /** The ground around the player is painted before the cover lifts, a share of it in every step. */
