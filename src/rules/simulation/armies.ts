@@ -6,7 +6,7 @@ import type { Person } from '../records/people';
 import type { CampaignForce } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { distanceBetween } from '../world/geometry';
+import { neighboursOf } from './neighbours';
 import { ensureTownEconomy, nodeOf, SOLDIER_RATION, townFoodDays, townLordId } from './town-record';
 
 export interface ArmyStrength {
@@ -122,12 +122,14 @@ export function splitCasualties(forces: readonly CampaignForce[], count: number)
 
 /** The settlements of other houses that a house can march on. */
 export function frontierTargets(state: Pick<GameState, 'overworld'>, factionId: string): string[] {
-  const foreign = state.overworld.nodes.filter(({ lordId }) => lordId !== factionId);
   const targets = new Set<string>();
-  for (const { pos } of nodesOf(state, factionId)) {
-    const byDistance = foreign.map((node) => ({ id: node.villageId, distance: distanceBetween(pos, node.pos) }));
-    byDistance.sort((a, b) => a.distance - b.distance);
-    for (const { id } of byDistance.slice(0, NEIGHBOURS)) targets.add(id);
+  for (const node of nodesOf(state, factionId)) {
+    let left = NEIGHBOURS;
+    for (const { villageId, lordId } of neighboursOf(state.overworld, node)) {
+      if (lordId === factionId) continue;
+      targets.add(villageId);
+      if (--left === 0) break;
+    }
   }
   return [...targets];
 }

@@ -1,6 +1,6 @@
 /** A day between the ruling houses: battles come due, and once a week treaties change and armies set out. */
 import type { Rng } from '../core/rng';
-import type { Campaign, FactionRelation } from '../records/province';
+import type { Campaign, CampaignForce, FactionRelation } from '../records/province';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
 import { forcePower, frontierTargets, mobilizableForces, sumTroops, townGarrisonForce } from './armies';
@@ -144,8 +144,10 @@ function considerMarch(state: GameState, attacker: string, rulers: readonly Fact
     .sort((a, b) => ensureTownEconomy(state, a).troops - ensureTownEconomy(state, b).troops);
   for (const target of targets) {
     const owner = nodeOf(state, target)!.lordId;
-    const defense = [...townGarrisonForce(state, target), ...campaignReinforcements(state, owner, attacker)];
-    if (power < SAFE_ODDS * Math.max(LEAST_DEFENSE, forcePower(defense))) continue;
+    const isSafe = (defense: readonly CampaignForce[]): boolean =>
+      power >= SAFE_ODDS * Math.max(LEAST_DEFENSE, forcePower(defense));
+    const garrison = townGarrisonForce(state, target);
+    if (!isSafe(garrison) || !isSafe([...garrison, ...campaignReinforcements(state, owner, attacker)])) continue;
     if (rng.next() > MARCH_CHANCE) continue;
     if (!factionsAtWar(state, attacker, owner)) {
       if (owner === state.ownedFaction && truceDaysLeft(state, attacker) > 0) continue;

@@ -5,6 +5,7 @@ import type { BuildingGood, Shipment, TownEconomy, TownGood } from '../records/p
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { distanceBetween } from '../world/geometry';
+import { neighboursOf } from './neighbours';
 import { factionsAtWar, relationKey } from './relations';
 import {
   adjustTownStock,
@@ -158,16 +159,11 @@ function isOnItsWay(state: GameState, { villageId }: WorldNode, wanted: TownGood
 }
 
 function importFood(state: GameState, node: WorldNode, town: TownEconomy): void {
-  let nearest: WorldNode | undefined;
-  let least = Number.POSITIVE_INFINITY;
-  for (const other of state.overworld.nodes) {
-    const distance = distanceBetween(node.pos, other.pos);
-    if (other === node || distance >= least) continue;
-    if (townFoodDays(ensureTownEconomy(state, other.villageId)) <= PLENTY_FOOD_DAYS) continue;
-    if (validateShipment(state, other.villageId, node.villageId)) continue;
-    nearest = other;
-    least = distance;
-  }
+  const nearest = neighboursOf(state.overworld, node).find(
+    ({ villageId }) =>
+      townFoodDays(ensureTownEconomy(state, villageId)) > PLENTY_FOOD_DAYS &&
+      validateShipment(state, villageId, node.villageId) === undefined,
+  );
   if (!nearest) return;
   const wanted = Math.ceil(townDailyNeed(town) * IMPORTED_FOOD_DAYS);
   dispatchShipment(state, nearest.villageId, node.villageId, 'food', wanted);
