@@ -12,7 +12,6 @@ import { scaleAt, screenX, screenY } from '../worldmap/view';
 import type { GroundLayer } from './ground-layer';
 import { type Animal, drawAnimal, drawGulls, moveAnimal } from './paint/animals';
 import { drawPlayerFigure, drawVillager } from './paint/figures';
-import { paintFlatWalls } from './paint/forts';
 import {
   drawDarkCorners,
   drawDayTint,
@@ -61,12 +60,6 @@ export function drawTown(stage: TownStage, dt: number, rain: number): void {
   ctx.fillStyle = '#4a5a34';
   ctx.fillRect(0, 0, view.w, view.h);
   layGround(ctx, view, ground, sceneDensity());
-  if (!view.tilt.enabled) {
-    ctx.save();
-    ctx.translate(-view.cam.x, -view.cam.y);
-    paintFlatWalls(town);
-    ctx.restore();
-  }
   drawPondGlints(town);
   drawSeaMotion(town);
   if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));

@@ -1,5 +1,5 @@
 /** How each kind of settlement builds: which pictures its houses, shops and halls are chosen from. */
-import type { StructureId } from '../../../rules/records/world';
+import type { Structure, StructureId } from '../../../rules/records/world';
 import { TILE } from '../../../rules/world/geometry';
 import { hashPair } from './hashes';
 import type { TownPicture } from './target';
@@ -64,6 +64,16 @@ export function tradeHouse(town: TownPicture, id: StructureId, x: number, y: num
   return choice[hashPair(x, y) % choice.length]!;
 }
 
+/** How high the pictures show the ground floor above the street, in world pixels; 0 where it is level with it. */
+const SHRINE_FLOORS = [11, 13, 8, 9, 12, 7, 12, 11, 17, 10];
+const BOW_GABLED = 6;
+
+export function raisedFloor(town: TownPicture, { id, x, y }: Structure): number {
+  const variant = tradeHouse(town, id, x, y);
+  if (id === 'shrine') return SHRINE_FLOORS[variant]!;
+  return variant === BOW_GABLED && id !== 'stable' ? 6 : 0;
+}
+
 const SIZE_VARIANTS = 3;
 const PLAIN_VARIANTS = 6;
 
@@ -77,8 +87,8 @@ export function dwellingPictures(town: TownPicture, x: number, y: number, width:
   const hash = hashPair(x, y);
   const size = sizeClass(width);
   const style = buildingStyle(town);
-  const plain = [`buildings/house-${size}-${hash % SIZE_VARIANTS}.png`, `buildings/house-${hash % PLAIN_VARIANTS}.png`];
+  const plain = [`buildings/house-${size}-${hash % SIZE_VARIANTS}`, `buildings/house-${hash % PLAIN_VARIANTS}`];
   if (style === 'post') return plain;
   const own = style === 'estate' ? 0 : hash % SIZE_VARIANTS;
-  return [`buildings/house-${style}-${size}-${own}.png`, ...plain];
+  return [`buildings/house-${style}-${size}-${own}`, ...plain];
 }

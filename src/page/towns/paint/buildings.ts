@@ -1,11 +1,11 @@
 /** Shops, halls and shrines, with the signs of their trade. */
 import type { Point, Structure } from '../../../rules/records/world';
-import { loadImage } from '../../kit/image-cache';
 import type { Picture } from '../../kit/surface-tint';
-import { tradeHouse } from './building-styles';
+import { raisedFloor, tradeHouse } from './building-styles';
 import { DRESSING_PATHS, drawShopDressing, lanternPlaces } from './dressing';
-import { housePaths } from './houses';
-import { drawSprite, spriteBox } from './sprites';
+import { housePictures } from './houses';
+import { seasonPath, seasonPicture } from './season-pictures';
+import { drawSprite } from './sprites';
 import type { TownPicture } from './target';
 import { drawTradeHouse } from './trade-houses';
 
@@ -17,22 +17,22 @@ const RICH: ReadonlySet<string> = new Set(['manor', 'manor-grand', 'inn', 'taver
 const pictures = new WeakMap<Structure, readonly string[]>();
 
 /** The pictures of a building, best first. */
-function structurePaths(town: TownPicture, structure: Structure): readonly string[] {
-  let paths = pictures.get(structure);
-  if (!paths) {
+function structurePictures(town: TownPicture, structure: Structure): readonly string[] {
+  let names = pictures.get(structure);
+  if (!names) {
     const { id, x, y } = structure;
     const key = id === 'manor' && town.stature === 'capital' ? 'manor-grand' : id;
     const variant = tradeHouse(town, id, x, y);
-    const rich = town.view.tilt.enabled && RICH.has(key) ? [`buildings/${key}-hd-${variant}.png`] : [];
-    paths = [...rich, `buildings/${key}-${variant}.png`, `buildings/${key}.png`];
-    pictures.set(structure, paths);
+    const rich = town.view.tilt.enabled && RICH.has(key) ? [`buildings/${key}-hd-${variant}`] : [];
+    names = [...rich, `buildings/${key}-${variant}`, `buildings/${key}`];
+    pictures.set(structure, names);
   }
-  return paths;
+  return names;
 }
 
 export function buildingSprite(town: TownPicture, structure: Structure): Picture | undefined {
-  for (const path of structurePaths(town, structure)) {
-    const image = loadImage(path);
+  for (const name of structurePictures(town, structure)) {
+    const image = seasonPicture(town, name);
     if (image) return image;
   }
   return undefined;
@@ -44,20 +44,19 @@ export function drawBuilding(town: TownPicture, structure: Structure): void {
     drawTradeHouse(town, structure);
     return;
   }
-  const top = drawSprite(town, sprite, structure);
-  drawShopDressing(town, structure, top);
+  drawSprite(town, sprite, structure);
+  drawShopDressing(town, structure, raisedFloor(town, structure));
 }
 
-/** Where a building hangs its two paper lanterns, which also shine at night; empty without any. Overwritten by the next answer. */
-export function chochinAnchors(town: TownPicture, structure: Structure): readonly Point[] {
-  const sprite = buildingSprite(town, structure);
-  const top = sprite ? spriteBox(sprite, structure).y : structure.y - 0.4 * structure.h;
-  return lanternPlaces(town, structure, top);
-}
+/** Where a building hangs its two paper lanterns, which also shine at night; empty without any. */
+export const chochinAnchors = (town: TownPicture, structure: Structure): readonly Point[] =>
+  lanternPlaces(town, structure, raisedFloor(town, structure));
 
 /** Pictures of every structure and house, for the loading cover. */
 export const buildingPaths = (town: TownPicture): string[] => [
-  ...town.village.structures.map((structure) => structurePaths(town, structure)[0]!),
-  ...town.village.props.filter(({ kind }) => kind === 'house').map((house) => housePaths(town, house)[0]!),
+  ...town.village.structures.map((structure) => seasonPath(town, structurePictures(town, structure)[0]!)),
+  ...town.village.props
+    .filter(({ kind }) => kind === 'house')
+    .map((house) => seasonPath(town, housePictures(town, house)[0]!)),
   ...(town.switches.life ? DRESSING_PATHS : []),
 ];

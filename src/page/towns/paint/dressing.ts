@@ -27,38 +27,43 @@ const SHOP_DRESSING: Readonly<Partial<Record<StructureId, ShopDressing>>> = {
 };
 
 const CHOCHIN = 'props/chochin.png';
+const LAUNDRY = 'props/laundry.png';
+/** Picture pixels that the posts of the washing take at each side. */
+const POST = 14;
 const SIGNS = Object.fromEntries(Object.keys(SHOP_DRESSING).map((id) => [id, `props/sign-${id}.png`]));
-export const DRESSING_PATHS: readonly string[] = [CHOCHIN, ...Object.values(SIGNS)];
+export const DRESSING_PATHS: readonly string[] = [CHOCHIN, LAUNDRY, ...Object.values(SIGNS)];
 
-/** Signs and lanterns hang this far down the front. */
-const EAVE_SHARE = 0.3;
+/** The lower eave lies this high above the floor of every house of trade; signs and lanterns hang there. */
+const EAVE = 51;
 const SEAL_FONT = '9px "Yuji Syuku", serif';
 
-const anchors: [Point, Point] = [
-  { x: 0, y: 0 },
-  { x: 0, y: 0 },
-];
 const NOWHERE: readonly Point[] = [];
 
-/** Where a building whose picture begins at row `top` hangs its two paper lanterns. The answer is overwritten by the next one. */
-export function lanternPlaces({ switches }: TownPicture, { id, x, y, w, h }: Structure, top: number): readonly Point[] {
+/** Where a building with its floor `floor` pixels above the street hangs its two paper lanterns. */
+export function lanternPlaces(
+  { switches }: TownPicture,
+  { id, x, y, w, h }: Structure,
+  floor: number,
+): readonly Point[] {
   if (!switches.life || !SHOP_DRESSING[id]?.isFestive) return NOWHERE;
-  anchors[0].x = x + 0.28 * w;
-  anchors[1].x = x + 0.72 * w;
-  anchors[0].y = anchors[1].y = top + EAVE_SHARE * (y + h - top);
-  return anchors;
+  const eave = y + h - floor - EAVE;
+  return [
+    { x: x + 0.28 * w, y: eave },
+    { x: x + 0.72 * w, y: eave },
+  ];
 }
 
-export function drawShopDressing(town: TownPicture, structure: Structure, top: number): void {
+export function drawShopDressing(town: TownPicture, structure: Structure, floor: number): void {
   const dressing = SHOP_DRESSING[structure.id];
   if (!dressing || !town.switches.life) return;
   const { id, x, y, w, h } = structure;
-  const bottom = y + h;
-  const eave = top + EAVE_SHARE * (bottom - top);
-  if (dressing.noren) drawNoren(town, x + w / 2, bottom - 16, 8, 8, dressing.noren);
-  drawKanbanSign(town, x + w - 16, eave, dressing.kanban, id);
-  for (const lantern of lanternPlaces(town, structure, top)) drawChochin(town, lantern.x, lantern.y);
-  if (dressing.isFestive) drawPennant(town, x + w - 6, eave - 6, bannerColour(town));
+  const eave = y + h - floor - EAVE;
+  if (dressing.noren) drawNoren(town, x + w / 2, eave + 3, 11, 11, dressing.noren);
+  drawKanbanSign(town, x + w - 24, eave, dressing.kanban, id);
+  if (!dressing.isFestive) return;
+  drawChochin(town, x + 0.28 * w, eave);
+  drawChochin(town, x + 0.72 * w, eave);
+  drawPennant(town, x + w - 2, eave - 8, bannerColour(town));
 }
 
 /** A curtain of two panels that swing against each other; (cx, y) is the middle of its rod. */
@@ -145,16 +150,44 @@ export function drawShrineLantern({ ctx, time }: TownPicture, x: number, y: numb
   ctx.globalAlpha = before;
 }
 
-/** Washing between two posts. */
+/** The upper part of the picture is the pole; only what hangs below it moves. */
+const POLE_SHARE = 0.36;
+
+/** Washing between two posts that stand on row `baseY`. */
 export function drawLaundryLine({ ctx, time, wind }: TownPicture, x: number, baseY: number): void {
+  const picture = loadImage(LAUNDRY);
+  if (picture) {
+    const { naturalWidth: w, naturalHeight: h } = picture;
+    const pole = Math.round(h * POLE_SHARE);
+    const left = x - w / 4;
+    const top = baseY - h / 2;
+    ctx.drawImage(picture, 0, 0, w, pole, left, top, w / 2, pole / 2);
+    const inner = w - 2 * POST;
+    ctx.drawImage(picture, 0, pole, POST, h - pole, left, top + pole / 2, POST / 2, (h - pole) / 2);
+    ctx.drawImage(
+      picture,
+      w - POST,
+      pole,
+      POST,
+      h - pole,
+      left + (w - POST) / 2,
+      top + pole / 2,
+      POST / 2,
+      (h - pole) / 2,
+    );
+    const lean = 0.05 * wind * Math.sin(1.7 * time + 0.05 * x);
+    ctx.save();
+    ctx.transform(1, 0, lean, 1, -lean * (top + pole / 2), 0);
+    ctx.drawImage(picture, POST, pole, inner, h - pole, left + POST / 2, top + pole / 2, inner / 2, (h - pole) / 2);
+    ctx.restore();
+    return;
+  }
   const swing = sway(wind, 2 * time + 0.05 * x);
   box(ctx, INK.trunk, x - 14, baseY - 20, 2, 20);
   ctx.fillRect(x + 12, baseY - 20, 2, 20);
   box(ctx, INK.rope, x - 13, baseY - 19, 26, 1);
   box(ctx, '#8a5a2a', x - 9 + swing, baseY - 18, 7, 11);
   box(ctx, INK.noren, x + 1 - swing, baseY - 18, 8, 9);
-  box(ctx, 'rgba(255, 255, 255, 0.2)', x - 9 + swing, baseY - 18, 2, 11);
-  ctx.fillRect(x + 1 - swing, baseY - 18, 2, 9);
 }
 
 /** For drying on the roof. */

@@ -1,5 +1,24 @@
 /** Gates, walls, towers and the stone lanterns of the capital. */
-import type { Rect } from '../../../rules/records/world';
+import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
+import type { Point, Rect } from '../../../rules/records/world';
+import {
+  blockedByWalls,
+  capitalLanternPosts,
+  type VillageGate,
+  villageGates,
+  WALL_DIMENSIONS,
+  type WallSegment,
+  wallSegments,
+} from '../../../rules/towns/forts-layout';
+import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
+import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
+import { box } from './brush';
+import { drawTiledRoof } from './building-kit';
+import { drawPlainGate } from './plain-gates';
+import { lanternGlow } from './props';
+import { seasonPath, seasonPicture } from './season-pictures';
+import { drawSideWall } from './side-walls';
+import { drawSprite } from './sprites';
 import type { TownPicture } from './target';
 
 /** Something to be drawn with everything else that stands, by the row of its foot. */
@@ -12,17 +31,245 @@ export interface FortPiece {
   projectsItself?: boolean;
 }
 
+/** Roofs and banners rise this much above the masonry and stand out this much at its sides. */
+const ROOFS = 48;
+
 /** Everything that encloses the settlement; asked once when the scene begins. */
-export const fortPieces = (_town: TownPicture): FortPiece[] => [];
+export function fortPieces({ village, stature, switches }: TownPicture): FortPiece[] {
+  const pieces: FortPiece[] = [];
+  if (switches.gates) for (const gate of villageGates(village)) pieces.push(...gatePieces(gate));
+  for (const post of capitalLanternPosts(village, stature)) {
+    pieces.push({
+      row: post.y,
+      box: { x: post.x - 14, y: post.y - 84, w: 28, h: 88 },
+      draw: (town) => drawStoneLantern(town, post),
+    });
+  }
+  for (const segment of wallSegments(village, stature)) {
+    const { x, y, w, topY, role } = segment;
+    pieces.push({
+      row: y,
+      box: { x: x - ROOFS, y: topY - ROOFS, w: w + 2 * ROOFS, h: y - topY + ROOFS },
+      draw: (town) => SEGMENT_PAINTERS[role](town, segment),
+      projectsItself: role === 'wall-v' || role === 'gate-v',
+    });
+  }
+  return pieces;
+}
+
+const SEGMENT_PAINTERS = {
+  tower: drawTower,
+  'wall-h': drawWallRun,
+  'wall-v': drawSideWall,
+  'gate-h': drawGatehouse,
+  'gate-v': drawSideWall,
+} as const;
 
 /** What walkers cannot pass: it matches the walls that are drawn and leaves the streets open. */
-export const fortWalls = (_town: TownPicture): Rect[] => [];
+export const fortWalls = ({ village, stature }: TownPicture): Rect[] => blockedByWalls(village, stature);
+
+type Masonry = 'wall' | 'tower' | 'gatehouse';
+const CASTLE = { wall: 'props/wall-castle', tower: 'props/tower-castle', gatehouse: 'props/gatehouse-castle' } as const;
+const COURT = { wall: 'props/wall-court', tower: 'props/tower-court', gatehouse: 'props/gatehouse-court' } as const;
+
+const masonry = (town: TownPicture, part: Masonry): HTMLImageElement | undefined =>
+  seasonPicture(town, (town.stature === 'capital' ? COURT : CASTLE)[part]);
+
+const FRONT_GATES = ['props/gate-0', 'props/gate-1', 'props/gate-2', 'props/gate-3', 'props/gate-4'] as const;
+const SIDE_GATES = [
+  'props/gate-side-0',
+  'props/gate-side-1',
+  'props/gate-side-2',
+  'props/gate-side-3',
+  'props/gate-side-4',
+] as const;
+const FENCE = 'props/fence';
 
 /** Pictures for the loading cover. */
-export const fortPaths = (_town: TownPicture): string[] => [];
+export function fortPaths(town: TownPicture): string[] {
+  const { village, stature, switches } = town;
+  const names: string[] = [];
+  for (const { variant } of switches.gates ? villageGates(village).slice(0, 1) : []) {
+    names.push(FRONT_GATES[variant], SIDE_GATES[variant]);
+    if (isFenced(variant)) names.push(FENCE);
+  }
+  if (stature !== 'town') names.push(...Object.values(stature === 'capital' ? COURT : CASTLE));
+  return [...names.map((name) => seasonPath(town, name)), ...(stature === 'town' ? [] : BANNER_PATHS)];
+}
+
+const isFenced = (variant: number): boolean => variant === 0 || variant === 3;
+
+const FENCE_PIECE = 48;
+const FENCE_HEIGHT = 30;
+const FENCE_DEPTH = 32;
+
+/** The gate, and on farms and at the inns of the highroad three pieces of fence on each side of it. */
+function gatePieces(gate: VillageGate): FortPiece[] {
+  const { rect, edge, variant } = gate;
+  const { x, y, w, h } = rect;
+  const isFront = edge === 'N' || edge === 'S';
+  const pieces: FortPiece[] = [
+    { row: y + h, box: { x: x - 16, y: y - 80, w: w + 32, h: h + 84 }, draw: (town) => drawGate(town, gate) },
+  ];
+  if (!isFenced(variant)) return pieces;
+  for (let i = 0; i < 3; i++) {
+    const along = i * FENCE_PIECE;
+    const fences: Rect[] = isFront
+      ? [x - along - FENCE_PIECE, x + w + along].map((left) => ({
+          x: left,
+          y: y + h - FENCE_DEPTH,
+          w: FENCE_PIECE,
+          h: FENCE_DEPTH,
+        }))
+      : [y - along - FENCE_DEPTH, y + h + along + FENCE_PIECE - FENCE_DEPTH].map((top) => ({
+          x: edge === 'W' ? x : x - 16,
+          y: top,
+          w: FENCE_PIECE,
+          h: FENCE_DEPTH,
+        }));
+    for (const fence of fences) {
+      pieces.push({ row: fence.y + fence.h, box: fence, draw: (town) => drawFence(town, fence) });
+    }
+  }
+  return pieces;
+}
+
+function drawGate(town: TownPicture, gate: VillageGate): void {
+  const isFront = gate.edge === 'N' || gate.edge === 'S';
+  const picture = seasonPicture(town, (isFront ? FRONT_GATES : SIDE_GATES)[gate.variant]);
+  if (!picture) drawPlainGate(town, gate);
+  else drawSprite(town, picture, gate.rect, isFront ? PROP_DRAW_HEIGHTS.gate! : pictureHeight(picture) / 2);
+}
+
+function drawFence(town: TownPicture, fence: Rect): void {
+  const picture = seasonPicture(town, FENCE);
+  if (picture) {
+    drawSprite(town, picture, fence, FENCE_HEIGHT);
+    return;
+  }
+  const { ctx } = town;
+  const { x, y, w, h } = fence;
+  const foot = y + h;
+  box(ctx, INK.woodDark, x, foot - 20, w, 3);
+  ctx.fillRect(x, foot - 11, w, 3);
+  ctx.fillStyle = INK.woodWall;
+  for (let picket = x + 2; picket < x + w; picket += 15) ctx.fillRect(picket, foot - 24, 2, 24);
+}
+
+/** A wall is one picture, repeated along the map's own rhythm so that its pieces join. */
+function drawWallRun(town: TownPicture, { x, y, w, worldH }: WallSegment): void {
+  const picture = masonry(town, 'wall');
+  if (!picture) {
+    drawRampart(town, x, y, w, worldH, town.stature === 'capital' ? 12 : 10);
+    return;
+  }
+  const { ctx } = town;
+  const period = pictureWidth(picture) / 2;
+  const tall = pictureHeight(picture) / 2;
+  for (let at = x; at < x + w; ) {
+    const from = at % period;
+    const length = Math.min(period - from, x + w - at);
+    ctx.drawImage(picture, 2 * from, 0, 2 * length, 2 * tall, at, y - tall, length, tall);
+    at += length;
+  }
+}
+
+function drawRampart({ ctx }: TownPicture, x: number, base: number, w: number, worldH: number, merlon: number): void {
+  const top = base - worldH + merlon;
+  box(ctx, INK.rampart, x, top, w, base - top);
+  box(ctx, 'rgba(0, 0, 0, 0.2)', x, base - 0.28 * (base - top), w, 0.28 * (base - top));
+  ctx.fillStyle = INK.crenel;
+  for (let course = 0; top + 9 * course < base; course++) {
+    ctx.fillRect(x, top + 9 * course, w, 1);
+    for (let joint = (course % 2) * 13; joint < w; joint += 26) ctx.fillRect(x + joint, top + 9 * course, 1, 9);
+  }
+  box(ctx, INK.rampartLit, x, top, w, 2);
+  for (let at = Math.ceil(x / 20) * 20; at + 13 <= x + w; at += 20) {
+    box(ctx, INK.rampart, at, base - worldH, 13, merlon);
+    box(ctx, INK.rampartLit, at, base - worldH, 13, 2);
+  }
+}
+
+function drawTower(town: TownPicture, segment: WallSegment): void {
+  const { x, y, w, worldH } = segment;
+  const picture = masonry(town, 'tower');
+  if (picture) {
+    const wide = pictureWidth(picture) / 2;
+    const tall = pictureHeight(picture) / 2;
+    town.ctx.drawImage(picture, x + w / 2 - wide / 2, y - tall, wide, tall);
+  } else drawPlainTower(town, x, y, w, worldH);
+}
+
+function drawPlainTower(town: TownPicture, x: number, base: number, w: number, worldH: number): void {
+  const { ctx, stature } = town;
+  const isCapital = stature === 'capital';
+  const roof = base - worldH + 5;
+  const top = roof + (isCapital ? 12 : 10);
+  box(ctx, INK.rampart, x, top, w, base - top);
+  box(ctx, 'rgba(0, 0, 0, 0.2)', x, base - 0.3 * (base - top), w, 0.3 * (base - top));
+  ctx.fillStyle = INK.crenel;
+  for (let course = top + 9; course < base; course += 9) ctx.fillRect(x, course, w, 1);
+  box(ctx, INK.rampartLit, x, top, 3, base - top);
+  box(ctx, INK.window, x + w / 2 - 2, top + 12, 4, 9);
+  if (isCapital) drawTiledRoof(town, x - 3, roof, w + 6, 12, INK.roof, INK.roofLit);
+  else drawTiledRoof(town, x - 3, roof, w + 6, 10, INK.slate, INK.slateLit);
+  if (isCapital) box(ctx, INK.goldLit, x + w / 2 - 2, roof - 5, 4, 5);
+}
+
+const GATE_BANNER = 24;
+
+function drawGatehouse(town: TownPicture, { x, y, w, worldH }: WallSegment): void {
+  const { ctx, stature } = town;
+  const { towerW } = WALL_DIMENSIONS[stature === 'capital' ? 'capital' : 'castle-seat'];
+  const middle = x + w / 2;
+  const picture = masonry(town, 'gatehouse');
+  if (picture) {
+    const wide = pictureWidth(picture) / 2;
+    const tall = pictureHeight(picture) / 2;
+    ctx.drawImage(picture, middle - wide / 2, y - tall, wide, tall);
+  } else {
+    const inner = w - 2 * towerW;
+    const top = y - 0.56 * worldH;
+    box(ctx, INK.rampart, x + towerW, top, inner, 0.12 * worldH);
+    drawTiledRoof(town, x + towerW - 4, top - 12, inner + 8, 12, INK.tileDark, INK.tileDarkLit);
+    drawPlainTower(town, x, y, towerW, worldH);
+    drawPlainTower(town, x + w - towerW, y, towerW, worldH);
+  }
+  const reach = w / 2 - towerW / 2;
+  for (const side of [-reach, reach]) drawBanner(town, middle + side - 9, y - 44, GATE_BANNER + 8, bannerColour(town));
+}
+
+function drawStoneLantern({ ctx, night, time }: TownPicture, { x, y }: Point): void {
+  const head = y - 76;
+  if (night > 0.02) {
+    const before = ctx.globalAlpha;
+    ctx.globalAlpha = before * night * 4 * lanternGlow(time, x);
+    box(ctx, INK.lanternLit, x - 12, head - 3, 24, 18);
+    ctx.globalAlpha = before;
+  }
+  box(ctx, INK.shadow, x - 10, y - 2, 20, 3);
+  box(ctx, INK.rampart, x - 8, y - 62, 16, 62);
+  box(ctx, INK.rampartLit, x - 8, y - 62, 3, 62);
+  box(ctx, INK.roadStone, x - 11, y - 8, 22, 8);
+  box(ctx, INK.lantern, x - 10, head, 20, 12);
+  box(ctx, INK.lanternLit, x - 10, head + 4, 20, 4);
+  box(ctx, INK.door, x - 2, head + 3, 4, 5);
+  box(ctx, INK.roadStone, x - 12, head - 6, 24, 5);
+}
 
 /** Ground painter. */
-export function paintWallFootings(_town: TownPicture): void {}
-
-/** The flat view has these in place of the standing pieces. */
-export function paintFlatWalls(_town: TownPicture): void {}
+export function paintWallFootings({ ctx, village, stature }: TownPicture): void {
+  if (stature === 'town') return;
+  const { footing, wallDepth } = WALL_DIMENSIONS[stature];
+  for (const { role, x, y, w, y0, y1 } of wallSegments(village, stature)) {
+    ctx.fillStyle = INK.roadStone;
+    if (role === 'wall-v' || role === 'gate-v') {
+      const line = x < wallDepth ? wallDepth : x + 3;
+      ctx.fillRect(line - footing / 2, y0, footing, y1 - y0);
+    } else if (role === 'tower') ctx.fillRect(x - 3, y - footing / 2 - 2, w + 6, footing + 4);
+    else {
+      ctx.fillRect(x, y - footing / 2, w, footing);
+      box(ctx, 'rgba(0, 0, 0, 0.18)', x, y - footing / 2, w, 2);
+    }
+  }
+}

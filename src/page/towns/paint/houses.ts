@@ -2,7 +2,6 @@
 import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
 import { VILLAGE_SEASONS } from '../../../data/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
-import { loadImage } from '../../kit/image-cache';
 import type { Picture } from '../../kit/surface-tint';
 import { box, oval } from './brush';
 import {
@@ -16,24 +15,25 @@ import {
 import { dwellingPictures } from './building-styles';
 import { drawLaundryLine, drawNoren, drawRooftopRail } from './dressing';
 import { hashPair } from './hashes';
+import { seasonPicture } from './season-pictures';
 import { drawSprite } from './sprites';
 import type { TownPicture } from './target';
 
-/** Paths are asked for in every frame, so they are put together only once for each house. */
 const pictures = new WeakMap<MapProp, readonly string[]>();
 
-export function housePaths(town: TownPicture, house: MapProp): readonly string[] {
-  let paths = pictures.get(house);
-  if (!paths) {
-    paths = dwellingPictures(town, house.x, house.y, house.w);
-    pictures.set(house, paths);
+/** Which pictures may show a house, best first; settled once, by the place where it stands. */
+export function housePictures(town: TownPicture, house: MapProp): readonly string[] {
+  let names = pictures.get(house);
+  if (!names) {
+    names = dwellingPictures(town, house.x, house.y, house.w);
+    pictures.set(house, names);
   }
-  return paths;
+  return names;
 }
 
 export function houseSprite(town: TownPicture, house: MapProp): Picture | undefined {
-  for (const path of housePaths(town, house)) {
-    const image = loadImage(path);
+  for (const name of housePictures(town, house)) {
+    const image = seasonPicture(town, name);
     if (image) return image;
   }
   return undefined;

@@ -1,10 +1,10 @@
 /** What lies on the strand of a fishing village. */
 import { PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
 import type { MapProp } from '../../../rules/records/world';
-import { loadImage } from '../../kit/image-cache';
 import { box, shape } from './brush';
 import type { Form } from './props';
-import { drawSprite, propPath } from './sprites';
+import { seasonPicture } from './season-pictures';
+import { drawSprite } from './sprites';
 import type { TownPicture } from './target';
 
 const SPAR = '#5a4632';
@@ -40,9 +40,11 @@ function drawFrame(ctx: CanvasRenderingContext2D, { kind, x, y, w, h }: MapProp)
   ctx.stroke();
 }
 
+export const boatPicture = (variant = 0): string => (variant ? 'props/boat-1' : 'props/boat-0');
+
 export function drawBoat(town: TownPicture, boat: MapProp): void {
   const tall = PROP_DRAW_HEIGHTS.boat!;
-  const sprite = loadImage(propPath(boat.variant ? 'boat-1' : 'boat-0'));
+  const sprite = seasonPicture(town, boatPicture(boat.variant));
   if (sprite) {
     drawSprite(town, sprite, boat, tall);
     return;

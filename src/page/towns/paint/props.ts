@@ -2,7 +2,6 @@
 import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
 import { VILLAGE_SEASONS } from '../../../data/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
-import { loadImage } from '../../kit/image-cache';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { scaleAt } from '../../worldmap/view';
 import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
@@ -10,9 +9,10 @@ import { box, oval } from './brush';
 import { hashPair } from './hashes';
 import { drawHouse } from './houses';
 import { FARM_FORMS } from './props-farm';
-import { drawBoat, SHORE_FORMS } from './props-shore';
+import { boatPicture, drawBoat, SHORE_FORMS } from './props-shore';
 import { STREET_FORMS } from './props-street';
-import { drawPropSprite, drawSprite, drawSwaying, propPath, treePathsOf, treeSprite } from './sprites';
+import { seasonPath, seasonPicture } from './season-pictures';
+import { drawSprite, drawSwaying, treePathsOf, treeSprite } from './sprites';
 import type { TownPicture } from './target';
 
 /** How a kind is drawn for as long as its picture is missing. */
@@ -73,9 +73,23 @@ export function drawVillageProp(town: TownPicture, prop: MapProp): void {
   }
   const form = formOf(prop.kind);
   const block = BLOCKS[prop.kind];
-  if ((!form && !block) || drawPropSprite(town, prop)) return;
-  if (form) form(town, prop);
+  if (!form && !block) return;
+  const sprite = seasonPicture(town, propName(prop.kind));
+  if (sprite) drawSprite(town, sprite, prop, PROP_DRAW_HEIGHTS[prop.kind] ?? prop.h);
+  else if (form) form(town, prop);
   else drawPropBlock(town, prop, block!);
+}
+
+/** Names of pictures without their ending, put together only once. */
+const names = new Map<string, string>();
+
+function propName(kind: string): string {
+  let name = names.get(kind);
+  if (!name) {
+    name = `props/${kind}`;
+    names.set(kind, name);
+  }
+  return name;
 }
 
 function drawPropBlock({ ctx }: TownPicture, { x, y, w, h }: MapProp, [body, lit]: Pair): void {
@@ -122,14 +136,16 @@ function drawTree(town: TownPicture, tree: MapProp): void {
   box(ctx, lit, x + 2 + (Math.floor(x / 8) % 5), y - 6, 2, 2);
 }
 
-const STALLS = ['props/stall-0.png', 'props/stall-1.png', 'props/stall-2.png', 'props/stall-3.png'] as const;
-const CRATES = 'props/crates.png';
+const STALLS = ['props/stall-0', 'props/stall-1', 'props/stall-2', 'props/stall-3'] as const;
+const CRATES = 'props/crates';
+const PLAIN_STALL = 'props/stall';
 
 /** Each kind of settlement sells something else. */
-function stallSprite({ village, switches }: TownPicture, { variant = 0 }: MapProp): Picture | undefined {
-  if (!switches.life) return loadImage(propPath('stall'));
+function stallSprite(town: TownPicture, { variant = 0 }: MapProp): Picture | undefined {
+  const { village, switches } = town;
+  if (!switches.life) return seasonPicture(town, PLAIN_STALL);
   const shift = village.archetype === 'fishing-village' ? 2 : village.archetype === 'market-town' ? 1 : 0;
-  return loadImage(STALLS[(variant + shift) % STALLS.length]!) ?? loadImage(propPath('stall'));
+  return seasonPicture(town, STALLS[(variant + shift) % STALLS.length]!) ?? seasonPicture(town, PLAIN_STALL);
 }
 
 function drawStall(town: TownPicture, stall: MapProp): void {
@@ -140,7 +156,7 @@ function drawStall(town: TownPicture, stall: MapProp): void {
 }
 
 function drawStallCrates(town: TownPicture, { x, y, w, h }: MapProp): void {
-  const crates = loadImage(CRATES);
+  const crates = seasonPicture(town, CRATES);
   if (!crates) return;
   const hash = hashPair(x, y);
   const isLeft = hash % 2 === 1;
@@ -176,7 +192,7 @@ export function lanternGlow(time: number, x: number): number {
 function drawLantern(town: TownPicture, lantern: MapProp): void {
   const { ctx, time } = town;
   const { x, y, w, h } = lantern;
-  const sprite = loadImage(propPath('lantern'));
+  const sprite = seasonPicture(town, 'props/lantern');
   const glow = lanternGlow(time, x);
   const before = ctx.globalAlpha;
   ctx.globalAlpha = before * glow;
@@ -211,16 +227,17 @@ function drawStreetBanner(town: TownPicture, { x, y, w, h }: MapProp): void {
 }
 
 /** Pictures for the loading cover. */
-export function propPaths({ village, season, switches }: TownPicture): string[] {
-  const paths = new Set<string>();
-  for (const { kind, variant = 0 } of village.props) {
+export function propPaths(town: TownPicture): string[] {
+  const { village, season, switches } = town;
+  const paths = new Set<string>(switches.life ? BANNER_PATHS : []);
+  const add = (...pictures: readonly string[]) => {
+    for (const name of pictures) paths.add(seasonPath(town, name));
+  };
+  for (const { kind, variant } of village.props) {
     if (kind === 'tree') for (const path of treePathsOf(season)) paths.add(path);
-    else if (kind === 'stall') {
-      for (const path of switches.life ? [...STALLS, CRATES] : [propPath('stall')]) paths.add(path);
-    } else if (kind === 'boat') paths.add(propPath(`boat-${variant}`));
-    else if (kind === 'banner') for (const path of BANNER_PATHS) paths.add(path);
-    else if (kind === 'lantern' || formOf(kind) || kind in BLOCKS) paths.add(propPath(kind));
+    else if (kind === 'stall') add(...(switches.life ? [...STALLS, CRATES] : [PLAIN_STALL]));
+    else if (kind === 'boat') add(boatPicture(variant));
+    else if (kind === 'lantern' || formOf(kind) || kind in BLOCKS) add(propName(kind));
   }
-  if (switches.life) for (const path of BANNER_PATHS) paths.add(path);
   return [...paths];
 }
