@@ -65,7 +65,7 @@ function brokenBonds(state: GameState): string[] {
 }
 
 describe('a house over 150 years', { timeout: PATIENCE_MS }, () => {
-  it.each([1, 2, 3, 4])('keeps its families sound and never dies out of the world, seed %i', PATIENCE, (seed) => {
+  it.each([1, 2, 3, 4])('keeps its families sound and never dies out of the world, seed %i', (seed) => {
     const state = sampleProvince(seed, SETTLEMENTS);
     const faults: string[] = [];
     const told = { weddings: 0, births: 0, heads: 0, skills: 0 };
@@ -85,7 +85,7 @@ describe('a house over 150 years', { timeout: PATIENCE_MS }, () => {
     expect(told.skills).toBeGreaterThan(100);
   });
 
-  it('goes the same way again from the same seed, also when it was saved and loaded on the way', PATIENCE, () => {
+  it('goes the same way again from the same seed, also when it was saved and loaded on the way', () => {
     const straight = sampleProvince(7, SETTLEMENTS);
     chronicle(straight, 90 * DAYS_PER_YEAR);
     const first = sampleProvince(7, SETTLEMENTS);
