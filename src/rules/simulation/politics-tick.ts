@@ -26,12 +26,7 @@ const DEFENDERS_EDGE = 1.12;
 const ATTACK_LOSSES = { won: 0.22, lost: 0.6 };
 const DEFENSE_LOSSES = { won: 0.18, lost: 0.65 };
 
-const WEEKLY_WARMTH = { trade: 2, alliance: 0, war: -1, neutral: 0 } as const;
-/**
- * Allies take each other for granted: goodwill beyond what made the pact fades again. If it grew, every pact would last
- * for ever, and after twenty years no army would march any more.
- */
-const FADING_GOODWILL = -1;
+const WEEKLY_WARMTH = { trade: 2, alliance: 1, war: -1, neutral: 0 } as const;
 const COMMON_ENEMY_WARMTH = 4;
 const EXHAUSTING_WAR_DAYS = 28;
 const SETTLED_DAYS = 7;
@@ -99,9 +94,7 @@ function negotiate(state: GameState, rulers: readonly Faction[], rng: Rng): void
     for (const { id: b } of rulers.slice(index + 1)) {
       const relation = relationBetween(state, a, b);
       const shareEnemy = warlike.some(({ id }) => factionsAtWar(state, a, id) && factionsAtWar(state, b, id));
-      const takenForGranted = relation.status === 'alliance' && relation.attitude > ALLIANCE_ATTITUDE;
-      const warmth = takenForGranted ? FADING_GOODWILL : WEEKLY_WARMTH[relation.status];
-      const drift = warmth + (shareEnemy ? COMMON_ENEMY_WARMTH : 0) + rng.int(-3, 3);
+      const drift = WEEKLY_WARMTH[relation.status] + (shareEnemy ? COMMON_ENEMY_WARMTH : 0) + rng.int(-3, 3);
       relation.attitude = clampAttitude(relation.attitude + drift);
       if (a !== state.ownedFaction && b !== state.ownedFaction) reviseTreaty(state, relation, shareEnemy);
     }
