@@ -4,8 +4,9 @@
  * changes nothing of the game but the player's position, and asks for everything else through the
  * callbacks. `stop` ends the loop and takes away every listener and element that the scene added.
  */
+import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
-import type { InteriorLayout, Point, RoadActor, Structure, Village } from '../../rules/records/world';
+import type { Point, RoadActor, Structure, Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 
 export interface SceneHandle {
@@ -28,7 +29,8 @@ export interface SceneOptions {
 
 export interface VillageSceneOptions extends SceneOptions {
   onInteract(structure: Structure): void;
-  onInteractNpc(npc: Npc): void;
+  /** `doing` says what the scene saw them do. */
+  onInteractNpc(npc: Npc, doing: string): void;
   /** "house-" and an index, or a structure id. */
   onEnterHouse(key: string): void;
   onLeaveVillage(): void;
@@ -48,8 +50,8 @@ export interface VillageSceneHandle extends SceneHandle {
 
 export interface InteriorSceneOptions extends SceneOptions {
   onInteractNpc(npc: Npc): void;
-  /** Given who stands at the keeper's place. */
-  onFixture(keeper: Npc | null): void;
+  /** Given who stands at the keeper's place. Without it the building offers no service yet, and its fixture none. */
+  onFixture?(keeper: Npc | null): void;
   onStation(stationId: string): void;
   onLeave(): void;
   /** People inside besides the residents: the family at home, guests, contacts of a story. */

@@ -1,77 +1,65 @@
-/** Walking into settlements and buildings, and out again. */
-import type { Point, Village } from '../../rules/records/world';
-import { isWalkable, sceneHeight, sceneWidth } from '../../rules/world/collision';
-import { live } from './live';
-import { currentVillage, ensureVillage, enterVillageScene, stopActiveScenes } from './scenes';
+/** Walking into settlements, buildings and the estate, and out again. */
+
+import { ensureVenueKeepers } from '../../rules/core/population';
+import { arriveInVillage, isWarGathering } from '../../rules/game/arrival';
+import {
+  doorPosition,
+  extraOccupants,
+  interiorLayoutFor,
+  isPlayerHome,
+  retainerWalkers,
+} from '../../rules/game/indoors';
+import type { InteriorLayout } from '../../rules/records/interior';
+import type { Point, Structure } from '../../rules/records/world';
+import { MAX_ENERGY } from '../../rules/simulation/energy';
+import { buildEstateMap } from '../../rules/world/estate';
+import { openNpcPanel } from '../people/npc-panel';
+import { isGamePaused, spendDays } from './clock';
+import { addJournal, live } from './live';
+import { closeModals } from './modals';
+import { showToast } from './notices';
+import {
+  commonSceneOptions,
+  currentVillage,
+  ensureVillage,
+  enterVillageScene,
+  enterWorldMapScene,
+  goToWorldMap,
+  mountScene,
+  stopActiveScenes,
+} from './scenes';
+import { renderHud } from './screens/game-screen';
 import { saveGame } from './storage';
-import { enterEstateScene, enterInteriorScene, interiorLayoutFor } from './yet-to-come';
+import { openDomainCouncil, openEstateModal, openFieldsModal } from './yet-to-come';
 
-export type MapSide = 'n' | 's' | 'e' | 'w';
-
-const TILE = 32;
-/** Pixels from the edge at which somebody arrives. */
-const ARRIVAL_INSET = 64;
-const ARRIVAL_DEPTH = 14;
-const ARRIVAL_WIDTH = 10;
-/** Closer to a settlement's middle than this, nobody comes from a side. */
-const AT_THE_NODE = 6;
 /** The yard before the house of the estate. */
 const ESTATE_DOOR: Point = { x: 512, y: 375 };
-const DOORSTEP = 22;
-
-/** The first free ground inwards and sideways from the middle of one side. */
-export function arrivalSpawn(village: Village, side: MapSide): Point {
-  const w = sceneWidth(village);
-  const h = sceneHeight(village);
-  const [start, dx, dy] = {
-    n: [{ x: w / 2, y: ARRIVAL_INSET }, 0, 1],
-    s: [{ x: w / 2, y: h - ARRIVAL_INSET }, 0, -1],
-    e: [{ x: w - ARRIVAL_INSET, y: h / 2 }, -1, 0],
-    w: [{ x: ARRIVAL_INSET, y: h / 2 }, 1, 0],
-  }[side] as [Point, number, number];
-  for (let depth = 0; depth < ARRIVAL_DEPTH; depth++) {
-    for (let aside = 0; aside < ARRIVAL_WIDTH; aside++) {
-      for (const sign of aside === 0 ? [0] : [1, -1]) {
-        const across = sign * aside * TILE;
-        const x = start.x + dx * depth * TILE + (dx === 0 ? across : 0);
-        const y = start.y + dy * depth * TILE + (dy === 0 ? across : 0);
-        const inside = x > TILE && x < w - TILE && y > TILE && y < h - TILE;
-        if (inside && isWalkable({ x, y }, village)) return { x: Math.round(x), y: Math.round(y) };
-      }
-    }
-  }
-  return { ...village.spawn };
-}
-
-/** The side that faces where the player came from. */
-function arrivalSide(from: Point, node: Point | undefined): MapSide {
-  const dx = node ? from.x - node.x : 0;
-  const dy = node ? from.y - node.y : 0;
-  if (Math.hypot(dx, dy) <= AT_THE_NODE) return 's';
-  if (Math.abs(dx) > Math.abs(dy)) return dx > 0 ? 'e' : 'w';
-  return dy > 0 ? 's' : 'n';
-}
+const REST_HEALTH = 8;
 
 export function enterVillage(villageId: string): void {
   const state = live.gameState;
   const village = ensureVillage(villageId);
   if (!state || !village) return;
   stopActiveScenes();
-  const node = state.overworld.nodes.find((each) => each.villageId === villageId);
-  state.currentVillageId = villageId;
-  state.npcs = village.npcs;
-  state.scene = 'village';
-  state.inside = null;
-  state.pos = arrivalSpawn(village, arrivalSide(state.worldPos, node?.pos));
-  if (!state.visitedIds.includes(villageId)) state.visitedIds.push(villageId);
+  for (const line of arriveInVillage(state, village)) addJournal(line);
+  if (isWarGathering(state, villageId)) {
+    showToast('Your army is gathering here. Choose Join battle to take the field.');
+  }
   saveGame();
   enterVillageScene();
 }
 
+/** "homestead", "house-" and an index, or a structure id. */
 export function enterBuilding(key: string): void {
   const state = live.gameState;
-  const layout = state && interiorLayoutFor(key);
-  if (!state || !layout) return;
+  if (!state || isGamePaused()) return;
+  const village = currentVillage();
+  if (village && !key.startsWith('house-')) {
+    const venues = village.structures.map(({ id }) => id);
+    ensureVenueKeepers(state.npcs, village.id, venues);
+  }
+  const layout = interiorLayoutFor(state, key);
+  if (!layout) return;
   stopActiveScenes();
   state.inside = key;
   state.pos = { ...layout.spawn };
@@ -79,27 +67,88 @@ export function enterBuilding(key: string): void {
   enterInteriorScene(layout);
 }
 
-/** The ground before a building's door; null for one that the settlement does not have. */
-export function doorPosition(key: string): Point | null {
-  const village = currentVillage();
-  const house = key.startsWith('house-') ? Number(key.slice('house-'.length)) : null;
-  const building =
-    house === null
-      ? village?.structures.find(({ id }) => id === key)
-      : village?.props.filter(({ kind }) => kind === 'house')[house];
-  return building ? { x: building.x + building.w / 2, y: building.y + building.h + DOORSTEP } : null;
+/** What can be done at the places of a building besides its service. */
+const STATION_DEEDS: Partial<Record<string, () => void>> = { 'home-rest': restAtHome };
+
+export function enterInteriorScene(layout: InteriorLayout): void {
+  layout.stations = layout.stations.filter(({ id }) => STATION_DEEDS[id]);
+  mountScene(
+    'interior',
+    'WASD / arrows or tap to move · E to speak or use · the door (or Leave) steps out',
+    async () => (await import('../interiors/scene')).runInteriorScene,
+    (run, canvas, state) =>
+      run(canvas, state, layout, {
+        ...commonSceneOptions,
+        onInteractNpc: (npc) => openNpcPanel(npc),
+        onStation: (id) => STATION_DEEDS[id]?.(),
+        onLeave: leaveBuilding,
+        extraOccupants: () => extraOccupants(state, layout),
+        isPlayerResidence: layout.kind === 'manor' && isPlayerHome(state, layout),
+        playerSeat: () => null,
+      }),
+  );
+}
+
+function restAtHome(): void {
+  const state = live.gameState;
+  if (!state || isGamePaused()) return;
+  closeModals();
+  spendDays(1);
+  if (!live.gameState?.person.alive) return;
+  state.energy = MAX_ENERGY;
+  state.person.health = Math.min(100, state.person.health + REST_HEALTH);
+  saveGame();
+  renderHud();
+  showToast('A night at home restores your energy and helps your wounds heal.');
 }
 
 export function leaveBuilding(): void {
   const state = live.gameState;
   if (!state?.inside) return;
-  const home = state.inside === 'homestead' && state.homestead !== null;
-  const door = doorPosition(state.inside);
+  const isEstate = state.inside === 'homestead' && state.homestead !== null;
+  const village = currentVillage();
+  const door = village && doorPosition(village, state.inside);
   stopActiveScenes();
   state.inside = null;
-  state.scene = home ? 'estate' : 'village';
-  state.pos = { ...(home ? ESTATE_DOOR : (door ?? currentVillage()?.spawn ?? state.pos)) };
+  state.scene = isEstate ? 'estate' : 'village';
+  state.pos = { ...(isEstate ? ESTATE_DOOR : (door ?? village?.spawn ?? state.pos)) };
   saveGame();
-  if (home) enterEstateScene();
+  if (isEstate) enterEstateScene();
   else enterVillageScene();
+}
+
+export function enterEstateScene(): void {
+  const state = live.gameState;
+  const map = state && buildEstateMap(state);
+  if (!state) return;
+  if (!map) {
+    state.inside = null;
+    state.scene = 'worldmap';
+    saveGame();
+    enterWorldMapScene();
+    return;
+  }
+  map.npcs = retainerWalkers(state).map((retainer) => ({ ...retainer, homeId: null }));
+  const tier = state.homestead?.tier ?? 0;
+  mountScene(
+    'village',
+    'Walk to your home, steward, fields or drill yard · E / action to use · Leave returns to the road',
+    async () => (await import('../towns/scene')).mountVillageScene,
+    (run, canvas, running) =>
+      run(canvas, running, {
+        ...commonSceneOptions,
+        map,
+        fortified: tier >= 3,
+        onInteract: usePlaceOfEstate,
+        onInteractNpc: openNpcPanel,
+        onEnterHouse: () => (tier > 0 ? enterBuilding('homestead') : openEstateModal()),
+        onLeaveVillage: goToWorldMap,
+      }),
+  );
+}
+
+function usePlaceOfEstate({ id }: Structure): void {
+  if (id === 'store') openEstateModal();
+  else if (id === 'stable') openFieldsModal();
+  else openDomainCouncil();
 }

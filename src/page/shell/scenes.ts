@@ -1,25 +1,23 @@
 /** One canvas scene runs at a time. The game's state says which is wanted; it is written and saved before the scene begins. */
 import { html } from 'lit-html';
+import { interiorLayoutFor } from '../../rules/game/indoors';
 import type { RoadActor, Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { isWalkable, sceneHeight, sceneWidth } from '../../rules/world/collision';
 import { buildEstateMap, findEstateSite } from '../../rules/world/estate';
 import { buildVillage } from '../../rules/world/village';
+import { openNpcPanel } from '../people/npc-panel';
 import { isGamePaused, isMovementBlocked, tickClock } from './clock';
 import type { SceneHandle, SceneOptions, VillageSceneHandle, WorldMapSceneHandle } from './contract';
 import { live } from './live';
 import { closeModals, openModal } from './modals';
-import { enterBuilding, enterVillage, leaveBuilding } from './places';
+import { enterBuilding, enterEstateScene, enterInteriorScene, enterVillage, leaveBuilding } from './places';
 import { mountGameScreen } from './screens/game-screen';
 import { saveGame, saveStep } from './storage';
 import {
-  enterEstateScene,
   enterExplorationScene,
   enterFieldBattleScene,
-  enterInteriorScene,
-  interiorLayoutFor,
   openIronSandPanning,
-  openNpcPanel,
   openQuestFoeConfrontation,
   openRoadActorMeeting,
   openSite,
@@ -130,7 +128,7 @@ export function enterVillageScene(): void {
 /** Into the building that the player is in. One that is gone leaves the player in the settlement. */
 function resumeInside(state: GameState): boolean {
   if (!state.inside) return false;
-  const layout = interiorLayoutFor(state.inside);
+  const layout = interiorLayoutFor(state, state.inside);
   if (!layout) {
     state.inside = null;
     state.scene = 'village';

@@ -4,10 +4,9 @@
  */
 import { readSetting, writeSetting } from '../../rules/core/settings-store';
 import type { CrimeEncounter, GameEvent } from '../../rules/records/events';
-import type { InteriorLayout } from '../../rules/records/interior';
-import type { Npc } from '../../rules/records/people';
 import type { Quest } from '../../rules/records/undertakings';
 import type { RoadActor } from '../../rules/records/world';
+import { showToast } from './notices';
 
 export function openEventModal(_event: GameEvent): void {}
 export function dispatchCrimeEncounter(_encounter: CrimeEncounter): void {}
@@ -16,7 +15,6 @@ export function openBirthNaming(): void {}
 export function openConquestJudgment(): void {}
 export function runCombatEncounter(): void {}
 export function openTestGrounds(): void {}
-export function openNpcPanel(_npc: Npc): void {}
 export function openSite(_siteId: string): void {}
 export function openRoadActorMeeting(_actor: RoadActor): void {}
 export function startBeastHunt(_actor: RoadActor, _hunted: boolean): void {}
@@ -24,11 +22,9 @@ export function startBanditAmbush(_actor: RoadActor): void {}
 export function openQuestFoeConfrontation(_quest: Quest): void {}
 export function openIronSandPanning(): void {}
 
-export function interiorLayoutFor(_key: string): InteriorLayout | null {
-  return null;
-}
-export function enterInteriorScene(_layout: InteriorLayout): void {}
-export function enterEstateScene(): void {}
+export const openEstateModal = (): void => showToast('The steward has gone to town.');
+export const openFieldsModal = (): void => showToast('The fields are resting.');
+export const openDomainCouncil = (): void => showToast('Nobody is at drill now.');
 export function enterExplorationScene(): void {}
 export function enterFieldBattleScene(): void {}
 

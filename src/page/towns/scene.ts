@@ -4,9 +4,11 @@ import type { Season } from '../../data/world-palette';
 import { daySlotOfFraction, seasonName } from '../../rules/core/calendar';
 import { genderSymbol, npcPrefixedName } from '../../rules/core/npc-stats';
 import { createLocationBoard } from '../../rules/core/schedules';
+import type { Npc } from '../../rules/records/people';
 import type { Village } from '../../rules/records/world';
 import { mountSpeed } from '../../rules/simulation/horses';
 import type { GameState } from '../../rules/state';
+import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
 import { surveyTown } from '../../rules/towns/ground';
 import { turnToward } from '../../rules/towns/strolling';
 import {
@@ -18,7 +20,7 @@ import {
   startTownWalk,
   townStep,
 } from '../../rules/towns/town-walk';
-import { gatherTownsfolk, type StreetMoment, stepTownsfolk, type Townsfolk } from '../../rules/towns/townsfolk';
+import { gatherTownsfolk, type StreetMoment, stepTownsfolk } from '../../rules/towns/townsfolk';
 import { rainAt } from '../../rules/towns/weather';
 import { isWalkable, sceneHeight, sceneWidth } from '../../rules/world/collision';
 import { releaseKeys } from '../../rules/world/travel';
@@ -133,6 +135,17 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   };
   let map: TownMap | undefined;
 
+  /** Whoever is spoken to turns to the player; returns what they were doing. */
+  const greet = (npc: Npc): string => {
+    const villager = folk.byId.get(npc.id);
+    if (!villager || villager.mode === 'in')
+      return doingIndoors(npc, villager?.door?.key ?? '', state.day, moment.slot);
+    const doing = doingOutdoors(villager, state.day, moment.slot);
+    turnToward(villager, state.pos.x - villager.pos.x, state.pos.y - villager.pos.y);
+    villager.looksAway = false;
+    return doing;
+  };
+
   const meet = (encounter: Encounter) => {
     setGoal(walk, null);
     switch (encounter.kind) {
@@ -140,8 +153,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
         options.onLeaveVillage();
         break;
       case 'speak':
-        greet(folk, encounter.npc.id, state.pos);
-        options.onInteractNpc(encounter.npc);
+        options.onInteractNpc(encounter.npc, greet(encounter.npc));
         break;
       case 'enter': {
         const { key, structure } = encounter.door;
@@ -348,14 +360,6 @@ function lookFromPlayer({ view, sight, width, height }: TownPicture, state: Game
   sight.y = y - SIGHT_MARGIN;
   sight.w = w + 2 * SIGHT_MARGIN;
   sight.h = h + 2 * SIGHT_MARGIN;
-}
-
-/** People turn to whoever speaks to them. */
-function greet(folk: Townsfolk, id: string, player: { x: number; y: number }): void {
-  const villager = folk.byId.get(id);
-  if (!villager) return;
-  turnToward(villager, player.x - villager.pos.x, player.y - villager.pos.y);
-  villager.looksAway = false;
 }
 
 function lookAround({ town, ground }: TownStage): void {

@@ -1,0 +1,73 @@
+/** Coming into a settlement: where the player stands, and what the visit brings about. */
+import { completePilgrimage } from '../core/pursuits';
+import { recordVillageVisit } from '../core/trait-growth';
+import type { Point, Village } from '../records/world';
+import { ensurePolitics, playerWarSide } from '../simulation/relations';
+import type { GameState } from '../state';
+import { tickTravelerVisits } from '../undertakings/travelers';
+import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
+import { TILE } from '../world/geometry';
+
+export type MapSide = 'n' | 's' | 'e' | 'w';
+
+/** Pixels from the edge at which somebody arrives. */
+const INSET = 64;
+/** Tiles inwards and to each side that are tried for a free spot. */
+const DEPTH = 14;
+const WIDTH = 10;
+/** Whoever comes from this near to a settlement's middle comes from no side. */
+const AT_THE_NODE = 6;
+
+/** The first free ground inwards and sideways from the middle of one side. */
+export function arrivalSpawn(village: Village, side: MapSide): Point {
+  const w = sceneWidth(village);
+  const h = sceneHeight(village);
+  const [start, dx, dy] = {
+    n: [{ x: w / 2, y: INSET }, 0, 1],
+    s: [{ x: w / 2, y: h - INSET }, 0, -1],
+    e: [{ x: w - INSET, y: h / 2 }, -1, 0],
+    w: [{ x: INSET, y: h / 2 }, 1, 0],
+  }[side] as [Point, number, number];
+  for (let depth = 0; depth < DEPTH; depth++) {
+    for (let aside = 0; aside < WIDTH; aside++) {
+      for (const sign of aside === 0 ? [0] : [1, -1]) {
+        const across = sign * aside * TILE;
+        const x = start.x + dx * depth * TILE + (dx === 0 ? across : 0);
+        const y = start.y + dy * depth * TILE + (dy === 0 ? across : 0);
+        const inside = x > TILE && x < w - TILE && y > TILE && y < h - TILE;
+        if (inside && isWalkable({ x, y }, village)) return { x: Math.round(x), y: Math.round(y) };
+      }
+    }
+  }
+  return { ...village.spawn };
+}
+
+/** The side that faces where the player comes from. */
+export function arrivalSide(from: Point, node: Point | undefined): MapSide {
+  const dx = node ? from.x - node.x : 0;
+  const dy = node ? from.y - node.y : 0;
+  if (Math.hypot(dx, dy) <= AT_THE_NODE) return 's';
+  if (Math.abs(dx) > Math.abs(dy)) return dx > 0 ? 'e' : 'w';
+  return dy > 0 ? 's' : 'n';
+}
+
+/** Puts the player into the streets; returns what the journal has to say about it. */
+export function arriveInVillage(state: GameState, village: Village): string[] {
+  const node = state.overworld.nodes.find(({ villageId }) => villageId === village.id);
+  state.currentVillageId = village.id;
+  state.npcs = village.npcs;
+  const visitors = tickTravelerVisits(state);
+  state.scene = 'village';
+  state.inside = null;
+  state.pos = arrivalSpawn(village, arrivalSide(state.worldPos, node?.pos));
+  const pilgrimage = completePilgrimage(state, village.id);
+  return [...visitors, ...recordVillageVisit(state, village.id), ...(pilgrimage ? [pilgrimage] : [])];
+}
+
+/** True while an army that the player's banner fights for or against stands before the settlement. */
+export function isWarGathering(state: GameState, villageId: string): boolean {
+  return ensurePolitics(state).campaigns.some(
+    (campaign) =>
+      campaign.status === 'marching' && campaign.target === villageId && playerWarSide(state, campaign) !== null,
+  );
+}

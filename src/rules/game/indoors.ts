@@ -1,0 +1,146 @@
+/** The buildings that the player can enter: how they are laid out, and who is there besides those who live or work in them. */
+import { familyNameOf, isInfant } from '../core/npc-stats';
+import { makeSchedule } from '../core/schedules';
+import type { InteriorLayout, InteriorStation } from '../records/interior';
+import type { Gender, Npc, NpcRole, Person } from '../records/people';
+import type { MapProp, Point, Village } from '../records/world';
+import { isOwnSeat, isRetainerAway } from '../simulation/domain-record';
+import type { GameState } from '../state';
+import { housesOf } from '../towns/doors';
+import { buildInteriorLayout } from '../towns/interior/layout';
+import { houseTierForResidents } from '../towns/interior/occupants';
+import { homesteadQuality } from '../undertakings/homestead';
+
+const GROWN = 15;
+const DOORSTEP = 22;
+
+/** Which house of the settlement a key names; null for other buildings, -1 for no house at all. */
+function houseIndex(key: string): number | null {
+  if (!key.startsWith('house-')) return null;
+  const index = Number(key.slice('house-'.length));
+  return Number.isInteger(index) ? index : -1;
+}
+
+/** The inside of "homestead", of a house or of a structure; null for one that is not there. */
+export function interiorLayoutFor(state: GameState, key: string): InteriorLayout | null {
+  const { seed, homestead } = state;
+  if (key === 'homestead') {
+    if (!homestead) return null;
+    const cribs = state.children.filter(({ ageYears }) => isInfant({ age: ageYears })).length;
+    const options = { name: homestead.name, tier: homesteadQuality(homestead), cribs };
+    return addHomeStations(buildInteriorLayout(seed, homestead.villageId, key, 'house', options));
+  }
+  const village = state.villages[state.currentVillageId];
+  if (!village) return null;
+  const house = houseIndex(key);
+  if (house !== null) return housesOf(village)[house] ? houseLayout(state, village, key) : null;
+  const structure = village.structures.find(({ id }) => id === key);
+  if (!structure) return null;
+  const { id, name, verb } = structure;
+  const isCapital = state.overworld.nodes.some((node) => node.villageId === village.id && node.isCapital);
+  const grand = id === 'manor' && isCapital;
+  const layout = buildInteriorLayout(seed, village.id, key, id, { name, verb, grand });
+  return id === 'manor' && isOwnSeat(state) ? addHomeStations(layout) : layout;
+}
+
+function houseLayout(state: GameState, village: Village, key: string): InteriorLayout {
+  const residents = state.npcs.filter(({ alive, homeId }) => alive && homeId === key);
+  const name = residents[0] ? `The ${familyNameOf(residents[0])} home` : 'An empty house';
+  const cribs = residents.filter(isInfant).length;
+  const tier = houseTierForResidents(residents);
+  return buildInteriorLayout(state.seed, village.id, key, 'house', { name, tier, cribs });
+}
+
+/** Where the player can rest and look into the books of the house. */
+function addHomeStations(layout: InteriorLayout): InteriorLayout {
+  const find = (...kinds: string[]) =>
+    kinds.map((kind) => layout.props.find((prop) => prop.kind === kind)).find((prop) => prop !== undefined);
+  const add = (prop: MapProp | undefined, station: Pick<InteriorStation, 'id' | 'verb' | 'label'>) => {
+    if (prop) layout.stations.push({ x: prop.x, y: prop.y, w: prop.w, h: prop.h, ...station });
+  };
+  add(find('futon', 'bed'), { id: 'home-rest', verb: 'Rest until tomorrow', label: 'Your residence' });
+  if (layout.key === 'homestead') {
+    add(find('lowtable'), { id: 'home-ledger', verb: 'Review the estate', label: 'Household ledger' });
+  }
+  return layout;
+}
+
+/** The ground before a building's door; null for one that the settlement does not have. */
+export function doorPosition(village: Village, key: string): Point | null {
+  const house = houseIndex(key);
+  const building = house === null ? village.structures.find(({ id }) => id === key) : housesOf(village)[house];
+  return building ? { x: building.x + building.w / 2, y: building.y + building.h + DOORSTEP } : null;
+}
+
+/** Somebody for the eye and for a word, who belongs to no settlement and is never stored. */
+function walker(look: Pick<Npc, 'id' | 'name' | 'gender' | 'role' | 'stats' | 'bond' | 'age' | 'health'>): Npc {
+  return {
+    ...look,
+    title: '',
+    likes: [],
+    dislikes: [],
+    schedule: makeSchedule('roam', 'roam', 'roam', 'roam'),
+    spouse: false,
+    alive: true,
+    houseId: 'ambient',
+    homeId: null,
+    spouseId: null,
+    childIds: [],
+    parentIds: [],
+    courting: false,
+    courtStage: 0,
+    lastGiftDay: -1,
+    lastTalkDay: -1,
+    pregnantSince: null,
+  };
+}
+
+export function makeFamilyWalker(person: Person, role: NpcRole): Npc {
+  const { id, name, gender, baseStats, health, ageYears } = person;
+  const { kenjutsu, charisma, politics } = baseStats;
+  const stats = { kenjutsu, charisma, politics };
+  return {
+    ...walker({ id: `family-${id}`, name, gender, role, stats, bond: 100, age: ageYears, health }),
+    houseId: 'homestead',
+    homeId: 'homestead',
+  };
+}
+
+function makeAmbientWalker(key: string, name: string, role: NpcRole, gender: Gender): Npc {
+  const stats = { kenjutsu: 30, charisma: 30, politics: 20 };
+  return walker({ id: `ambient-${key}`, name, gender, role, stats, bond: 30, age: 34, health: 100 });
+}
+
+const grownRole = ({ gender }: Person): NpcRole => (gender === 'female' ? 'lady' : 'samurai');
+
+export function familyWalkers({ spouse, children }: GameState): Npc[] {
+  const walkers = children
+    .filter(({ alive }) => alive)
+    .map((child) => makeFamilyWalker(child, child.ageYears < GROWN ? 'peasant' : grownRole(child)));
+  if (spouse?.alive) walkers.unshift(makeFamilyWalker(spouse, grownRole(spouse)));
+  return walkers;
+}
+
+/** The retainers who are not on the road for the domain. */
+export function retainerWalkers(state: GameState): Npc[] {
+  return state.retainers
+    .filter((retainer) => retainer.alive && !isRetainerAway(state, retainer.id))
+    .map((retainer) => ({ ...makeFamilyWalker(retainer, 'samurai'), id: `retainer-${retainer.id}` }));
+}
+
+const tavernWalkers = (): Npc[] => [
+  makeAmbientWalker('tav-talvo', 'a travelling talvo', 'talvo', 'male'),
+  makeAmbientWalker('tav-samurai', 'an off-duty samurai', 'samurai', 'male'),
+  makeAmbientWalker('tav-lady', 'a merchant’s widow', 'lady', 'female'),
+  makeAmbientWalker('tav-courtesan', 'a courtesan at her ease', 'courtesan', 'female'),
+];
+
+/** Whether the building is where the player's house lives. */
+export const isPlayerHome = (state: GameState, { key, kind }: Pick<InteriorLayout, 'key' | 'kind'>): boolean =>
+  key === 'homestead' || (kind === 'manor' && isOwnSeat(state));
+
+/** Who is there besides the people of the settlement. */
+export function extraOccupants(state: GameState, layout: Pick<InteriorLayout, 'key' | 'kind'>): Npc[] {
+  if (isPlayerHome(state, layout)) return [...familyWalkers(state), ...retainerWalkers(state)];
+  return layout.key === 'tavern' ? tavernWalkers() : [];
+}

@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest';
+import { createRng } from '../core/rng';
+import type { Person } from '../records/people';
+import type { Point, Village } from '../records/world';
+import type { GameState } from '../state';
+import { isWalkable } from '../world/collision';
+import { arrivalSide, arrivalSpawn, arriveInVillage } from './arrival';
+import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
+import { doorPosition, extraOccupants, interiorLayoutFor } from './indoors';
+import { newGameState } from './new-game';
+
+function freshGame(): GameState {
+  const fate = createRng(7);
+  const draft = { ...emptyCreationDraft(rollFateDraft(fate)), name: 'Iwasugi Hayata' };
+  return newGameState(7, fate.getState(), createFounder(draft), draft);
+}
+
+const state = freshGame();
+const village = state.villages[state.currentVillageId]!;
+const node = state.overworld.nodes.find(({ villageId }) => villageId === village.id)!;
+
+test.each<[from: Point, side: string]>([
+  [{ x: 0, y: -7 }, 'n'],
+  [{ x: 40, y: 39 }, 'e'],
+  [{ x: -40, y: 39 }, 'w'],
+  [{ x: 3, y: 3 }, 's'],
+])('whoever comes from %j stands at that side', ({ x, y }, side) => {
+  expect(arrivalSide({ x: node.pos.x + x, y: node.pos.y + y }, node.pos)).toBe(side);
+});
+
+test('an arrival stands on free ground near the edge, or at the spawn when there is none', () => {
+  const north = arrivalSpawn(village, 'n');
+  expect(isWalkable(north, village)).toBe(true);
+  expect(north.y).toBeLessThan(64 + 14 * 32);
+  const full = { ...village, walls: [{ x: 0, y: 0, w: 1e5, h: 1e5 }] } as Village;
+  expect(arrivalSpawn(full, 'n')).toEqual(village.spawn);
+});
+
+test('a pilgrim who arrives has kept the vow, and the visit is remembered', () => {
+  const pilgrim = freshGame();
+  pilgrim.pilgrimage = { siteId: village.id, startedDay: 0 };
+  pilgrim.inside = 'inn';
+  expect(arriveInVillage(pilgrim, pilgrim.villages[village.id]!).join()).toContain('pilgrimage');
+  expect(pilgrim).toMatchObject({ inside: null, scene: 'village', pilgrimage: null });
+  expect(pilgrim.visitedIds).toContain(village.id);
+});
+
+test('every building opens where the settlement has it, and nowhere else', () => {
+  const houses = village.props.filter(({ kind }) => kind === 'house').length;
+  expect(interiorLayoutFor(state, `house-${houses - 1}`)?.kind).toBe('house');
+  for (const key of [`house-${houses}`, 'house-x', 'homestead', 'castle']) {
+    expect(interiorLayoutFor(state, key)).toBeNull();
+  }
+  for (const { id, name } of village.structures) expect(interiorLayoutFor(state, id)).toMatchObject({ kind: id, name });
+  expect(isWalkable(doorPosition(village, village.structures[0]!.id)!, village)).toBe(true);
+});
+
+test('an empty house is called so, a home by the name of its family', () => {
+  const empty = { ...state, npcs: [] };
+  expect(interiorLayoutFor(empty, 'house-0')?.name).toBe('An empty house');
+  const resident = state.npcs.find(({ alive, homeId }) => alive && homeId)!;
+  expect(interiorLayoutFor(state, resident.homeId!)?.name).toMatch(/^The \S+ home$/);
+});
+
+test('the family is at home with a bed and a ledger, and strangers sit in the tavern', () => {
+  const at = freshGame();
+  at.homestead = { name: 'Iwasugi estate', tier: 2, villageId: village.id, factionId: village.lordId };
+  const child = (id: string, ageYears: number, alive = true): Person => ({ ...at.person, id, ageYears, alive });
+  at.children = [child('a', 8), child('b', 19), child('c', 3, false)];
+  at.retainers = [child('d', 40)];
+  const home = interiorLayoutFor(at, 'homestead')!;
+  expect(home.stations.map(({ id }) => id)).toEqual(expect.arrayContaining(['home-rest', 'home-ledger']));
+  expect(extraOccupants(at, home).map(({ id, role }) => `${id} ${role}`)).toEqual([
+    'family-a peasant',
+    'family-b samurai',
+    'retainer-d samurai',
+  ]);
+  expect(extraOccupants(at, { key: 'tavern', kind: 'tavern' })).toHaveLength(4);
+  expect(extraOccupants(at, { key: 'store', kind: 'store' })).toEqual([]);
+});

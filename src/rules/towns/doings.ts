@@ -1,0 +1,41 @@
+/** What somebody is doing, in a few words for the player who speaks to them. */
+import {
+  CHILD_DOINGS,
+  DOINGS_AT_HOME,
+  DOINGS_IN_THE_STREET,
+  DOINGS_INDOORS,
+  type Doings,
+  ON_THE_WAY_HOME,
+  ON_THE_WAY_IN,
+  TALKING_WITH,
+} from '../../data/doings';
+import { isChildAge } from '../core/npc-stats';
+import { hashString32 } from '../core/rng';
+import { isFixedVenueNpc } from '../core/schedules';
+import type { DaySlot, Npc } from '../records/people';
+import type { StructureId } from '../records/world';
+import type { Villager } from './townsfolk';
+
+/** The same person says the same thing for a whole part of the day. */
+function choose(lines: readonly string[], npc: Npc, day: number, slot: DaySlot): string {
+  return lines[hashString32(`${npc.id}#doing${day}:${slot}`) % lines.length]!;
+}
+
+function linesOf({ keeper, roles, others }: Doings, npc: Npc): readonly string[] {
+  return (keeper && isFixedVenueNpc(npc) ? keeper : roles?.[npc.role]) ?? others;
+}
+
+/** Inside the building that `key` names. */
+export function doingIndoors(npc: Npc, key: string, day: number, slot: DaySlot): string {
+  if (isChildAge(npc)) return choose(CHILD_DOINGS.indoors, npc, day, slot);
+  return choose(linesOf(DOINGS_INDOORS[key as StructureId] ?? DOINGS_AT_HOME, npc), npc, day, slot);
+}
+
+export function doingOutdoors({ npc, errand, partner, door }: Villager, day: number, slot: DaySlot): string {
+  if (partner) return TALKING_WITH + partner.npc.name;
+  if (door) {
+    return door.structure ? ON_THE_WAY_IN + door.structure.name : choose(ON_THE_WAY_HOME, npc, day, slot);
+  }
+  if (isChildAge(npc)) return choose(CHILD_DOINGS.outdoors, npc, day, slot);
+  return choose(errand?.way.doing ?? linesOf(DOINGS_IN_THE_STREET, npc), npc, day, slot);
+}
