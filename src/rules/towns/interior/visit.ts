@@ -33,6 +33,8 @@ export interface InteriorVisit extends HeldWays {
   stalled: number;
   /** The last direction walked, of length 1. */
   facing: Point;
+  /** Turned to the right; walking up or down changes nothing. */
+  isTurned: boolean;
   moving: boolean;
 }
 
@@ -46,6 +48,7 @@ export const startVisit = (): InteriorVisit => ({
   leadsTo: { x: -1, y: -1 },
   stalled: 0,
   facing: { x: 0, y: -1 },
+  isTurned: false,
   moving: false,
 });
 
@@ -142,6 +145,7 @@ export function visitStep(
   if (length > 0) {
     visit.facing.x = dx / length;
     visit.facing.y = dy / length;
+    if (Math.abs(visit.facing.x) > 0.1) visit.isTurned = dx > 0;
     const step = Math.min(PLAYER_WALK_SPEED * dt, left);
     visit.moving = stepAroundPeople(pos, floor, inside, visit.facing.x * step, visit.facing.y * step);
   }

@@ -1,0 +1,137 @@
+/**
+ * The inside of any building, outside a game: `?seed=12`, `&kind=inn` or `&kind=palace` to begin there,
+ * `&time=night`, and `&people=1` with the residents of a town who are there at that hour.
+ */
+import './preview-bar.css';
+import { createLordHousehold } from '../../rules/core/npc-factory';
+import { createPerson, zeroSkillBlock } from '../../rules/core/person';
+import { ensureVenueKeepers, generateVillageNpcs } from '../../rules/core/population';
+import { createRng } from '../../rules/core/rng';
+import type { HouseTier, InteriorKind } from '../../rules/records/interior';
+import type { Npc } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import { buildInteriorLayout } from '../../rules/towns/interior/layout';
+import { runInteriorScene } from '../interiors/scene';
+import type { SceneHandle } from '../shell/contract';
+import { previewSeed } from './preview-query';
+
+const KINDS: readonly InteriorKind[] = [
+  'house',
+  'store',
+  'bookshop',
+  'blacksmith',
+  'stable',
+  'inn',
+  'tavern',
+  'dojo',
+  'shrine',
+  'manor',
+];
+const TIERS: readonly HouseTier[] = ['hut', 'modest', 'fine'];
+const TIMES = [
+  ['Dawn', 0.22],
+  ['Midday', 0.5],
+  ['Dusk', 0.78],
+  ['Night', 0.96],
+] as const;
+const DAY = 30;
+const VILLAGE = 'preview';
+
+const query = new URLSearchParams(location.search);
+const seed = previewSeed(query);
+const element = <E extends HTMLElement>(id: string) => document.getElementById(id) as E;
+const start = (list: readonly string[], name: string, usual: number) => {
+  const asked = list.findIndex((entry) => entry.toLowerCase() === query.get(name));
+  return asked < 0 ? usual : asked;
+};
+
+let isPalace = query.get('kind') === 'palace';
+let kind = isPalace ? KINDS.indexOf('manor') : start(KINDS, 'kind', 0);
+let tier = start(TIERS, 'tier', 1);
+let time = start(
+  TIMES.map(([name]) => name),
+  'time',
+  1,
+);
+let scene: SceneHandle | undefined;
+
+/** Residents of a seat with their ruler; the first household lives in the house that is shown. */
+function residents(): Npc[] {
+  if (!query.has('people')) return [];
+  const rng = createRng(seed);
+  const npcs = generateVillageNpcs(rng, 'castle-town', VILLAGE);
+  const court = createLordHousehold(rng, { npcId: 'ruler', name: 'Kitano Sadahiro', emperor: isPalace }, VILLAGE);
+  ensureVenueKeepers(
+    npcs,
+    VILLAGE,
+    KINDS.filter((name) => name !== 'house'),
+  );
+  return [...npcs, ...court].map((npc) => (npc.homeId === 'house-0' ? { ...npc, homeId: 'house' } : npc));
+}
+
+function mount(): void {
+  scene?.stop();
+  const shown = KINDS[kind]!;
+  const [label, fraction] = TIMES[time]!;
+  const rank = isPalace ? 'palace' : "lord's manor";
+  const layout = buildInteriorLayout(seed, VILLAGE, shown, shown, {
+    name: shown === 'house' ? `House (${TIERS[tier]})` : shown[0]!.toUpperCase() + shown.slice(1),
+    verb: 'Enter',
+    grand: shown === 'manor' && isPalace,
+    tier: TIERS[tier]!,
+  });
+  const state = {
+    day: DAY,
+    npcs: residents(),
+    factions: [],
+    currentVillageId: VILLAGE,
+    person: createPerson({ id: 'preview', name: 'Talvo', gender: 'male', ageYears: 30, baseStats: zeroSkillBlock() }),
+    heroModel: null,
+    mount: null,
+    pos: { ...layout.spawn },
+  } as unknown as GameState;
+  const nothing = () => {};
+  scene = runInteriorScene(element<HTMLCanvasElement>('int'), state, layout, {
+    onFrame: nothing,
+    onMoved: nothing,
+    onInteractNpc: nothing,
+    onStation: nothing,
+    onLeave: nothing,
+    extraOccupants: () => [],
+    isPlayerResidence: false,
+    playerSeat: () => null,
+    getDayFraction: () => fraction,
+    isPaused: () => false,
+    isMovementLocked: () => false,
+  });
+
+  const tierButton = element<HTMLButtonElement>('tier');
+  tierButton.disabled = shown !== 'house' && shown !== 'manor';
+  tierButton.textContent = `Tier: ${shown === 'manor' ? rank : TIERS[tier]}`;
+  element('time').textContent = `Time: ${label}`;
+  const grade = shown === 'house' ? ` · ${TIERS[tier]}` : shown === 'manor' ? ` · ${rank}` : '';
+  element('info').textContent = `${shown}${grade} · ${layout.tilesX}×${layout.tilesY} tiles · ${label} · seed ${seed}`;
+}
+
+const onClick = (id: string, change: () => void) => {
+  element(id).onclick = () => {
+    change();
+    mount();
+  };
+};
+const turn = (at: number, step: number, { length }: readonly unknown[]) => (at + step + length) % length;
+
+onClick('prev', () => {
+  kind = turn(kind, -1, KINDS);
+});
+onClick('next', () => {
+  kind = turn(kind, 1, KINDS);
+});
+onClick('tier', () => {
+  if (KINDS[kind] === 'manor') isPalace = !isPalace;
+  else tier = turn(tier, 1, TIERS);
+});
+onClick('time', () => {
+  time = turn(time, 1, TIMES);
+});
+mount();

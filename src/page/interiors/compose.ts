@@ -1,0 +1,258 @@
+/** One frame of a building's inside, from the floor to what is written over it. */
+import type { Point } from '../../rules/records/world';
+import type { InteriorOccupant, PeopleInside } from '../../rules/towns/interior/people-inside';
+import type { InteriorVisit } from '../../rules/towns/interior/visit';
+import { cameraOrigin } from '../../rules/world/viewport';
+import type { WalkPhaseTracker } from '../kit/character-motion';
+import { createVignette } from '../kit/vignette';
+import { nightFactor } from '../worldmap/daylight';
+import type { PlayerLooks } from '../worldmap/traveller';
+import { type BakedRoom, bakeRoom, paintBackdrop, type WallSprite } from './bake';
+import { type DustMote, drawDustMotes, drawPropEffects, makeDust } from './paint/effects';
+import { drawPiece, type Piece, standingPieces } from './paint/furniture';
+import {
+  type Darkness,
+  drawLightGlows,
+  drawWindowShafts,
+  type LightSource,
+  lightSources,
+  makeDarkness,
+  windowShafts,
+} from './paint/light';
+import {
+  drawOccupant,
+  drawPlayerInside,
+  FEET,
+  FIGURE_HEIGHT,
+  figureHeight,
+  isInfant,
+  type Pose,
+  poseAt,
+  type Seating,
+  seatingOf,
+} from './paint/people';
+import { INNER_WALL_HEIGHT } from './paint/walls';
+import type { Room } from './room';
+
+type Ctx = CanvasRenderingContext2D;
+
+/** Somebody in the order of depth; `occupant` is null for the player. */
+interface Standing {
+  depth: number;
+  occupant: InteriorOccupant | null;
+  pose: Pose;
+  /** World pixels. */
+  tall: number;
+}
+
+export interface InteriorPicture {
+  readonly ctx: Ctx;
+  readonly room: Room;
+  readonly pieces: readonly Piece[];
+  /** Walls and furniture from the back to the front. */
+  order: (WallSprite | Piece)[];
+  baked: BakedRoom | null;
+  sources: LightSource[];
+  readonly shafts: Path2D[];
+  readonly seating: Seating;
+  readonly dust: DustMote[];
+  readonly darkness: Darkness;
+  readonly soften: ReturnType<typeof createVignette>;
+  readonly looks: PlayerLooks;
+  readonly steps: WalkPhaseTracker;
+  /** Everybody in this frame, from the back to the front; records beyond `count` wait for more people. */
+  readonly people: Standing[];
+  count: number;
+  /** The part of the room's picture that is seen, and the pixels of the screen for one of it. */
+  w: number;
+  h: number;
+  zoom: number;
+  cam: Point;
+  time: number;
+}
+
+export function openPicture(ctx: Ctx, room: Room, looks: PlayerLooks, steps: WalkPhaseTracker): InteriorPicture {
+  return {
+    ctx,
+    room,
+    pieces: standingPieces(room),
+    order: [],
+    baked: null,
+    sources: [],
+    shafts: windowShafts(room),
+    seating: seatingOf(room),
+    dust: makeDust(room),
+    darkness: makeDarkness(),
+    soften: softenWhereCheap(),
+    looks,
+    steps,
+    people: [],
+    count: 0,
+    w: 960,
+    h: 640,
+    zoom: 1,
+    cam: { x: 0, y: 0 },
+    time: 0,
+  };
+}
+
+/** Paints what never moves; again whenever more pictures have arrived. */
+export function bakePicture(picture: InteriorPicture): void {
+  const { room, pieces } = picture;
+  picture.baked = bakeRoom(room, pieces);
+  picture.sources = lightSources(room, pieces);
+  // Sorting keeps equal ones in order: walls before what stands at them.
+  picture.order = [...picture.baked.walls, ...pieces].sort((a, b) => a.depth - b.depth);
+}
+
+/** People at the front of a room are never smaller on the screen, in its own pixels. */
+const SMALLEST_FIGURE = 72;
+const WIDEST_VIEW = 1.7;
+
+/** Steps back until the whole room is seen, as far as its people can still be made out. */
+export function fitView(picture: InteriorPicture, w: number, h: number, screenWidth: number): void {
+  const { view } = picture.room;
+  const whole = Math.min(w / view.Wd, h / view.Hd);
+  const figure = (FIGURE_HEIGHT * view.s(picture.room.height) * screenWidth) / w;
+  picture.zoom = view.enabled ? Math.min(1, Math.max(whole, 1 / WIDEST_VIEW, SMALLEST_FIGURE / figure)) : 1;
+  picture.w = w / picture.zoom;
+  picture.h = h / picture.zoom;
+}
+
+/** The camera follows the player's feet. */
+export function followPlayer(picture: InteriorPicture, pos: Point): void {
+  const { view } = picture.room;
+  const row = view.enabled ? pos.y + FEET : pos.y;
+  picture.cam = cameraOrigin({ x: view.X(pos.x, row), y: view.Y(row) }, view.Wd, view.Hd, picture.w, picture.h);
+}
+
+const CHEAP_MS = 2;
+const TRIALS = 3;
+let tooDear = 0;
+
+/** The soft edges copy the whole picture, which takes longer than all the rest where no graphics chip helps. */
+function softenWhereCheap(): ReturnType<typeof createVignette> {
+  const vignette = createVignette();
+  return (...picture) => {
+    if (tooDear >= TRIALS) return;
+    const start = performance.now();
+    vignette(...picture);
+    if (performance.now() - start > CHEAP_MS) tooDear++;
+  };
+}
+
+export interface Moment {
+  pos: Point;
+  visit: InteriorVisit;
+  inside: PeopleInside;
+  /** Where the player sits in the ruler's place. */
+  seat: Point | null;
+  /** 0 to 0.999 from midnight. */
+  day: number;
+  dt: number;
+  isPaused: boolean;
+}
+
+export function drawRoom(picture: InteriorPicture, moment: Moment): void {
+  const { ctx, room, baked, pieces, sources, cam, w, h, time } = picture;
+  const { view } = room;
+  const night = nightFactor(moment.day);
+  if (!baked) return;
+  ctx.save();
+  ctx.scale(picture.zoom, picture.zoom);
+  ctx.save();
+  ctx.translate(-cam.x, -cam.y);
+  const isCovered = cam.x >= 0 && cam.y >= 0 && cam.x + w <= view.Wd && cam.y + h <= view.Hd;
+  if (!isCovered) paintBackdrop(ctx, room, cam.x, cam.y, w, h);
+  ctx.drawImage(baked.canvas, 0, baked.top);
+  drawWindowShafts(ctx, picture.shafts, night);
+  drawStanding(picture, moment);
+  ctx.restore();
+
+  if (view.enabled) picture.darkness(ctx, room, sources, cam, w, h, night, time);
+  ctx.save();
+  ctx.translate(-cam.x, -cam.y);
+  drawPropEffects(ctx, room, pieces, time);
+  drawLightGlows(ctx, sources, night, time);
+  drawDustMotes(ctx, room, picture.dust, moment.dt, moment.isPaused);
+  ctx.restore();
+  ctx.restore();
+  if (view.enabled) picture.soften(ctx, w * picture.zoom, h * picture.zoom, (view.Y(moment.pos.y) - cam.y) / h, 0.35);
+}
+
+/** Everything upright, from the back to the front. */
+function drawStanding(picture: InteriorPicture, moment: Moment): void {
+  const { ctx, room, order, people, time } = picture;
+  gatherPeople(picture, moment);
+  const { count } = picture;
+  let next = 0;
+  for (const thing of order) {
+    while (next < count && people[next]!.depth < thing.depth) drawPerson(picture, moment, people[next++]!);
+    if ('canvas' in thing) {
+      ctx.globalAlpha = fadeWall(thing, room, moment.pos);
+      ctx.drawImage(thing.canvas, thing.x, thing.y);
+      ctx.globalAlpha = 1;
+    } else drawPiece(ctx, room, thing, time);
+  }
+  while (next < count) drawPerson(picture, moment, people[next++]!);
+}
+
+function drawPerson(picture: InteriorPicture, moment: Moment, { occupant, pose }: Standing): void {
+  const { ctx, room, looks, steps, time } = picture;
+  if (occupant) drawOccupant(ctx, room, occupant, pose, steps, time);
+  else drawPlayerInside(ctx, room, looks, moment.visit, moment.pos, moment.seat, steps, time);
+}
+
+const SEEN_THROUGH = 0.4;
+/** Of its opacity, in one frame. */
+const FADE = 0.08;
+
+/** A wall that hides the player is seen through. */
+function fadeWall(wall: WallSprite, { view }: Room, pos: Point): number {
+  const feet = pos.y + FEET;
+  const behind = wall.depth - feet;
+  const x = view.X(pos.x, feet);
+  const hides = wall.isHigh && behind > 0 && behind < INNER_WALL_HEIGHT && x > wall.x && x < wall.x + wall.canvas.width;
+  wall.opacity = hides ? Math.max(SEEN_THROUGH, wall.opacity - FADE) : Math.min(1, wall.opacity + FADE);
+  return wall.opacity;
+}
+
+/** Fills the list of people in order of depth; its records are used again in every frame. */
+function gatherPeople(picture: InteriorPicture, { inside, pos, seat }: Moment): void {
+  const { people, seating } = picture;
+  picture.count = 0;
+  for (const occupant of inside.values()) {
+    const standing = nextRecord(picture, occupant);
+    poseAt(seating, occupant, standing.pose);
+    standing.tall = figureHeight(occupant.npc, standing.pose.isSeated);
+    standing.depth = isInfant(occupant.npc) ? occupant.pos.y + FEET + 1 : standing.pose.y - 1;
+  }
+  nextRecord(picture, null).depth = (seat?.y ?? pos.y) + FEET;
+  for (let i = 1; i < picture.count; i++) {
+    const standing = people[i]!;
+    let k = i;
+    for (; k > 0 && people[k - 1]!.depth > standing.depth; k--) people[k] = people[k - 1]!;
+    people[k] = standing;
+  }
+}
+
+function nextRecord(picture: InteriorPicture, occupant: InteriorOccupant | null): Standing {
+  const { people } = picture;
+  people[picture.count] ??= { depth: 0, occupant, pose: { x: 0, y: 0, isSeated: false, isBack: false }, tall: 0 };
+  const standing = people[picture.count++]!;
+  standing.occupant = occupant;
+  return standing;
+}
+
+/** The top of somebody's head on the screen. */
+export function headOnScreen(
+  { room: { view }, cam, zoom }: InteriorPicture,
+  x: number,
+  feet: number,
+  tall: number,
+  out: Point,
+): Point {
+  out.x = (view.X(x, feet) - cam.x) * zoom;
+  out.y = (view.Y(feet) - tall * view.s(feet) - cam.y) * zoom;
+  return out;
+}

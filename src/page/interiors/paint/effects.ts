@@ -1,0 +1,90 @@
+/** Small things in the air: steam over the bath, sparks over a brazier, dust in the light. */
+import type { MapProp } from '../../../rules/records/world';
+import { BACK_FOOT } from '../projection';
+import type { Room } from '../room';
+import type { Piece } from './furniture';
+
+type Ctx = CanvasRenderingContext2D;
+
+const fraction = (n: number): number => n - Math.floor(n);
+
+/** A fleck in the world's pixels, at the scale of the row on which its source stands. */
+function fleck(ctx: Ctx, { view }: Room, row: number, x: number, y: number, w: number, h: number): void {
+  const scale = view.s(row);
+  ctx.fillRect(view.X(x, row), view.Y(row) - (row - y) * scale, w * scale, h * scale);
+}
+
+export function drawPropEffects(ctx: Ctx, room: Room, pieces: readonly Piece[], time: number): void {
+  for (const { prop } of pieces) {
+    if (prop.kind === 'tub') drawSteam(ctx, room, prop, time);
+    else if (prop.kind === 'brazier' || prop.kind === 'hibachi') drawSparks(ctx, room, prop, time);
+    else if (prop.kind === 'censer') drawIncense(ctx, room, prop, time);
+  }
+  ctx.globalAlpha = 1;
+}
+
+function drawSteam(ctx: Ctx, room: Room, { x, y, w, h }: MapProp, time: number): void {
+  ctx.fillStyle = 'rgb(232, 236, 240)';
+  for (let k = 0; k < 5; k++) {
+    const rise = 0.4 * time + 0.37 * k + 0.04 * x;
+    const t = fraction(rise);
+    ctx.globalAlpha = 0.28 * Math.sin(Math.PI * t);
+    fleck(ctx, room, y + h, x + w / 2 - 12 + 6 * k + 2 * Math.sin(4 * rise), y + 2 - 18 * t, 1.5 + 2 * t, 4);
+  }
+}
+
+function drawSparks(ctx: Ctx, room: Room, { x, y, w, h }: MapProp, time: number): void {
+  ctx.fillStyle = 'rgb(255, 190, 90)';
+  for (let k = 0; k < 3; k++) {
+    const rise = 0.6 * time + 0.41 * k + 0.05 * x;
+    const t = fraction(rise);
+    ctx.globalAlpha = 0.7 * (1 - t);
+    fleck(ctx, room, y + h, x + w / 2 + 5 * Math.sin(3 * rise + k), y + 0.35 * h - 16 * t, 1, 1);
+  }
+}
+
+function drawIncense(ctx: Ctx, room: Room, { x, y, w, h }: MapProp, time: number): void {
+  ctx.fillStyle = 'rgb(214, 210, 204)';
+  for (let k = 0; k < 6; k++) {
+    const t = fraction(0.16 * time + k / 6);
+    ctx.globalAlpha = 0.3 * (1 - t);
+    fleck(ctx, room, y + h, x + w / 2 + 3 * t * Math.sin(2 * time + 5 * t), y + 4 - 30 * t, 1 + t, 3);
+  }
+}
+
+export interface DustMote {
+  x: number;
+  y: number;
+  drift: number;
+  /** World pixels a second. */
+  speed: number;
+}
+
+const MOTES = 14;
+/** Above the floor. */
+const AFLOAT = 30;
+
+export function makeDust({ width, height }: Room): DustMote[] {
+  return Array.from({ length: MOTES }, () => ({
+    x: Math.random() * width,
+    y: Math.random() * height,
+    drift: Math.random() * 2 * Math.PI,
+    speed: 2 + 4 * Math.random(),
+  }));
+}
+
+export function drawDustMotes(ctx: Ctx, room: Room, dust: readonly DustMote[], dt: number, isPaused: boolean): void {
+  ctx.fillStyle = 'rgba(232, 224, 208, 0.18)';
+  for (const mote of dust) {
+    if (!isPaused) {
+      mote.drift += 0.8 * dt;
+      mote.x += 6 * Math.sin(mote.drift) * dt;
+      mote.y += mote.speed * dt;
+      if (mote.y > room.front) {
+        mote.y = BACK_FOOT;
+        mote.x = BACK_FOOT + Math.random() * (room.width - 2 * BACK_FOOT);
+      }
+    }
+    if (mote.y >= BACK_FOOT) fleck(ctx, room, mote.y, mote.x, mote.y - AFLOAT, 0.7, 0.7);
+  }
+}

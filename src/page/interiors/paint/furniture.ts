@@ -1,0 +1,183 @@
+/** The furniture of a building: its pictures, where each piece stands in the order of depth, and its shadow. */
+import {
+  FURNITURE_HEIGHTS,
+  FURNITURE_OF_BUILDINGS,
+  HANGING_PICTURES,
+  LIGHT_RADIUS,
+  USUAL_FURNITURE_HEIGHT,
+} from '../../../data/interior-looks';
+import type { InteriorKind } from '../../../rules/records/interior';
+import type { MapProp, Point, Rect } from '../../../rules/records/world';
+import { loadImage } from '../../kit/image-cache';
+import type { DioramaProjection } from '../projection';
+import { BACK_FOOT } from '../projection';
+import type { Room } from '../room';
+import { drawFurnitureForm } from './furniture-forms';
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface Piece {
+  readonly prop: MapProp;
+  readonly path: string;
+  readonly isHanging: boolean;
+  /** How far it lights the room, in world pixels; 0 for what does not burn. */
+  readonly light: number;
+  /** Its place in the order in which things are drawn. */
+  readonly depth: number;
+}
+
+const FLAT = new Set(['tatami', 'mat']);
+/** What lies on the floor is painted with it. */
+export const isFlat = ({ kind }: MapProp): boolean => FLAT.has(kind);
+
+const HORSE_HEIGHT = 44;
+/** How high above the foot of a wall things hang: on the back wall, and on the lower walls between rooms. */
+const HANGING_TOPS = { scroll: [82, 58], other: [76, 52] } as const;
+const WALL_SHELF: Rect = { x: 0, y: 0, w: 30, h: 20 };
+
+/** Square things that cast a square shadow on the wall. */
+const FRAMED = new Set(['kakemono', 'print', 'signboard']);
+
+export const MAT_PATH = 'interior/mat.png';
+
+export function furniturePath({ kind, variant = 0, w, h }: MapProp, building: InteriorKind): string {
+  const hanging = HANGING_PICTURES[kind];
+  if (hanging) return `interior/${hanging[variant % hanging.length]}.png`;
+  if (kind === 'horse') return `interior/horse-${variant % 2}.png`;
+  if (kind === 'mat') return MAT_PATH;
+  if (kind === 'bookshelf' && h > w) return 'interior/bookshelf-side.png';
+  const ofBuilding = FURNITURE_OF_BUILDINGS[kind]?.includes(building) ? `-${building}` : '';
+  return `interior/${kind}-3q${ofBuilding}.png`;
+}
+
+const within = (a: Rect, b: Rect): boolean =>
+  a.x >= b.x && a.y >= b.y && a.x + a.w <= b.x + b.w && a.y + a.h <= b.y + b.h;
+
+export function standingPieces({ layout, furniture }: Room): Piece[] {
+  const tables = furniture.filter(({ kind }) => kind === 'lowtable');
+  return furniture
+    .filter((prop) => !isFlat(prop))
+    .map((prop) => {
+      const { kind, y, h } = prop;
+      const isHanging = HANGING_PICTURES[kind] !== undefined;
+      const table = tables.find((other) => other !== prop && within(prop, other));
+      let depth = isHanging ? y : y + h;
+      if (table) depth = table.y + table.h + 0.1;
+      // The emperor sits in his throne, not behind it.
+      if (kind === 'takamikura') depth -= 16;
+      return { prop, path: furniturePath(prop, layout.kind), isHanging, light: LIGHT_RADIUS[kind] ?? 0, depth };
+    });
+}
+
+const shared: Rect = { x: 0, y: 0, w: 0, h: 0 };
+
+/** Where a picture stands on the ground of its piece, as wide as it; the answer is overwritten by the next one. */
+export function fitPropSprite(image: HTMLImageElement, { kind, x, y, w, h }: MapProp, out = shared): Rect {
+  const ratio = image.naturalHeight / image.naturalWidth;
+  if (kind === 'horse') {
+    out.h = HORSE_HEIGHT;
+    out.w = HORSE_HEIGHT / ratio;
+  } else {
+    const isSideways = kind === 'bookshelf' && h > w;
+    out.w = w;
+    out.h = isSideways ? w * ratio : Math.min(w * ratio, FURNITURE_HEIGHTS[kind] ?? USUAL_FURNITURE_HEIGHT);
+  }
+  out.x = x + (w - out.w) / 2;
+  out.y = y + h - out.h;
+  return out;
+}
+
+/** The flame or lamp of a source, on its standing picture. */
+export function lightOrigin({ prop, path }: Piece): Point {
+  const image = loadImage(path);
+  const { x, y, w, h } = image ? fitPropSprite(image, prop) : prop;
+  return { x: x + w / 2, y: y + h / 2 };
+}
+
+/**
+ * Runs `draw` in world coordinates for something that stands on row y: the whole thing has the scale of that row.
+ * Its left edge x falls on a whole pixel.
+ */
+export function drawAtDepth(ctx: Ctx, view: DioramaProjection, x: number, y: number, draw: () => void): void {
+  const scale = view.s(y);
+  ctx.save();
+  ctx.translate(Math.round(view.X(x, y)), Math.round(view.Y(y)));
+  ctx.scale(scale, scale);
+  ctx.translate(-x, -y);
+  draw();
+  ctx.restore();
+}
+
+export function drawPiece(ctx: Ctx, room: Room, piece: Piece, time: number): void {
+  const { prop, path } = piece;
+  const { view } = room;
+  if (piece.isHanging) {
+    drawHanging(ctx, room, piece, time);
+    return;
+  }
+  const image = loadImage(path);
+  const base = prop.y + prop.h;
+  if (!image) {
+    drawAtDepth(ctx, view, prop.x, base, () => drawFurnitureForm(ctx, prop, time));
+    return;
+  }
+  const { x, y, w, h } = fitPropSprite(image, prop);
+  const scale = view.s(base);
+  const tall = Math.round(h * scale);
+  const foot = Math.round(view.Y(base) - (base - y - h) * scale);
+  ctx.drawImage(image, Math.round(view.X(x, base)), foot - tall, Math.round(w * scale), tall);
+}
+
+/** Hung at the height of the eyes on the wall behind its place. */
+function drawHanging(ctx: Ctx, { view }: Room, { prop, path }: Piece, time: number): void {
+  const wall = prop.y;
+  const scale = view.s(wall);
+  const [back, inner] = HANGING_TOPS[prop.kind === 'kakemono' ? 'scroll' : 'other'];
+  const rise = wall <= BACK_FOOT ? back : inner;
+  const { w, h } = prop.kind === 'kamidana' ? WALL_SHELF : prop;
+  const x = Math.round(view.X(prop.x, wall));
+  const y = Math.round(view.Y(wall) - rise * scale);
+  const image = loadImage(path);
+  if (image) {
+    if (FRAMED.has(prop.kind)) {
+      ctx.fillStyle = 'rgba(0, 0, 0, 0.22)';
+      ctx.fillRect(x + 3, y + 4, Math.round(w * scale) - 3, Math.round(h * scale) - 2);
+    }
+    ctx.drawImage(image, x, y, Math.round(w * scale), Math.round(h * scale));
+    return;
+  }
+  ctx.save();
+  ctx.translate(x, y);
+  ctx.scale(scale, scale);
+  ctx.translate(-prop.x, -prop.y);
+  drawFurnitureForm(ctx, prop, time);
+  ctx.restore();
+}
+
+/** A soft pool under the piece and a darker one at its foot, painted onto the floor. */
+export function drawPropShadow(ctx: Ctx, { kind, x, y, w, h }: MapProp): void {
+  const pool = ctx.createRadialGradient(0, 0, 0, 0, 0, 0.56 * w);
+  pool.addColorStop(0, 'rgba(0, 0, 0, 0.40)');
+  pool.addColorStop(0.6, 'rgba(0, 0, 0, 0.22)');
+  pool.addColorStop(1, 'rgba(0, 0, 0, 0)');
+  ctx.save();
+  ctx.translate(x + w / 2, y + 0.72 * h);
+  ctx.scale(1, Math.max(4, 0.34 * h) / (0.56 * w));
+  ctx.fillStyle = pool;
+  ctx.fillRect(-w, -w, 2 * w, 2 * w);
+  ctx.restore();
+
+  const wide = Math.max(9, 0.42 * w);
+  const deep = Math.max(4.5, Math.min(0.3 * (FURNITURE_HEIGHTS[kind] ?? Math.max(h, 20)), 0.55 * wide));
+  const cx = x + w / 2 + Math.max(2, 0.1 * w);
+  const cy = y + h - Math.max(1, 0.22 * deep);
+  for (const [share, alpha] of [
+    [1, 0.2],
+    [0.66, 0.24],
+  ] as const) {
+    ctx.fillStyle = `rgba(0, 0, 0, ${alpha})`;
+    ctx.beginPath();
+    ctx.ellipse(cx, cy, wide * share, deep * share, 0, 0, 2 * Math.PI);
+    ctx.fill();
+  }
+}

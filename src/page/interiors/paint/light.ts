@@ -1,0 +1,215 @@
+/** The dark of a room and what lightens it: daylight at the windows and the door, lamps and fires. */
+import type { Point } from '../../../rules/records/world';
+import type { DioramaProjection } from '../projection';
+import { BACK_FOOT } from '../projection';
+import { type Room, WINDOWS } from '../room';
+import { lightOrigin, type Piece } from './furniture';
+import { drawSpot, type Stops, softSpot } from './soft-spot';
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface LightSource extends Point {
+  /** In pixels of the room's picture. */
+  radius: number;
+  scale: number;
+  isFire: boolean;
+  /** A paper lamp burns without flickering. */
+  isSteady: boolean;
+  /** Keeps flames from moving together. */
+  phase: number;
+}
+
+const HOLE: Stops = [
+  [0, 1],
+  [0.35, 0.72],
+  [0.65, 0.24],
+  [1, 0],
+];
+const WARM = '226, 146, 52';
+const BRIGHT = '255, 226, 170';
+const DAYLIGHT = '150, 180, 220';
+
+export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[] {
+  const { view } = room;
+  return pieces
+    .filter(({ light }) => light > 0)
+    .map((piece) => {
+      const { prop, light } = piece;
+      const origin = lightOrigin(piece);
+      const foot = prop.y + prop.h;
+      const scale = view.s(foot);
+      return {
+        x: view.X(origin.x, foot),
+        y: view.Y(foot) - (foot - origin.y) * scale,
+        radius: light * scale,
+        scale,
+        isFire: prop.kind === 'hearth' || prop.kind === 'forge',
+        isSteady: prop.kind === 'lantern' || prop.kind === 'andon',
+        phase: prop.x,
+      };
+    });
+}
+
+/** The dark is soft everywhere, so a small picture of it is enough. */
+const LAYER_SCALE = 0.25;
+
+const between = (day: number, night: number, n: number): number => day + (night - day) * n;
+
+export type Darkness = (
+  ctx: Ctx,
+  room: Room,
+  sources: readonly LightSource[],
+  cam: Point,
+  w: number,
+  h: number,
+  night: number,
+  time: number,
+) => void;
+
+export function makeDarkness(): Darkness {
+  const layer = document.createElement('canvas').getContext('2d');
+  const hole = softSpot('0, 0, 0', HOLE);
+  return (ctx, room, sources, cam, w, h, night, time) => {
+    if (!layer) return;
+    const { view, width, height, layout } = room;
+    const lw = Math.ceil(w * LAYER_SCALE);
+    const lh = Math.ceil(h * LAYER_SCALE);
+    if (layer.canvas.width !== lw || layer.canvas.height !== lh) {
+      layer.canvas.width = lw;
+      layer.canvas.height = lh;
+    }
+    layer.setTransform(1, 0, 0, 1, 0, 0);
+    layer.globalAlpha = 1;
+    layer.globalCompositeOperation = 'copy';
+    layer.fillStyle = darkColour(night);
+    layer.fillRect(0, 0, lw, lh);
+    layer.setTransform(LAYER_SCALE, 0, 0, LAYER_SCALE, -cam.x * LAYER_SCALE, -cam.y * LAYER_SCALE);
+    layer.globalCompositeOperation = 'destination-out';
+    const open = (x: number, y: number, radius: number, strength: number) => {
+      const isSeen = x + radius > cam.x && x - radius < cam.x + w && y + radius > cam.y && y - radius < cam.y + h;
+      if (isSeen) drawSpot(layer, hole, x, y, radius, strength);
+    };
+    const middle = (BACK_FOOT + height) / 2;
+    const across = Math.max(width, height) * 0.62 * view.s(middle);
+    open(view.X(width / 2, middle), view.Y(middle), across, 0.46 * (1 - 0.88 * night));
+    if (room.hasWindows) {
+      for (const share of WINDOWS) {
+        open(view.X(width * share, WINDOW_LIGHT), view.Y(WINDOW_LIGHT), 84 * view.s(WINDOW_LIGHT), 0.58 * (1 - night));
+      }
+    }
+    for (const { x, y, radius, isSteady, phase } of sources) {
+      const flicker = isSteady ? 1 : 1 + 0.03 * Math.sin(3.1 * time + 0.05 * phase);
+      open(x, y, radius * flicker * (1 + 0.22 * night), 0.92);
+    }
+    const { door } = layout;
+    const threshold = door.y + door.h / 2;
+    const doorX = view.X(door.x + door.w / 2, threshold);
+    open(doorX, view.Y(threshold), 130 * view.s(threshold) * (1 - 0.34 * night), 0.85 * (1 - 0.62 * night));
+    dimCorners(layer, lw, lh, night);
+
+    ctx.imageSmoothingEnabled = true;
+    ctx.drawImage(layer.canvas, 0, 0, w, h);
+    if (night < 0.98) {
+      ctx.globalCompositeOperation = 'lighter';
+      const daylight = softSpot(DAYLIGHT);
+      drawSpot(
+        ctx,
+        daylight,
+        view.X(door.x + door.w / 2, height) - cam.x,
+        view.Y(height) - cam.y,
+        150 * view.s(height),
+        0.09 * (1 - night),
+      );
+      ctx.globalCompositeOperation = 'source-over';
+      ctx.globalAlpha = 1;
+    }
+    ctx.imageSmoothingEnabled = false;
+  };
+}
+
+/** The floor that the windows light. */
+const WINDOW_LIGHT = 77;
+
+const darkColours: string[] = [];
+
+/** From a violet dusk by day to a deep blue at night, in 64 steps. */
+function darkColour(night: number): string {
+  const step = Math.round(night * 64);
+  darkColours[step] ??=
+    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.54, 0.87, night).toFixed(3)})`;
+  return darkColours[step]!;
+}
+
+/** Clear in the middle, black at the corners of the screen. */
+const CORNERS: Stops = [
+  [0, 0],
+  [0.55, 0],
+  [1, 1],
+];
+
+function dimCorners(ctx: Ctx, w: number, h: number, night: number): void {
+  const corners = softSpot('0, 0, 0', CORNERS);
+  // The picture is round: its rim lies on the corners of the screen.
+  const [rx, ry] = [(w / 2) * Math.SQRT2, (h / 2) * Math.SQRT2];
+  ctx.setTransform(1, 0, 0, 1, 0, 0);
+  ctx.globalCompositeOperation = 'source-over';
+  ctx.globalAlpha = between(0.32, 0.5, night);
+  ctx.drawImage(corners, w / 2 - rx, h / 2 - ry, 2 * rx, 2 * ry);
+}
+
+/** Light that adds to the picture around every lamp and fire. */
+export function drawLightGlows(ctx: Ctx, sources: readonly LightSource[], night: number, time: number): void {
+  const warm = softSpot(WARM);
+  const bright = softSpot(BRIGHT);
+  ctx.imageSmoothingEnabled = true;
+  ctx.globalCompositeOperation = 'lighter';
+  for (const { x, y, radius, scale, isFire, phase } of sources) {
+    const flicker = isFire
+      ? 1 + 0.16 * Math.sin(5.3 * time + 0.09 * phase)
+      : 1 + 0.08 * Math.sin(3.7 * time + 0.09 * phase);
+    drawSpot(ctx, warm, x, y, radius * (0.62 + 0.3 * night), (isFire ? 0.13 : 0.1) * (1 + 0.6 * night) * flicker);
+    drawSpot(ctx, bright, x, y, 11 * scale * flicker, (isFire ? 0.42 : 0.3) * (1 + 0.25 * night) * flicker);
+    const glimmer = Math.sin(7.3 * time + 0.1 * phase);
+    drawSpot(ctx, warm, x, y, (isFire ? 96 : 72) * scale, isFire ? 0.1 + 0.04 * glimmer : 0.12 + 0.03 * glimmer);
+    if (isFire) drawSpot(ctx, bright, x, y, 34 * scale, 0.16 + 0.06 * glimmer);
+  }
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+  ctx.imageSmoothingEnabled = false;
+}
+
+/** Bars of sunlight that fall from the windows to the floor, fainter row by row. */
+export function windowShafts({ view, width, hasWindows }: Room): Path2D[] {
+  if (!view.enabled || !hasWindows) return [];
+  return [0, 1, 2].map((row) => {
+    const bars = new Path2D();
+    const y = 42 + 24 * row;
+    for (const share of WINDOWS) {
+      for (let bar = 0; bar < 6; bar++) {
+        const x = width * share - 22 + 7.3 * bar + 8 * row;
+        quadrilateral(bars, view, [x, y], [x + 6, y], [x + 13, y + 21], [x + 7, y + 21]);
+      }
+    }
+    return bars;
+  });
+}
+
+function quadrilateral(path: Path2D, view: DioramaProjection, ...corners: [x: number, y: number][]): void {
+  corners.forEach(([x, y], i) => {
+    if (i === 0) path.moveTo(view.X(x, y), view.Y(y));
+    else path.lineTo(view.X(x, y), view.Y(y));
+  });
+  path.closePath();
+}
+
+export function drawWindowShafts(ctx: Ctx, shafts: readonly Path2D[], night: number): void {
+  if (shafts.length === 0 || night >= 1) return;
+  ctx.globalCompositeOperation = 'screen';
+  ctx.fillStyle = 'rgb(235, 222, 166)';
+  shafts.forEach((bars, row) => {
+    ctx.globalAlpha = 0.1 * (1 - night) * (1 - 0.24 * row);
+    ctx.fill(bars);
+  });
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
+}

@@ -1,0 +1,233 @@
+/** People inside: at their work, at the tables, on the cushions, in the cradle. */
+
+import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/people/sprite-keys';
+import type { Npc } from '../../../rules/records/people';
+import type { MapProp, Point } from '../../../rules/records/world';
+import type { InteriorOccupant } from '../../../rules/towns/interior/people-inside';
+import type { InteriorVisit } from '../../../rules/towns/interior/visit';
+import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-motion';
+import { drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
+import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
+import type { PlayerLooks } from '../../worldmap/traveller';
+import type { Room } from '../room';
+import { drawSpot, softSpot } from './soft-spot';
+import { isDais } from './tatami';
+
+type Ctx = CanvasRenderingContext2D;
+
+/** World pixels from head to foot, and the share of it that is left of others. */
+export const FIGURE_HEIGHT = 55;
+const CHILD = 0.66;
+const SEATED = 0.72;
+const SEATED_PLAYER = 0.85;
+/** The height of figures drawn by hand. */
+const HAND_DRAWN = 27;
+/** Feet stand this far below somebody's position. */
+export const FEET = 12;
+const INFANT_AGE = 2;
+const CHILD_AGE = 15;
+
+export const isInfant = ({ age }: Npc): boolean => age <= INFANT_AGE;
+export const isChild = ({ age }: Npc): boolean => age <= CHILD_AGE;
+
+const BUNDLE_HEIGHT = 16;
+
+/** World pixels from the feet to the top of the head. */
+export function figureHeight(npc: Npc, isSeated: boolean): number {
+  if (isInfant(npc)) return BUNDLE_HEIGHT;
+  return FIGURE_HEIGHT * (isChild(npc) ? CHILD : isSeated ? SEATED : 1);
+}
+
+/** The pictures of one body, each a list for the painter of characters. */
+interface Body {
+  front: string[];
+  back: string[];
+  seated: string[];
+  seatedBack: string[];
+}
+
+const bodyOfKey = (key: string): Body => ({
+  front: [key],
+  back: [`${key}-back`],
+  seated: [`${key}-sit`],
+  seatedBack: [`${key}-sit-back`],
+});
+
+const bodies = new WeakMap<Npc, Body>();
+
+function bodyOf(npc: Npc): Body {
+  let body = bodies.get(npc);
+  if (!body) {
+    const child = npc.gender === 'female' ? 'child-f' : 'child-m';
+    body = bodyOfKey((isChild(npc) ? modelKeyFallbacks(child, npc.id) : spriteKeysForNpc(npc))[0]!);
+    bodies.set(npc, body);
+  }
+  return body;
+}
+
+export function bodyPaths(npc: Npc): string[] {
+  if (isInfant(npc)) return [];
+  const { front, back, seated, seatedBack } = bodyOf(npc);
+  const steps = [front, back].flatMap(([key]) => [key!, `${key}-walk`]);
+  const keys = isChild(npc) ? steps : [...steps, ...seated, ...seatedBack];
+  return keys.map((key) => `characters/${key}.png`);
+}
+
+const SEATS = new Set(['lowtable', 'feast', 'stool']);
+
+export interface Seating {
+  /** Tables, stools and the ruler's platform. */
+  seats: MapProp[];
+  cushions: MapProp[];
+  /** The keeper's row: whoever kneels before it turns that way. */
+  keeperRow: number;
+}
+
+export function seatingOf({ layout, furniture }: Room): Seating {
+  return {
+    seats: furniture.filter((prop) => SEATS.has(prop.kind) || isDais(prop)),
+    cushions: furniture.filter(({ kind }) => kind === 'mat'),
+    keeperRow: layout.anchors.find(({ role }) => role === 'keeper')?.pos.y ?? -1,
+  };
+}
+
+/** Where somebody's feet or knees are, and how they are seen. */
+export interface Pose extends Point {
+  isSeated: boolean;
+  isBack: boolean;
+}
+
+const isAt = ({ x, y, w, h }: MapProp, { x: px, y: py }: Point): boolean =>
+  px >= x - 12 && px <= x + w + 12 && py >= y - 14 && py <= y + h + 20;
+
+const isOn = ({ x, y, w, h }: MapProp, { x: px, y: py }: Point): boolean =>
+  px >= x - 4 && px <= x + w + 4 && py >= y - 6 && py <= y + h + 8;
+
+/** Whoever has come to rest at a table, on a cushion or on a stool sits down there. */
+export function poseAt(
+  { seats, cushions, keeperRow }: Seating,
+  { pos, moving, npc }: InteriorOccupant,
+  pose: Pose,
+): void {
+  const maySit = !moving && !isChild(npc);
+  const seat = maySit ? seats.find((prop) => isAt(prop, pos)) : undefined;
+  const cushion = maySit ? cushions.find((mat) => isOn(mat, pos)) : undefined;
+  pose.x = pos.x;
+  pose.y = pos.y + (isInfant(npc) ? 0 : FEET);
+  pose.isSeated = seat !== undefined || cushion !== undefined;
+  pose.isBack = false;
+  if (cushion) {
+    pose.x = cushion.x + cushion.w / 2;
+    pose.y = cushion.y + cushion.h - 1;
+    pose.isBack = keeperRow >= 0 && keeperRow < pos.y - 20;
+  }
+  if (seat && !isDais(seat)) {
+    pose.isBack = seat.y + seat.h / 2 < pos.y - 4;
+    if (seat.kind === 'stool') {
+      pose.isBack = false;
+      pose.x = seat.x + seat.w / 2;
+      pose.y = seat.y + seat.h + 1;
+    }
+  }
+}
+
+/** Draws around somebody's feet, in pixels of the room's picture. */
+function atFeet(ctx: Ctx, { view }: Room, { x, y }: Point, draw: (scale: number) => void): void {
+  ctx.save();
+  ctx.translate(Math.round(view.X(x, y)), Math.round(view.Y(y)));
+  draw(view.s(y));
+  ctx.restore();
+}
+
+function drawFootShadow(ctx: Ctx, scale: number): void {
+  ctx.save();
+  ctx.scale(1, 1 / 3);
+  drawSpot(ctx, softSpot('0, 0, 0'), 0, 0, 11 * scale, 0.5);
+  ctx.restore();
+}
+
+export function drawOccupant(
+  ctx: Ctx,
+  room: Room,
+  occupant: InteriorOccupant,
+  pose: Pose,
+  steps: WalkPhaseTracker,
+  time: number,
+): void {
+  const { npc, pos, moving, path } = occupant;
+  if (isInfant(npc)) {
+    drawBabyBundle(ctx, room, pos);
+    return;
+  }
+  const body = bodyOf(npc);
+  const size = isChild(npc) ? CHILD : 1;
+  const phase = steps.sample(npc.id, pos, moving, time, isChild(npc) ? STRIDE_OF_CHILD : undefined);
+  atFeet(ctx, room, pose, (scale) => {
+    drawFootShadow(ctx, scale * size);
+    if (pose.isSeated) {
+      const keys = pose.isBack ? body.seatedBack : body.seated;
+      if (drawCharacterStill(ctx, keys, 0, 0, pose.x < room.width / 2, FIGURE_HEIGHT * SEATED * scale)) return;
+    }
+    const next = moving ? path[0] : undefined;
+    const dx = next ? next.x - pos.x : room.width / 2 - pos.x;
+    const isAway = next !== undefined && pos.y - next.y > Math.abs(dx);
+    const keys = isAway ? body.back : body.front;
+    if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, FIGURE_HEIGHT * size * scale)) return;
+    drawByHand(ctx, scale * size, { ...figureStyle(npc, moving, phase), ...(isChild(npc) ? PLAIN_CHILD : {}) });
+  });
+}
+
+const PLAIN_CHILD: Partial<FigureStyle> = { swords: 0, hat: 'none', robe: 'plain', bald: false, ornament: false };
+
+function drawByHand(ctx: Ctx, scale: number, style: FigureStyle): void {
+  const size = (scale * FIGURE_HEIGHT) / HAND_DRAWN;
+  ctx.scale(size, size);
+  drawFigure(ctx, 0, -FEET, -2 * FEET, style);
+}
+
+/** Swaddled, with a tuft of hair. */
+function drawBabyBundle(ctx: Ctx, room: Room, pos: Point): void {
+  atFeet(ctx, room, pos, (scale) => {
+    ctx.scale(scale, scale);
+    for (const [colour, x, y, w, h] of BUNDLE) {
+      ctx.fillStyle = colour;
+      ctx.fillRect(x, y, w, h);
+    }
+  });
+}
+
+const BUNDLE: readonly (readonly [colour: string, x: number, y: number, w: number, h: number])[] = [
+  ['rgba(0, 0, 0, 0.18)', -7, 0, 16, 2],
+  ['#e7ddc6', -8, -10, 16, 12],
+  ['#d6c9aa', -8, -2, 16, 2],
+  ['#e8c6a2', -4, -15, 8, 7],
+  ['#2a1c12', -4, -15, 8, 2],
+];
+
+export const seatedPlayerKey = ({ front }: PlayerLooks): string => `${front[0]}-sit`;
+
+export function drawPlayerInside(
+  ctx: Ctx,
+  room: Room,
+  looks: PlayerLooks,
+  visit: InteriorVisit,
+  pos: Point,
+  seat: Point | null,
+  steps: WalkPhaseTracker,
+  time: number,
+): void {
+  const phase = steps.sample('player', pos, visit.moving, time);
+  const place = seat ?? pos;
+  atFeet(ctx, room, { x: place.x, y: place.y + FEET }, (scale) => {
+    const seated = FIGURE_HEIGHT * SEATED_PLAYER * scale;
+    if (seat && drawCharacterStill(ctx, [seatedPlayerKey(looks)], 0, 0, false, seated)) return;
+    drawFootShadow(ctx, scale);
+    const { facing, moving, isTurned } = visit;
+    const isAway = facing.y < 0 && -facing.y >= Math.abs(facing.x);
+    const keys = isAway ? looks.back : looks.front;
+    if (drawCharacterWalk(ctx, keys, 0, 0, isTurned, moving, phase, FIGURE_HEIGHT * scale)) return;
+    looks.style.moving = moving;
+    looks.style.phase = phase;
+    drawByHand(ctx, scale, looks.style);
+  });
+}

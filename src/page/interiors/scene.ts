@@ -1,0 +1,311 @@
+/** The inside of a building as a scene: the player walks about, speaks to people, uses what stands there, and leaves. */
+import { daySlotOfFraction } from '../../rules/core/calendar';
+import { npcPrefixedName } from '../../rules/core/npc-stats';
+import type { Npc } from '../../rules/records/people';
+import type { Point, Rect } from '../../rules/records/world';
+import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
+import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
+import { isAmbient, type PeopleInside, stepOccupants, syncOccupants } from '../../rules/towns/interior/people-inside';
+import {
+  encounterInReach,
+  type InteriorEncounter,
+  type InteriorGoal,
+  setGoal,
+  startVisit,
+  visitStep,
+} from '../../rules/towns/interior/visit';
+import { surveyFloor } from '../../rules/towns/interior/ways';
+import { getKeyBindings } from '../../rules/world/key-bindings';
+import { releaseKeys } from '../../rules/world/travel';
+import { viewportSize } from '../../rules/world/viewport';
+import { createWalkPhaseTracker } from '../kit/character-motion';
+import { loadImage, preloadImages } from '../kit/image-cache';
+import { createRevealOverlay } from '../kit/loading-cover';
+import { FULL_DENSITY, fitSceneCanvas } from '../kit/scene-density';
+import type { RunInteriorScene } from '../shell/contract';
+import { listenToPlayer } from '../worldmap/input';
+import { playerLooks } from '../worldmap/traveller';
+import { interiorAssetList, roomPaths } from './assets';
+import { bakePicture, drawRoom, fitView, followPlayer, headOnScreen, type Moment, openPicture } from './compose';
+import { bodyPaths, FEET, FIGURE_HEIGHT } from './paint/people';
+import { breakLines, drawBuildingName, drawInteriorPrompt, drawNameLabel, drawSpeech } from './paint/signs';
+import { openRoom } from './room';
+import { dioramaEnabled } from './settings';
+
+const LONGEST_FRAME_S = 0.05;
+const LOGGED_ERRORS = 3;
+/** Pixels around things within which a tap means them. */
+const TAP_MARGIN = 6;
+/** The part of a standing person that can be tapped. */
+const PERSON: Rect = { x: -13, y: -FIGURE_HEIGHT, w: 26, h: FIGURE_HEIGHT + 4 };
+
+/** Seconds that a greeting stays to be read. */
+const readingTime = (text: string): number => 2 + 0.055 * text.length;
+const SPEECH_FADE_S = 0.25;
+
+interface Speech {
+  npc: Npc;
+  lines: string[];
+  from: number;
+  until: number;
+}
+
+export const runInteriorScene: RunInteriorScene = (canvas, state, layout, options) => {
+  const ctx = canvas.getContext('2d');
+  if (!ctx) throw new Error('2D canvas context unavailable');
+  const room = openRoom(layout, dioramaEnabled());
+  const { view } = room;
+  const floor = surveyFloor(layout);
+  const inside: PeopleInside = new Map();
+  const visit = startVisit();
+  const cover = createRevealOverlay();
+  const picture = openPicture(ctx, room, playerLooks(state), createWalkPhaseTracker());
+  const art = roomPaths(room, picture.pieces);
+  const hasKeys = !matchMedia('(pointer: coarse)').matches;
+  const head: Point = { x: 0, y: 0 };
+
+  /** Of the view, in the pixels in which signs are written. */
+  let size = { w: 960, h: 640 };
+  let stopped = false;
+  let lastFrame = 0;
+  let errors = 0;
+  /** A changed canvas is empty until something is drawn on it. */
+  let isEmpty = true;
+  /** Pictures that came after the room had been painted. */
+  let bakedWith = -1;
+  let syncedFor = '';
+  let hasGreeted = false;
+  let speech: Speech | null = null;
+
+  const dayFraction = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
+
+  const peopleHere = (): Npc[] => {
+    const slot = daySlotOfFraction(dayFraction());
+    const residents = listInteriorOccupants(state.npcs, layout.key, slot, state.day, state.currentVillageId);
+    // Whoever rules the player's own seat is the player.
+    const others = options.isPlayerResidence
+      ? residents.filter(({ role }) => role !== 'lord' && role !== 'emperor')
+      : residents;
+    return [...others, ...options.extraOccupants()];
+  };
+
+  /** People come and go with the parts of the day; the dead are gone at once. */
+  const syncPeople = (isArrival: boolean) => {
+    const now = `${state.day} ${daySlotOfFraction(dayFraction())}`;
+    if (now === syncedFor) return;
+    syncedFor = now;
+    for (const [id, { npc }] of inside) if (!npc.alive) inside.delete(id);
+    const people = peopleHere();
+    syncOccupants(inside, floor, people, isArrival);
+    if (!isArrival) preloadImages(people.flatMap(bodyPaths));
+  };
+
+  const resize = () => {
+    const width = canvas.clientWidth || 960;
+    size = viewportSize(width, canvas.clientHeight || 640, true);
+    fitSceneCanvas(ctx, size.w, size.h, FULL_DENSITY);
+    canvas.style.imageRendering = 'auto';
+    fitView(picture, size.w, size.h, width);
+    followPlayer(picture, state.pos);
+    isEmpty = true;
+  };
+
+  const bake = () => {
+    bakePicture(picture);
+    bakedWith = arrivedArt();
+  };
+  const arrivedArt = () => art.reduce((count, path) => count + (loadImage(path) ? 1 : 0), 0);
+
+  /** Without a service of the building, its counter is a place from which to call the keeper. */
+  const offer = (met: InteriorEncounter | null): InteriorEncounter | null => {
+    if (met?.kind !== 'fixture' || options.onFixture) return met;
+    return met.keeper && { kind: 'speak', npc: met.keeper };
+  };
+
+  const meet = (met: InteriorEncounter | null) => {
+    const now = offer(met);
+    switch (now?.kind) {
+      case 'speak':
+        options.onInteractNpc(now.npc);
+        break;
+      case 'station':
+        options.onStation(now.station.id);
+        break;
+      case 'fixture':
+        options.onFixture?.(now.keeper);
+        break;
+      case 'leave':
+        options.onLeave();
+    }
+  };
+
+  const isLocked = () => options.isMovementLocked();
+
+  const act = () => {
+    if (stopped || isLocked() || options.isPaused() || cover.opaque()) return;
+    meet(encounterInReach(layout, inside, state.pos));
+  };
+
+  const tap = (u: number, v: number) => {
+    if (isLocked() || cover.opaque()) return;
+    setGoal(visit, goalAt(u * picture.w + picture.cam.x, v * picture.h + picture.cam.y));
+  };
+
+  /** What lies under a point of the room's picture: upright things cover the floor behind them. */
+  const goalAt = (sx: number, sy: number): InteriorGoal => {
+    const isOn = (x: number, foot: number, { x: dx, y: dy, w, h }: Rect) => {
+      const scale = view.s(foot);
+      const px = (sx - view.X(x, foot)) / scale;
+      const py = (sy - view.Y(foot)) / scale;
+      return px >= dx && px <= dx + w && py >= dy && py <= dy + h;
+    };
+    const isOnThing = ({ x, y, w, h }: Rect) =>
+      isOn(x, y + h, { x: -TAP_MARGIN, y: -h - TAP_MARGIN, w: w + 2 * TAP_MARGIN, h: h + 2 * TAP_MARGIN });
+    const person = [...inside.values()]
+      .filter(({ npc, pos }) => !isAmbient(npc) && isOn(pos.x, pos.y + FEET, PERSON))
+      .sort((a, b) => b.pos.y - a.pos.y)[0];
+    if (person) return { kind: 'person', id: person.npc.id };
+    const station = layout.stations.find(isOnThing);
+    if (station) return { kind: 'station', id: station.id };
+    if (layout.fixture && isOnThing(layout.fixture)) return { kind: 'fixture' };
+    return { kind: 'spot', point: view.invert(sx, sy) };
+  };
+
+  const input = listenToPlayer(canvas, visit, { isLocked, act, tap });
+
+  const moment: Moment = { pos: state.pos, visit, inside, seat: null, day: 0.5, dt: 0, isPaused: false };
+
+  const frame = (now: number): void => {
+    const dt = lastFrame === 0 ? 0 : Math.min((now - lastFrame) / 1000, LONGEST_FRAME_S);
+    lastFrame = now;
+    picture.time += dt;
+    if (dt > 0 && !cover.active()) {
+      options.onFrame(dt);
+      if (stopped) return;
+    }
+    const isPaused = options.isPaused();
+    if (!isPaused) {
+      syncPeople(false);
+      stepOccupants(inside, floor, dt);
+    }
+    if (isLocked()) {
+      releaseKeys(visit);
+      setGoal(visit, null);
+      visit.moving = false;
+      // The picture stays as it is under a dialog.
+      if (!cover.active() && !isEmpty) return;
+    } else if (!cover.opaque() && dt > 0) {
+      const { x, y } = state.pos;
+      const met = visitStep(visit, state.pos, floor, inside, dt);
+      if (state.pos.x !== x || state.pos.y !== y) options.onMoved();
+      if (stopped) return;
+      if (met) {
+        meet(met);
+        if (stopped) return;
+      }
+    }
+    if (!cover.opaque()) draw(dt, isPaused);
+    cover.cover(ctx, dt, size.w, size.h);
+  };
+
+  const draw = (dt: number, isPaused: boolean) => {
+    if (bakedWith < art.length && arrivedArt() !== bakedWith) bake();
+    moment.pos = state.pos;
+    moment.seat = options.playerSeat();
+    moment.day = dayFraction();
+    moment.dt = dt;
+    moment.isPaused = isPaused;
+    followPlayer(picture, state.pos);
+    drawRoom(picture, moment);
+    writeSigns();
+    isEmpty = false;
+  };
+
+  const writeSigns = () => {
+    const { time } = picture;
+    const { w } = size;
+    drawBuildingName(ctx, layout.name);
+    for (let i = 0; i < picture.count; i++) {
+      const { occupant, pose, tall } = picture.people[i]!;
+      if (!occupant) continue;
+      const { npc } = occupant;
+      headOnScreen(picture, pose.x, pose.y, tall, head);
+      if (speech?.npc !== npc) drawNameLabel(ctx, npcPrefixedName(npc, state), npc, head.x, head.y);
+    }
+    greet();
+    const spoken = speech && inside.get(speech.npc.id);
+    if (speech && spoken && time < speech.until) {
+      headOnScreen(picture, spoken.pos.x, spoken.pos.y + FEET, FIGURE_HEIGHT, head);
+      const alpha = Math.min(1, (time - speech.from) / SPEECH_FADE_S, (speech.until - time) / SPEECH_FADE_S);
+      drawSpeech(ctx, speech.lines, head.x, head.y, w, Math.max(0, alpha));
+    } else speech = null;
+    const text = promptText(offer(encounterInReach(layout, inside, state.pos)));
+    if (!text || options.isPaused()) return;
+    headOnScreen(picture, state.pos.x, state.pos.y + FEET, FIGURE_HEIGHT, head);
+    drawInteriorPrompt(ctx, text, head.x, head.y, w);
+  };
+
+  /** Once in a visit, as soon as the speaker is seen. */
+  const greet = () => {
+    if (hasGreeted || cover.active()) return;
+    const speaker = whoGreets(layout, inside, state.pos);
+    if (!speaker) return;
+    headOnScreen(picture, speaker.pos.x, speaker.pos.y + FEET, FIGURE_HEIGHT, head);
+    const isSeen = head.x > 0 && head.x < size.w && head.y > 0 && head.y < size.h;
+    const text = isSeen && keeperGreeting(layout, state.day, dayFraction());
+    if (!text) return;
+    hasGreeted = true;
+    const from = picture.time;
+    speech = { npc: speaker.npc, lines: breakLines(ctx, text), from, until: from + readingTime(text) };
+  };
+
+  const promptText = (met: InteriorEncounter | null): string => {
+    let verb = '';
+    let name = '';
+    if (met?.kind === 'speak') {
+      verb = 'Speak';
+      name = `${npcPrefixedName(met.npc, state)} ${met.npc.gender === 'male' ? '♂' : '♀'}`;
+    } else if (met?.kind === 'station') {
+      verb = met.station.verb;
+      name = met.station.label;
+    } else if (met?.kind === 'fixture' && layout.fixture) {
+      verb = layout.fixture.verb;
+      name = layout.fixture.label;
+    }
+    input.nameAction(
+      met?.kind === 'speak' ? 'Speak' : 'Use',
+      verb ? `${verb}: ${name}` : 'Interact with nearby people or things',
+    );
+    if (!verb) return '';
+    return hasKeys ? `[${getKeyBindings().interact.toUpperCase()}] ${verb} — ${name}` : `${verb} — ${name}`;
+  };
+
+  const loop = (now: number) => {
+    if (stopped) return;
+    try {
+      frame(now);
+    } catch (error) {
+      if (errors++ < LOGGED_ERRORS) console.error('[interior] frame error — skipping frame, loop continues', error);
+      ctx.reset();
+      fitSceneCanvas(ctx, size.w, size.h, FULL_DENSITY);
+    }
+    if (!stopped) request = requestAnimationFrame(loop);
+  };
+
+  syncPeople(true);
+  resize();
+  const sizes = new ResizeObserver(resize);
+  sizes.observe(canvas);
+  cover.begin(interiorAssetList(room, picture.pieces, picture.looks, inside), bake, 'Loading Interior');
+  let request = requestAnimationFrame(loop);
+
+  return {
+    stop() {
+      if (stopped) return;
+      stopped = true;
+      cancelAnimationFrame(request);
+      sizes.disconnect();
+      input.release();
+    },
+  };
+};

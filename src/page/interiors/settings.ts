@@ -1,0 +1,4 @@
+/** Rooms are shown in depth, or plainly from above for those who asked for it. */
+import { readSetting } from '../../rules/core/settings-store';
+
+export const dioramaEnabled = (): boolean => readSetting('talvo.diorama') !== '0';
