@@ -5,6 +5,7 @@ import type { GameState, SceneName } from '../../rules/state';
 import type { IconName } from '../kit/icons';
 import { live } from './live';
 import { leavePlace } from './scenes';
+import { openPeopleList, openPlacesList } from './screens/lists';
 import { openSettings } from './screens/settings';
 
 export interface Command {
@@ -22,11 +23,11 @@ export interface Command {
 
 export const COMMANDS: readonly Command[] = [
   { act: 'household', label: 'House', icon: 'house' },
-  { act: 'people', label: 'People', icon: 'people', scenes: ['village'] },
+  { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: () => openPeopleList() },
   { act: 'gear', label: 'Arms', icon: 'arms' },
   { act: 'pursuits', label: 'Pursuits', icon: 'fan' },
   { act: 'journal', label: 'Journal', icon: 'journal' },
-  { act: 'places', label: 'Places', icon: 'places', scenes: ['village'], outdoors: true },
+  { act: 'places', label: 'Places', icon: 'places', scenes: ['village'], outdoors: true, run: () => openPlacesList() },
   { act: 'leave', label: 'Leave', icon: 'leave', scenes: ['village', 'estate'], run: () => leavePlace() },
   { act: 'explore', label: 'Explore', icon: 'travel', scenes: ['worldmap', 'village'] },
   { act: 'campaigns', label: 'Campaigns', icon: 'travel', scenes: ['village'], hint: 'Faction campaigns' },

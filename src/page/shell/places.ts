@@ -102,7 +102,7 @@ function restAtHome(): void {
   showToast('A night at home restores your energy and helps your wounds heal.');
 }
 
-export function leaveBuilding(): void {
+export async function leaveBuilding(): Promise<void> {
   const state = live.gameState;
   if (!state?.inside) return;
   const isEstate = state.inside === 'homestead' && state.homestead !== null;
@@ -113,11 +113,10 @@ export function leaveBuilding(): void {
   state.scene = isEstate ? 'estate' : 'village';
   state.pos = { ...(isEstate ? ESTATE_DOOR : (door ?? village?.spawn ?? state.pos)) };
   saveGame();
-  if (isEstate) enterEstateScene();
-  else enterVillageScene();
+  await enterVillageScene();
 }
 
-export function enterEstateScene(): void {
+export async function enterEstateScene(): Promise<void> {
   const state = live.gameState;
   const map = state && buildEstateMap(state);
   if (!state) return;
@@ -130,7 +129,7 @@ export function enterEstateScene(): void {
   }
   map.npcs = retainerWalkers(state).map((retainer) => ({ ...retainer, homeId: null }));
   const tier = state.homestead?.tier ?? 0;
-  mountScene(
+  await mountScene(
     'village',
     'Walk to your home, steward, fields or drill yard · E / action to use · Leave returns to the road',
     async () => (await import('../towns/scene')).mountVillageScene,

@@ -115,14 +115,14 @@ export function enterScene(): void {
   else enterVillageScene();
 }
 
-/** Every scene but the world map. */
-export function enterVillageScene(): void {
+/** Every scene but the world map. Who waits for it may speak to the scene through its handle. */
+export async function enterVillageScene(): Promise<void> {
   const state = live.gameState;
   if (!state) return;
-  if (state.scene === 'estate' && !state.inside) enterEstateScene();
+  if (state.scene === 'estate' && !state.inside) await enterEstateScene();
   else if (state.scene === 'exploration') enterExplorationScene();
   else if (state.scene === 'battlefield') enterFieldBattleScene();
-  else if (!resumeInside(state)) mountVillage();
+  else if (!resumeInside(state)) await mountVillage();
 }
 
 /** Into the building that the player is in. One that is gone leaves the player in the settlement. */
@@ -142,8 +142,8 @@ function resumeInside(state: GameState): boolean {
   return true;
 }
 
-function mountVillage(): void {
-  mountScene(
+function mountVillage(): Promise<void> {
+  return mountScene(
     'village',
     'WASD / arrows or tap to move · E to enter · Leave to travel · time flows below',
     SCENES.village,
