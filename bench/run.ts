@@ -39,8 +39,13 @@ const { visit, leave } = visitor(site.address);
 try {
   // One after the other: they would slow each other down.
   for (const area of areas) {
-    const { measure }: { measure: Measure } = await import(`./${area}.ts`);
-    print(area, await measure(visit));
+    try {
+      const { measure }: { measure: Measure } = await import(`./${area}.ts`);
+      print(area, await measure(visit));
+    } catch (fault) {
+      process.exitCode = 1;
+      console.log(`\n${area}\n  ! ${fault instanceof Error ? fault.stack : fault}`);
+    }
     for (const fault of await leave()) console.log(`  ! ${fault}`);
   }
 } finally {
