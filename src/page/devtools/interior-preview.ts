@@ -66,7 +66,9 @@ function residents(): Npc[] {
     VILLAGE,
     KINDS.filter((name) => name !== 'house'),
   );
-  return [...npcs, ...court].map((npc) => (npc.homeId === 'house-0' ? { ...npc, homeId: 'house' } : npc));
+  const family = npcs.find(({ childIds }) => childIds.length > 0) ?? npcs[0]!;
+  const isHome = ({ id }: Npc) => [family.id, family.spouseId, ...family.childIds].includes(id);
+  return [...npcs, ...court].map((npc) => (isHome(npc) ? { ...npc, homeId: 'house' } : npc));
 }
 
 function mount(): void {

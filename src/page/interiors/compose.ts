@@ -24,7 +24,7 @@ import {
   drawPlayerInside,
   FEET,
   FIGURE_HEIGHT,
-  figureHeight,
+  headHeight,
   isInfant,
   type Pose,
   poseAt,
@@ -169,7 +169,7 @@ export function drawRoom(picture: InteriorPicture, moment: Moment): void {
   drawStanding(picture, moment);
   ctx.restore();
 
-  if (view.enabled) picture.darkness(ctx, room, sources, cam, w, h, night, time);
+  if (view.enabled) picture.darkness(ctx, picture, moment.pos, night);
   ctx.save();
   ctx.translate(-cam.x, -cam.y);
   drawPropEffects(ctx, room, pieces, time);
@@ -224,7 +224,7 @@ function gatherPeople(picture: InteriorPicture, { inside, pos, seat }: Moment): 
   for (const occupant of inside.values()) {
     const standing = nextRecord(picture, occupant);
     poseAt(seating, occupant, standing.pose);
-    standing.tall = figureHeight(occupant.npc, standing.pose.isSeated);
+    standing.tall = headHeight(occupant.npc, standing.pose.isSeated);
     standing.depth = isInfant(occupant.npc) ? occupant.pos.y + FEET + 1 : standing.pose.y - 1;
   }
   nextRecord(picture, null).depth = (seat?.y ?? pos.y) + FEET;

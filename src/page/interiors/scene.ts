@@ -104,6 +104,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     const width = canvas.clientWidth || 960;
     size = viewportSize(width, canvas.clientHeight || 640, true);
     fitSceneCanvas(ctx, size.w, size.h, FULL_DENSITY);
+    // Between the pixels of the screen the picture is smoothed: its own are finer.
     canvas.style.imageRendering = 'auto';
     fitView(picture, size.w, size.h, width);
     followPlayer(picture, state.pos);
@@ -305,6 +306,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
       stopped = true;
       cancelAnimationFrame(request);
       sizes.disconnect();
+      canvas.style.imageRendering = '';
       input.release();
     },
   };

@@ -55,21 +55,22 @@ const LAYER_SCALE = 0.25;
 
 const between = (day: number, night: number, n: number): number => day + (night - day) * n;
 
-export type Darkness = (
-  ctx: Ctx,
-  room: Room,
-  sources: readonly LightSource[],
-  cam: Point,
-  w: number,
-  h: number,
-  night: number,
-  time: number,
-) => void;
+/** What the dark has to know of the picture that it lies over. */
+export interface Lit {
+  readonly room: Room;
+  sources: readonly LightSource[];
+  cam: Point;
+  w: number;
+  h: number;
+  time: number;
+}
+
+export type Darkness = (ctx: Ctx, lit: Lit, player: Point, night: number) => void;
 
 export function makeDarkness(): Darkness {
   const layer = document.createElement('canvas').getContext('2d');
   const hole = softSpot('0, 0, 0', HOLE);
-  return (ctx, room, sources, cam, w, h, night, time) => {
+  return (ctx, { room, sources, cam, w, h, time }, player, night) => {
     if (!layer) return;
     const { view, width, height, layout } = room;
     const lw = Math.ceil(w * LAYER_SCALE);
@@ -105,6 +106,8 @@ export function makeDarkness(): Darkness {
     const threshold = door.y + door.h / 2;
     const doorX = view.X(door.x + door.w / 2, threshold);
     open(doorX, view.Y(threshold), 130 * view.s(threshold) * (1 - 0.34 * night), 0.85 * (1 - 0.62 * night));
+    // The eyes get used to the dark around oneself.
+    open(view.X(player.x, player.y), view.Y(player.y - 12), 90 * view.s(player.y), 0.42 * night);
     dimCorners(layer, lw, lh, night);
 
     ctx.imageSmoothingEnabled = true;
@@ -136,7 +139,7 @@ const darkColours: string[] = [];
 function darkColour(night: number): string {
   const step = Math.round(night * 64);
   darkColours[step] ??=
-    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.54, 0.87, night).toFixed(3)})`;
+    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.46, 0.85, night).toFixed(3)})`;
   return darkColours[step]!;
 }
 

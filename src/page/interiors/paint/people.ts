@@ -31,11 +31,14 @@ export const isInfant = ({ age }: Npc): boolean => age <= INFANT_AGE;
 export const isChild = ({ age }: Npc): boolean => age <= CHILD_AGE;
 
 const BUNDLE_HEIGHT = 16;
+/** The part of their pictures that people fill, standing and seated. */
+const FILLED = 0.95;
+const FILLED_SEATED = 0.8;
 
 /** World pixels from the feet to the top of the head. */
-export function figureHeight(npc: Npc, isSeated: boolean): number {
+export function headHeight(npc: Npc, isSeated: boolean): number {
   if (isInfant(npc)) return BUNDLE_HEIGHT;
-  return FIGURE_HEIGHT * (isChild(npc) ? CHILD : isSeated ? SEATED : 1);
+  return FIGURE_HEIGHT * (isChild(npc) ? CHILD * FILLED : isSeated ? SEATED * FILLED_SEATED : FILLED);
 }
 
 /** The pictures of one body, each a list for the painter of characters. */
