@@ -51,9 +51,9 @@ const MANNERS: Record<string, Manner> = {
   farm: {
     finish: { plaster: PLASTER[1], wood: WOOD[0] },
     sm: [
-      { wings: [whole(['ede'], under('hip', 'thatch', 96))], yard: ['', 'firewood'] },
-      { wings: [whole(['edb'], under('hipGable', 'oldThatch', 80))], yard: ['strawbags', ''] },
-      { wings: [whole(['bde'], under('hip', 'oldThatch', 88, { vent: true }))], yard: ['watertrough', ''] },
+      { wings: [whole(['ede'], under('hip', 'thatch', 96))], yard: ['', 'hachiue'] },
+      { wings: [whole(['edb'], under('hipGable', 'oldThatch', 80))], yard: ['barrels', ''] },
+      { wings: [whole(['bde'], under('hip', 'oldThatch', 88, { vent: true }))], yard: ['', 'crates'] },
     ],
     md: [
       {
@@ -94,9 +94,9 @@ const MANNERS: Record<string, Manner> = {
   shore: {
     finish: { plaster: PLASTER[3], wood: DRIFTWOOD },
     sm: [
-      { wings: [whole(['bdb'], under('gable', 'shingle', 50))], yard: ['', 'crabpots'] },
+      { wings: [whole(['bdb'], under('gable', 'shingle', 50))], yard: ['', 'barrels'] },
       { wings: [whole(['wdb'], under('gable', 'shingle', 58))], yard: ['buoys', ''], finish: { wood: TARRED } },
-      { wings: [whole(['bdw'], under('hip', 'oldThatch', 82))], yard: ['fishrack', ''] },
+      { wings: [whole(['bdw'], under('hip', 'oldThatch', 82))], yard: ['crates', ''] },
     ],
     md: [
       { wings: [whole(['bbdwb'], under('gable', 'shingle', 60))], yard: ['', 'fishrack'] },

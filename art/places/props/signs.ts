@@ -51,31 +51,31 @@ function paperLantern(pen: Pen): void {
   beam(pen, '#2c2320', -5, -3, 10, 3);
 }
 
-/** A robe and a cloth, hung over a bamboo pole to dry. The upper quarter stays still in the wind. */
+/** A robe and a towel, hung over a bamboo pole to dry. The upper third stays still in the wind. */
 function washing(pen: Pen): void {
-  for (const x of [-48, 48]) {
-    beam(pen, '#7d6248', x - 2, -62, 5, 62);
+  for (const x of [-33, 33]) {
+    beam(pen, '#7d6248', x - 2, -58, 5, 58);
     line(pen, INK, 4, [
-      [x - 5, -66],
-      [x, -58],
-      [x + 6, -66],
+      [x - 4, -62],
+      [x, -55],
+      [x + 5, -62],
     ]);
   }
-  inked(pen, '#3f5d8a', '-38,-56 -4,-56 -4,-42 -10,-41 -10,-14 -32,-14 -32,-41 -38,-42');
-  fill(pen, light('#3f5d8a', 0.22), '-31,-54 -27,-54 -27,-16 -31,-16');
-  fill(pen, '#efe6d2', '-24,-56 -18,-56 -20,-38 -22,-38');
-  box(pen, '#8c3b2e', -31, -30, 21, 4);
+  inked(pen, '#3f5d8a', '-25,-53 7,-53 7,-40 1,-39 1,-13 -19,-13 -19,-39 -25,-40');
+  fill(pen, light('#3f5d8a', 0.22), '-18,-51 -14,-51 -14,-15 -18,-15');
+  fill(pen, '#efe6d2', '-12,-53 -6,-53 -8,-37 -10,-37');
+  box(pen, '#8c3b2e', -18, -28, 18, 4);
   for (const [x, y] of [
-    [-27, -22],
-    [-16, -19],
-    [-14, -46],
-    [-34, -47],
+    [-14, -20],
+    [-5, -17],
+    [-3, -44],
+    [-21, -45],
   ] as const)
     oval(pen, '#c9d3de', x, y, 1.8, 1.8);
-  inked(pen, '#e0cfa6', '6,-56 36,-56 36,-24 6,-24');
-  for (const x of [12, 20, 28]) box(pen, '#a8703f', x, -55, 3, 30);
-  beam(pen, '#b9a45c', -54, -59, 108, 4);
-  for (const x of [-40, -12, 18, 40]) box(pen, '#7f6f38', x, -59, 1.8, 4);
+  inked(pen, '#e0cfa6', '12,-53 25,-53 25,-24 12,-24');
+  for (const x of [15, 20]) box(pen, '#a8703f', x, -52, 2.4, 27);
+  beam(pen, '#b9a45c', -38, -56, 76, 4);
+  for (const x of [-26, 4, 28]) box(pen, '#7f6f38', x, -56, 1.8, 4);
 }
 
 export const SIGN_THINGS: Things = {
@@ -86,5 +86,5 @@ export const SIGN_THINGS: Things = {
     ]),
   ),
   chochin: thing(24, 32, paperLantern),
-  laundry: thing(112, 70, washing),
+  laundry: thing(80, 66, washing),
 };

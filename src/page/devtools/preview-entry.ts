@@ -8,9 +8,10 @@ const TOOLS: Record<string, string> = {
   'scenes.html': './scenes-preview.ts',
   'intpreview.html': './interior-preview.ts',
   'wmpreview.html': './worldmap-preview.ts',
+  'townpreview.html': './town-preview.ts',
 };
 
-const modules = import.meta.glob('./{harness,scenes-preview,interior-preview,worldmap-preview}.ts');
+const modules = import.meta.glob('./{harness,scenes-preview,interior-preview,worldmap-preview,town-preview}.ts');
 
 const markup = document.body.innerHTML;
 if (await testAccessGate(document.body)) {

@@ -15,9 +15,12 @@ export interface VillageGate {
   variant: GateVariant;
 }
 
-export type WallRole = 'tower' | 'wall-h' | 'wall-v' | 'gate-h' | 'gate-v';
+export type WallRole = 'tower' | 'wall-h' | 'wall-v' | 'gate-h';
 
-/** A piece of the town wall. `h` pieces run from west to east, `v` pieces from north to south. */
+/**
+ * A piece of the town wall. `h` pieces run from west to east, `v` pieces from north to south. The openings to the west
+ * and east lie between two towers.
+ */
 export interface WallSegment {
   role: WallRole;
   x: number;
@@ -56,7 +59,6 @@ const OPENING_VERGE = 22;
 const LONGEST_RUN = 224;
 const SIDE_PIECE = 64;
 const SIDE_OVERLAP = 3;
-const SIDE_GATE_RISE = 14;
 
 const GATE_LONG = 128;
 const GATE_SHORT = 32;
@@ -137,8 +139,8 @@ export function wallSegments(village: Fenced, stature: Stature): WallSegment[] {
   const segments: WallSegment[] = [];
   const stand = (role: WallRole, x: number, y: number, w: number, worldH: number) =>
     segments.push({ role, x, y, w, worldH, topY: y - worldH, y0: y, y1: y });
-  const stretch = (role: WallRole, x: number, y0: number, y1: number, worldH: number) =>
-    segments.push({ role, x, y: y1, w: wallDepth + SIDE_OVERLAP, worldH, topY: y0 - worldH, y0, y1 });
+  const stretch = (x: number, y0: number, y1: number) =>
+    segments.push({ role: 'wall-v', x, y: y1, w: wallDepth + SIDE_OVERLAP, worldH: wallH, topY: y0 - wallH, y0, y1 });
 
   const sides = [
     { tower: 0, wall: wallDepth - SIDE_OVERLAP },
@@ -158,14 +160,11 @@ export function wallSegments(village: Fenced, stature: Stature): WallSegment[] {
       [north, top],
       [bottom, south],
     ] as const) {
-      for (let y = from; y < to - 1; y += SIDE_PIECE) stretch('wall-v', wall, y, Math.min(y + SIDE_PIECE, to), wallH);
+      for (let y = from; y < to - 1; y += SIDE_PIECE) stretch(wall, y, Math.min(y + SIDE_PIECE, to));
     }
   }
   for (const y of [north, south]) stand('gate-h', left - towerW, y, right - left + 2 * towerW, towerH);
-  for (const { tower, wall } of sides) {
-    for (const y of [top, bottom]) stand('tower', tower, y, towerW, towerH);
-    stretch('gate-v', wall, top, bottom, wallH + SIDE_GATE_RISE);
-  }
+  for (const { tower } of sides) for (const y of [top, bottom]) stand('tower', tower, y, towerW, towerH);
   return segments;
 }
 

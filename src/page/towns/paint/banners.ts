@@ -1,7 +1,7 @@
 /** The banners and pennants of the house that rules a settlement, moving in the wind. */
 import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
 import { loadImage } from '../../kit/image-cache';
-import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../../kit/surface-tint';
+import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { box, shape, sway } from './brush';
 import type { TownPicture } from './target';
 
@@ -9,15 +9,38 @@ const NOBORI = 'props/nobori-neutral.png';
 const PENNANT = 'props/pennant-neutral.png';
 export const BANNER_PATHS = [NOBORI, PENNANT] as const;
 
-/** How strongly undyed cloth takes the colour. */
-const DYE = 0.8;
-
 /** The capital hangs out the court's red, every other place the colour of its lord. */
 export const bannerColour = ({ stature, lordColour }: TownPicture): string =>
   stature === 'capital' ? INK.sash : lordColour;
 
-const dyed = (town: TownPicture, path: string, colour: string): Picture | undefined =>
-  town.switches.life ? tintedImage(loadImage(path), colour, DYE) : undefined;
+const dyedCloths = new WeakMap<Picture, Map<string, HTMLCanvasElement>>();
+
+/** Undyed cloth in a colour: its folds and inked edges stay dark. Made once for each colour. */
+function dyed({ switches }: TownPicture, path: string, colour: string): Picture | undefined {
+  const cloth = switches.life ? loadImage(path) : undefined;
+  if (!cloth) return undefined;
+  let copies = dyedCloths.get(cloth);
+  if (!copies) {
+    copies = new Map();
+    dyedCloths.set(cloth, copies);
+  }
+  let copy = copies.get(colour);
+  if (!copy) {
+    copy = document.createElement('canvas');
+    copy.width = cloth.naturalWidth;
+    copy.height = cloth.naturalHeight;
+    const ctx = copy.getContext('2d');
+    if (!ctx) return cloth;
+    ctx.drawImage(cloth, 0, 0);
+    ctx.globalCompositeOperation = 'multiply';
+    ctx.fillStyle = colour;
+    ctx.fillRect(0, 0, copy.width, copy.height);
+    ctx.globalCompositeOperation = 'destination-in';
+    ctx.drawImage(cloth, 0, 0);
+    copies.set(colour, copy);
+  }
+  return copy;
+}
 
 /** The share of the picture's width that is cloth; the rest is the pole at its right. */
 const CLOTH_SHARE = 0.72;

@@ -14,10 +14,10 @@ import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
 import { box } from './brush';
 import { drawTiledRoof } from './building-kit';
-import { drawPlainGate } from './plain-gates';
+import { drawPlainGate, drawPlainGateEnd } from './plain-gates';
 import { lanternGlow } from './props';
 import { seasonPath, seasonPicture } from './season-pictures';
-import { drawSideWall } from './side-walls';
+import { drawFenceAway, drawGateBeams, drawSideWall } from './side-walls';
 import { drawSprite } from './sprites';
 import type { TownPicture } from './target';
 
@@ -51,7 +51,7 @@ export function fortPieces({ village, stature, switches }: TownPicture): FortPie
       row: y,
       box: { x: x - ROOFS, y: topY - ROOFS, w: w + 2 * ROOFS, h: y - topY + ROOFS },
       draw: (town) => SEGMENT_PAINTERS[role](town, segment),
-      projectsItself: role === 'wall-v' || role === 'gate-v',
+      projectsItself: role === 'wall-v',
     });
   }
   return pieces;
@@ -62,7 +62,6 @@ const SEGMENT_PAINTERS = {
   'wall-h': drawWallRun,
   'wall-v': drawSideWall,
   'gate-h': drawGatehouse,
-  'gate-v': drawSideWall,
 } as const;
 
 /** What walkers cannot pass: it matches the walls that are drawn and leaves the streets open. */
@@ -76,13 +75,14 @@ const masonry = (town: TownPicture, part: Masonry): HTMLImageElement | undefined
   seasonPicture(town, (town.stature === 'capital' ? COURT : CASTLE)[part]);
 
 const FRONT_GATES = ['props/gate-0', 'props/gate-1', 'props/gate-2', 'props/gate-3', 'props/gate-4'] as const;
-const SIDE_GATES = [
-  'props/gate-side-0',
-  'props/gate-side-1',
-  'props/gate-side-2',
-  'props/gate-side-3',
-  'props/gate-side-4',
+const GATE_ENDS = [
+  'props/gate-end-0',
+  'props/gate-end-1',
+  'props/gate-end-2',
+  'props/gate-end-3',
+  'props/gate-end-4',
 ] as const;
+const COURT_LANTERN = 'props/lantern-court';
 const FENCE = 'props/fence';
 
 /** Pictures for the loading cover. */
@@ -90,55 +90,79 @@ export function fortPaths(town: TownPicture): string[] {
   const { village, stature, switches } = town;
   const names: string[] = [];
   for (const { variant } of switches.gates ? villageGates(village).slice(0, 1) : []) {
-    names.push(FRONT_GATES[variant], SIDE_GATES[variant]);
+    names.push(FRONT_GATES[variant], GATE_ENDS[variant]);
     if (isFenced(variant)) names.push(FENCE);
   }
   if (stature !== 'town') names.push(...Object.values(stature === 'capital' ? COURT : CASTLE));
+  if (stature === 'capital') names.push(COURT_LANTERN);
   return [...names.map((name) => seasonPath(town, name)), ...(stature === 'town' ? [] : BANNER_PATHS)];
 }
 
 const isFenced = (variant: number): boolean => variant === 0 || variant === 3;
 
 const FENCE_PIECE = 48;
+const FENCE_PIECES = 3;
 const FENCE_HEIGHT = 30;
 const FENCE_DEPTH = 32;
+/** From the northern edge of a gate over the main street to the posts on that side. */
+const FAR_POSTS = 32;
 
-/** The gate, and on farms and at the inns of the highroad three pieces of fence on each side of it. */
+/** The gate, and on farms and at the inns of the highroad a fence on each side of it. */
 function gatePieces(gate: VillageGate): FortPiece[] {
   const { rect, edge, variant } = gate;
   const { x, y, w, h } = rect;
-  const isFront = edge === 'N' || edge === 'S';
-  const pieces: FortPiece[] = [
-    { row: y + h, box: { x: x - 16, y: y - 80, w: w + 32, h: h + 84 }, draw: (town) => drawGate(town, gate) },
+  const length = FENCE_PIECES * FENCE_PIECE;
+  if (edge === 'N' || edge === 'S') {
+    const pieces: FortPiece[] = [
+      { row: y + h, box: { x: x - 16, y: y - 80, w: w + 32, h: h + 84 }, draw: (town) => drawFrontGate(town, gate) },
+    ];
+    for (let left = 0; isFenced(variant) && left < length; left += FENCE_PIECE) {
+      for (const side of [x - left - FENCE_PIECE, x + w + left]) {
+        const fence = { x: side, y: y + h - FENCE_DEPTH, w: FENCE_PIECE, h: FENCE_DEPTH };
+        pieces.push({ row: y + h, box: fence, draw: (town) => drawFence(town, fence) });
+      }
+    }
+    return pieces;
+  }
+
+  const end = (foot: number): FortPiece => {
+    const ground = { x, y: foot - FAR_POSTS, w, h: FAR_POSTS };
+    return {
+      row: foot,
+      box: { x: x - 16, y: foot - 90, w: w + 32, h: 94 },
+      draw: (town) => drawGateEnd(town, gate, ground),
+    };
+  };
+  const middle = x + w / 2;
+  const along = (from: number, to: number, draw: FortPiece['draw']): FortPiece => ({
+    row: to,
+    box: { x: middle - 16, y: from - 90, w: 32, h: to - from + 90 },
+    draw,
+    projectsItself: true,
+  });
+  const pieces = [
+    end(y + FAR_POSTS),
+    along(y + FAR_POSTS, y + h, (town) => drawGateBeams(town, variant, middle, y + FAR_POSTS, y + h)),
+    end(y + h),
   ];
-  if (!isFenced(variant)) return pieces;
-  for (let i = 0; i < 3; i++) {
-    const along = i * FENCE_PIECE;
-    const fences: Rect[] = isFront
-      ? [x - along - FENCE_PIECE, x + w + along].map((left) => ({
-          x: left,
-          y: y + h - FENCE_DEPTH,
-          w: FENCE_PIECE,
-          h: FENCE_DEPTH,
-        }))
-      : [y - along - FENCE_DEPTH, y + h + along + FENCE_PIECE - FENCE_DEPTH].map((top) => ({
-          x: edge === 'W' ? x : x - 16,
-          y: top,
-          w: FENCE_PIECE,
-          h: FENCE_DEPTH,
-        }));
-    for (const fence of fences) {
-      pieces.push({ row: fence.y + fence.h, box: fence, draw: (town) => drawFence(town, fence) });
+  if (isFenced(variant)) {
+    for (const from of [y + FAR_POSTS - length, y + h]) {
+      pieces.push(along(from, from + length, (town) => drawFenceAway(town, middle, from, from + length)));
     }
   }
   return pieces;
 }
 
-function drawGate(town: TownPicture, gate: VillageGate): void {
-  const isFront = gate.edge === 'N' || gate.edge === 'S';
-  const picture = seasonPicture(town, (isFront ? FRONT_GATES : SIDE_GATES)[gate.variant]);
-  if (!picture) drawPlainGate(town, gate);
-  else drawSprite(town, picture, gate.rect, isFront ? PROP_DRAW_HEIGHTS.gate! : pictureHeight(picture) / 2);
+function drawFrontGate(town: TownPicture, gate: VillageGate): void {
+  const picture = seasonPicture(town, FRONT_GATES[gate.variant]);
+  if (picture) drawSprite(town, picture, gate.rect, PROP_DRAW_HEIGHTS.gate);
+  else drawPlainGate(town, gate.rect, gate.variant);
+}
+
+function drawGateEnd(town: TownPicture, { variant }: VillageGate, ground: Rect): void {
+  const picture = seasonPicture(town, GATE_ENDS[variant]);
+  if (picture) drawSprite(town, picture, ground, pictureHeight(picture) / 2);
+  else drawPlainGateEnd(town, ground, variant);
 }
 
 function drawFence(town: TownPicture, fence: Rect): void {
@@ -190,15 +214,19 @@ function drawRampart({ ctx }: TownPicture, x: number, base: number, w: number, w
   }
 }
 
-function drawTower(town: TownPicture, segment: WallSegment): void {
-  const { x, y, w, worldH } = segment;
+function drawTower(town: TownPicture, { x, y, w, worldH }: WallSegment): void {
   const picture = masonry(town, 'tower');
   if (picture) {
     const wide = pictureWidth(picture) / 2;
     const tall = pictureHeight(picture) / 2;
     town.ctx.drawImage(picture, x + w / 2 - wide / 2, y - tall, wide, tall);
   } else drawPlainTower(town, x, y, w, worldH);
+  // Those that guard a street show whose town it is.
+  const isCorner = y < 100 || y > town.height - 20;
+  if (!isCorner) drawBanner(town, x + w / 2 - 9, y - TOWER_BANNER - 14, TOWER_BANNER, bannerColour(town));
 }
+
+const TOWER_BANNER = 28;
 
 function drawPlainTower(town: TownPicture, x: number, base: number, w: number, worldH: number): void {
   const { ctx, stature } = town;
@@ -239,13 +267,21 @@ function drawGatehouse(town: TownPicture, { x, y, w, worldH }: WallSegment): voi
   for (const side of [-reach, reach]) drawBanner(town, middle + side - 9, y - 44, GATE_BANNER + 8, bannerColour(town));
 }
 
-function drawStoneLantern({ ctx, night, time }: TownPicture, { x, y }: Point): void {
+function drawStoneLantern(town: TownPicture, { x, y }: Point): void {
+  const { ctx, night, time } = town;
   const head = y - 76;
   if (night > 0.02) {
     const before = ctx.globalAlpha;
     ctx.globalAlpha = before * night * 4 * lanternGlow(time, x);
-    box(ctx, INK.lanternLit, x - 12, head - 3, 24, 18);
+    box(ctx, INK.lanternLit, x - 12, head + 14, 24, 18);
     ctx.globalAlpha = before;
+  }
+  const picture = seasonPicture(town, COURT_LANTERN);
+  if (picture) {
+    const wide = pictureWidth(picture) / 2;
+    const tall = pictureHeight(picture) / 2;
+    ctx.drawImage(picture, x - wide / 2, y - tall, wide, tall);
+    return;
   }
   box(ctx, INK.shadow, x - 10, y - 2, 20, 3);
   box(ctx, INK.rampart, x - 8, y - 62, 16, 62);
@@ -257,19 +293,22 @@ function drawStoneLantern({ ctx, night, time }: TownPicture, { x, y }: Point): v
   box(ctx, INK.roadStone, x - 12, head - 6, 24, 5);
 }
 
-/** Ground painter. */
+const FOOTING = '#68625a';
+const SHADE = 'rgba(16, 20, 38, 0.3)';
+
+/** Ground painter: the stones on which the walls stand, and the shade at their feet. Streets stay free. */
 export function paintWallFootings({ ctx, village, stature }: TownPicture): void {
   if (stature === 'town') return;
   const { footing, wallDepth } = WALL_DIMENSIONS[stature];
   for (const { role, x, y, w, y0, y1 } of wallSegments(village, stature)) {
-    ctx.fillStyle = INK.roadStone;
-    if (role === 'wall-v' || role === 'gate-v') {
+    if (role === 'wall-v') {
       const line = x < wallDepth ? wallDepth : x + 3;
-      ctx.fillRect(line - footing / 2, y0, footing, y1 - y0);
-    } else if (role === 'tower') ctx.fillRect(x - 3, y - footing / 2 - 2, w + 6, footing + 4);
-    else {
-      ctx.fillRect(x, y - footing / 2, w, footing);
-      box(ctx, 'rgba(0, 0, 0, 0.18)', x, y - footing / 2, w, 2);
+      box(ctx, FOOTING, line - footing / 2, y0, footing, y1 - y0);
+      box(ctx, SHADE, line + footing / 2, y0, 7, y1 - y0);
+    } else if (role !== 'gate-h') {
+      const reach = role === 'tower' ? 12 : 0;
+      box(ctx, FOOTING, x - reach, y - 4, w + 2 * reach, 7);
+      box(ctx, SHADE, x - reach, y + 3, w + 2 * reach, 7);
     }
   }
 }

@@ -51,7 +51,7 @@ export function drawHouse(town: TownPicture, house: MapProp): void {
   const sprite = houseSprite(town, house);
   if (sprite) drawSprite(town, sprite, house);
   else drawPlainHouse(town, house);
-  if (dressing === LAUNDRY) drawLaundryLine(town, x - 6, y + h);
+  if (dressing === LAUNDRY) drawLaundryLine(town, x - 17, y + h);
 }
 
 const PLASTERS = [INK.plaster, '#cfc4ab', '#d3c9b0'];

@@ -1,7 +1,7 @@
 /** Gates built by hand, for as long as their pictures are missing. */
 import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
 import type { Rect } from '../../../rules/records/world';
-import type { GateVariant, VillageGate } from '../../../rules/towns/forts-layout';
+import type { GateVariant } from '../../../rules/towns/forts-layout';
 import { box } from './brush';
 import { drawTiledRoof } from './building-kit';
 import type { TownPicture } from './target';
@@ -22,12 +22,7 @@ const GATE_COLOURS: Readonly<Record<GateVariant, GateColours>> = {
   4: SACRED,
 };
 
-export function drawPlainGate(town: TownPicture, { rect, edge, variant }: VillageGate): void {
-  if (edge === 'N' || edge === 'S') drawFront(town, rect, variant);
-  else drawSide(town, rect, variant);
-}
-
-function drawFront(town: TownPicture, { x, y, w, h }: Rect, variant: GateVariant): void {
+export function drawPlainGate(town: TownPicture, { x, y, w, h }: Rect, variant: GateVariant): void {
   const { ctx } = town;
   const { post, postLit, beam, beamLit } = GATE_COLOURS[variant];
   const foot = y + h;
@@ -53,24 +48,19 @@ function drawFront(town: TownPicture, { x, y, w, h }: Rect, variant: GateVariant
   box(ctx, INK.tileDarkLit, x + w - 38, foot - 34, 24, 5);
 }
 
-function drawSide(town: TownPicture, { x, y, w, h }: Rect, variant: GateVariant): void {
+/** One end of a gate over the main street. */
+export function drawPlainGateEnd(town: TownPicture, { x, y, w, h }: Rect, variant: GateVariant): void {
   const { ctx } = town;
   const { post, postLit, beam } = GATE_COLOURS[variant];
   const middle = x + w / 2;
-  const isSacred = GATE_COLOURS[variant] === SACRED;
-  box(ctx, isSacred ? post : INK.tileDark, middle - 7, y - 40, 14, h);
-  box(ctx, isSacred ? postLit : INK.tileDarkLit, middle - 7, y - 40, 3, h);
-  ctx.fillStyle = INK.slateRow;
-  for (let row = y - 40; row < y + h - 40; row += 5) ctx.fillRect(middle - 7, row, 14, 1);
-  for (const foot of [y + 32, y + h]) {
-    box(ctx, 'rgba(0, 0, 0, 0.24)', middle - 12, foot - 1, 24, 3);
-    for (const left of [middle - 11, middle + 3]) {
-      box(ctx, post, left, foot - 72, 8, 64);
-      box(ctx, postLit, left, foot - 72, 2, 64);
-    }
-    box(ctx, INK.roadStone, middle - 11, foot - 8, 22, 8);
-    box(ctx, beam, middle - 12, foot - 60, 24, 5);
-    if (isSacred) box(ctx, postLit, middle - 13, foot - 76, 26, 5);
-    else drawTiledRoof(town, middle - 13, foot - 82, 26, 10, INK.tileDark, INK.tileDarkLit);
+  const foot = y + h;
+  box(ctx, 'rgba(0, 0, 0, 0.24)', middle - 12, foot - 1, 24, 3);
+  for (const left of [middle - 11, middle + 3]) {
+    box(ctx, post, left, foot - 72, 8, 64);
+    box(ctx, postLit, left, foot - 72, 2, 64);
   }
+  box(ctx, INK.roadStone, middle - 11, foot - 8, 22, 8);
+  box(ctx, beam, middle - 12, foot - 60, 24, 5);
+  if (GATE_COLOURS[variant] === SACRED) box(ctx, postLit, middle - 13, foot - 76, 26, 5);
+  else drawTiledRoof(town, middle - 13, foot - 82, 26, 10, INK.tileDark, INK.tileDarkLit);
 }

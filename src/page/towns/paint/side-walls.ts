@@ -1,5 +1,5 @@
-/** The walls along the western and eastern edge, which run away from the viewer. */
-import type { WallSegment } from '../../../rules/towns/forts-layout';
+/** What runs away from the viewer: the walls, gates and fences along the western and eastern edge. */
+import type { GateVariant, WallSegment } from '../../../rules/towns/forts-layout';
 import { scaleAt, screenX, screenY } from '../../worldmap/view';
 import type { TownPicture } from './target';
 
@@ -81,7 +81,7 @@ function place({ view }: TownPicture, end: typeof north, line: number, edge: num
 }
 
 /** Draws on the screen, not on a row: both ends of the piece have a scale of their own. */
-export function drawSideWall(town: TownPicture, { role, x, w, y0, y1, worldH }: WallSegment): void {
+export function drawSideWall(town: TownPicture, { x, w, y0, y1, worldH }: WallSegment): void {
   const { ctx, width, stature, season } = town;
   const look = stature === 'capital' ? COURT : CASTLE;
   const isWest = x < width / 2;
@@ -90,18 +90,12 @@ export function drawSideWall(town: TownPicture, { role, x, w, y0, y1, worldH }: 
   place(town, north, line, edge, y0);
   place(town, south, line, edge, y1);
   const eave = look.roofShare * worldH;
-  if (role === 'gate-v') {
-    // The street passes below: only the room over it is there.
-    slab(ctx, INK, 0.56 * worldH, eave);
-    slab(ctx, look.plaster, 0.6 * worldH, eave);
-  } else {
-    const foot = look.stoneShare * worldH;
-    slab(ctx, look.stone, 0, foot);
-    slab(ctx, look.plaster, foot, eave);
-    const step = (eave - foot) / (look.stripes + 1);
-    for (let i = 1; i <= look.stripes; i++) slab(ctx, look.stripe, foot + i * step - 1, foot + i * step + 1);
-    slab(ctx, look.stoneLine, foot - 1, foot + 1);
-  }
+  const foot = look.stoneShare * worldH;
+  slab(ctx, look.stone, 0, foot);
+  slab(ctx, look.plaster, foot, eave);
+  const step = (eave - foot) / (look.stripes + 1);
+  for (let i = 1; i <= look.stripes; i++) slab(ctx, look.stripe, foot + i * step - 1, foot + i * step + 1);
+  slab(ctx, look.stoneLine, foot - 1, foot + 1);
   const isWhite = season === 'Winter';
   slab(ctx, INK, eave - 2, eave - 2, -0.3, 1.25);
   slab(ctx, isWhite ? SNOW : isWest ? look.roof : look.roofLit, eave, worldH, -0.25, 0.5);
@@ -134,4 +128,66 @@ function drawTileLines(
     ctx.lineTo(outer + 0.2 * (outer - inner), row - eave * scale);
   }
   ctx.stroke();
+}
+
+const BEAM_COLOURS: Readonly<Record<GateVariant, string>> = {
+  0: '#8f7252',
+  1: '#b1402f',
+  2: '#8f7252',
+  3: '#6d5446',
+  4: '#938672',
+};
+
+/** A line of the world on the screen, at a height above the ground, with an inked edge. */
+function beamAway(
+  { ctx, view }: TownPicture,
+  colour: string,
+  thick: number,
+  x: number,
+  from: number,
+  to: number,
+  height: number,
+): void {
+  const scale = scaleAt(view, to);
+  ctx.beginPath();
+  ctx.moveTo(screenX(view, x, from), screenY(view, from) - height * scaleAt(view, from));
+  ctx.lineTo(screenX(view, x, to), screenY(view, to) - height * scale);
+  ctx.strokeStyle = INK;
+  ctx.lineWidth = (thick + 1.5) * scale;
+  ctx.stroke();
+  ctx.strokeStyle = colour;
+  ctx.lineWidth = thick * scale;
+  ctx.stroke();
+}
+
+/** The beams that join the two ends of a gate over the street. */
+export function drawGateBeams(town: TownPicture, variant: GateVariant, x: number, from: number, to: number): void {
+  const colour = BEAM_COLOURS[variant];
+  const isSacred = variant === 1 || variant === 4;
+  if (isSacred) {
+    beamAway(town, colour, 4, x, from, to, 57);
+    beamAway(town, colour, 8, x, from, to, 72);
+    return;
+  }
+  beamAway(town, colour, 4, x - 11, from, to, 52);
+  beamAway(town, colour, 4, x + 11, from, to, 52);
+  beamAway(town, colour, 6, x, from, to, 73);
+}
+
+const PICKET_STEP = 14;
+const PICKET_HEIGHT = 24;
+
+export function drawFenceAway(town: TownPicture, x: number, from: number, to: number): void {
+  const { ctx, view } = town;
+  beamAway(town, BEAM_COLOURS[3], 1.5, x, from, to, 17);
+  beamAway(town, BEAM_COLOURS[3], 1.5, x, from, to, 7);
+  for (let y = from + PICKET_STEP / 2; y < to; y += PICKET_STEP) {
+    const scale = scaleAt(view, y);
+    const left = screenX(view, x, y) - 2.5 * scale;
+    const top = screenY(view, y) - PICKET_HEIGHT * scale;
+    ctx.fillStyle = INK;
+    ctx.fillRect(left - 0.5 * scale, top - 0.5 * scale, 6 * scale, (PICKET_HEIGHT + 0.5) * scale);
+    ctx.fillStyle = BEAM_COLOURS[0];
+    ctx.fillRect(left, top, 5 * scale, PICKET_HEIGHT * scale);
+  }
 }
