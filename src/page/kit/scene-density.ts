@@ -2,11 +2,19 @@
 
 /** The pictures are painted with two pixels to one of the world, so at 2 none of them is lost. */
 export const FULL_DENSITY = 2;
+/** Densities go in steps: every step means painting all that was painted ahead anew. */
+const STEP = 0.25;
 
 let density = 1;
 
 export function sceneDensity(): number {
   return density;
+}
+
+/** The density at which a view `w` world pixels wide fills a canvas of the page without losing detail. */
+export function densityFor(canvas: HTMLCanvasElement, w: number): number {
+  const shown = ((canvas.clientWidth || w) * (globalThis.devicePixelRatio || 1)) / w;
+  return Math.min(FULL_DENSITY, Math.max(1, Math.ceil(shown / STEP - 0.2) * STEP));
 }
 
 /**

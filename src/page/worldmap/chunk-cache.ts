@@ -3,6 +3,8 @@
  * over as many frames as it takes; pieces far behind the player are given up when the memory is full.
  */
 
+import { FULL_DENSITY } from '../kit/scene-density';
+
 export interface Chunk<Note = unknown> {
   /** Null where there is nothing to draw. */
   canvas: HTMLCanvasElement | null;
@@ -11,6 +13,8 @@ export interface Chunk<Note = unknown> {
   y: number;
   w: number;
   h: number;
+  /** Canvas pixels for each world pixel. */
+  scale: number;
   /** What the painter noted for whoever draws on top. */
   note: Note;
 }
@@ -29,7 +33,7 @@ export interface ChunkLayer<Note> {
   /** Where the first cell begins; without it at the corner of the map. */
   left?: number;
   top?: number;
-  /** Canvas pixels for each world pixel. */
+  /** Canvas pixels for each world pixel; after a change everything has to be painted anew. */
   scale: number;
   /** Where the layer starts to forget; what is in sight is always kept. */
   memoryBytes: number;
@@ -69,7 +73,7 @@ const AHEAD = 160;
 const BYTES_PER_PIXEL = 4;
 
 export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> {
-  const { cellWidth, cellHeight, columns, rows, scale, left = 0, top = 0 } = layer;
+  const { cellWidth, cellHeight, columns, rows, left = 0, top = 0 } = layer;
   const entries = new Map<number, Entry<Note>>();
   const spare: HTMLCanvasElement[] = [];
   let generation = 0;
@@ -101,7 +105,8 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
   };
 
   const begin = (column: number, row: number): Job<Note> => {
-    const entry = { canvas: null, x: 0, y: 0, w: 0, h: 0, generation } as unknown as Entry<Note>;
+    const { scale } = layer;
+    const entry = { canvas: null, x: 0, y: 0, w: 0, h: 0, scale, generation } as unknown as Entry<Note>;
     const open: OpenCanvas = (x, y, w, h) => {
       const canvas = spare.pop() ?? document.createElement('canvas');
       const width = Math.max(1, Math.round(w * scale));
@@ -117,7 +122,9 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
       entry.y = y;
       entry.w = w;
       entry.h = h;
-      ctx.imageSmoothingEnabled = false;
+      // At full density every pixel of a picture has its place; below it they are blended.
+      ctx.imageSmoothingEnabled = scale < FULL_DENSITY;
+      ctx.imageSmoothingQuality = 'high';
       ctx.setTransform(scale, 0, 0, scale, -x * scale, -y * scale);
       return ctx;
     };

@@ -17,12 +17,14 @@ export function nightFactor(day: number): number {
   return day <= 0.72 ? 0 : (day - 0.72) / 0.14;
 }
 
-/** The opacity of the cast shadows: long and deep toward evening, none at night. */
+/** Steps in which the shadows deepen and fade: each of them paints the ground anew. */
+const SHADOW_STEP = 0.08;
+
+/** The opacity of the cast shadows: deep toward evening and morning, faint at night. */
 export function shadowStrengthNow(day: number): number {
   const night = nightFactor(day);
-  if (night === 1) return 0;
   const strength = night < 0.5 ? 0.3 + 0.5 * night : 0.55 * (2 - 2 * night);
-  return Math.max(0.1, strength) * getGfxSettings().shadowStrength;
+  return Math.round(Math.max(0.1, strength) / SHADOW_STEP) * SHADOW_STEP * getGfxSettings().shadowStrength;
 }
 
 /** How far the lamps of a settlement reach, in world pixels. */
@@ -93,9 +95,7 @@ export function makeNightLayer(): NightLayer {
       dark.fillStyle = lamp;
       dark.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
     });
-    ctx.imageSmoothingEnabled = true;
     ctx.drawImage(dark.canvas, 0, 0, view.w, view.h);
-    ctx.imageSmoothingEnabled = false;
   };
 }
 

@@ -13,6 +13,7 @@ import type { Land } from './land';
 import { drawMeadow, drawPaddy, drawPond, drawReedBed } from './lowland';
 import { PATCH_SIDE, paintPatch, type Texture, textureOf } from './pixel-brush';
 import { GROUND_TILE_SIZE, mapSwitches } from './settings';
+import { castShadows } from './shadows';
 import { paintWater, type SurfLines, surfLines, type WaterInks, waterInks } from './shore';
 import { drawForestFloor, drawWildFlowers } from './undergrowth';
 import { type Clearing, paintWornEarth } from './worn-earth';
@@ -31,7 +32,13 @@ export interface GroundNote {
 
 export type GroundLayer = ChunkCache<GroundNote>;
 
-export function makeGroundLayer(land: Land, season: () => Season, scale: number): GroundLayer {
+/** What changes the ground under the player: the year, and how deep the shadows are at this hour. */
+export interface GroundMood {
+  season: Season;
+  shadows: number;
+}
+
+export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: number, scale: number): GroundLayer {
   const clearings = land.overworld.nodes.map(clearingOf);
   const near: MapProp[] = [];
   let sand: Texture | undefined;
@@ -40,7 +47,7 @@ export function makeGroundLayer(land: Land, season: () => Season, scale: number)
   let inks: WaterInks | undefined;
 
   function* paint(ctx: CanvasRenderingContext2D, x: number, y: number): Generator<void, GroundNote> {
-    const now = season();
+    const now = mood.season;
     const look = SEASON_LOOKS[now];
     const area = { x, y, w: CHUNK_WIDTH, h: CHUNK_HEIGHT };
     const { groundDetail, nodeDressing } = mapSwitches();
@@ -78,6 +85,7 @@ export function makeGroundLayer(land: Land, season: () => Season, scale: number)
     }
     for (const prop of propsOf('pond')) drawPond(ctx, prop, look);
     for (const prop of propsOf('reeds')) drawReedBed(ctx, prop, look);
+    if (groundDetail) yield* castShadows(ctx, land, forestDensity, area, mood.shadows);
     return { surf: field ? surfLines(field, x, y, area.w, area.h) : null };
   }
 
@@ -96,9 +104,18 @@ export function makeGroundLayer(land: Land, season: () => Season, scale: number)
   });
 }
 
+/** What the year does to the green of the grass, and how much. */
+const GRASS_TINTS: Readonly<Record<Season, readonly [colour: string, strength: number]>> = {
+  Spring: ['#5f7a3c', 0.24],
+  Summer: ['#586141', 0.2],
+  Autumn: ['#8a7434', 0.42],
+  Winter: ['#8f9a94', 0.5],
+};
+
 function paintGrass(ctx: CanvasRenderingContext2D, x: number, y: number, season: Season, look: SeasonLook): void {
   const snow = season === 'Winter' ? loadImage('tiles/snow-0.png') : undefined;
-  const tile = snow ?? tintedImage(loadImage('tiles/grass-0.png'), '#586141', 0.2);
+  const [colour, strength] = GRASS_TINTS[season];
+  const tile = snow ?? tintedImage(loadImage('tiles/grass-0.png'), colour, strength);
   if (!tile) {
     ctx.fillStyle = look.plains[0]!;
     ctx.fillRect(x, y, CHUNK_WIDTH, CHUNK_HEIGHT);

@@ -14,7 +14,6 @@ export function layGround<Note>(
   view: MapView,
   cache: ChunkCache<Note>,
   density: number,
-  slice = SLICE,
 ): void {
   const { cellWidth, cellHeight, columns, rows, left: firstX = 0, top: firstY = 0 } = cache.layer;
   const { ground } = view;
@@ -31,7 +30,7 @@ export function layGround<Note>(
       }
       continue;
     }
-    layRow(ctx, view, cache, density, slice, row, y0, firstColumn, lastColumn);
+    layRow(ctx, view, cache, density, row, y0, firstColumn, lastColumn);
   }
 }
 
@@ -40,18 +39,17 @@ function layRow<Note>(
   view: MapView,
   cache: ChunkCache<Note>,
   density: number,
-  slice: number,
   row: number,
   y0: number,
   firstColumn: number,
   lastColumn: number,
 ): void {
-  const { cellWidth, cellHeight, scale, left: firstX = 0 } = cache.layer;
+  const { cellWidth, cellHeight, left: firstX = 0 } = cache.layer;
   const snap = (v: number) => Math.round(v * density) / density;
   const top = Math.max(0, snap(screenY(view, y0)));
   const bottom = Math.min(view.h, snap(screenY(view, y0 + cellHeight)));
-  for (let a = top; a < bottom; a += slice) {
-    const b = Math.min(a + slice, bottom);
+  for (let a = top; a < bottom; a += SLICE) {
+    const b = Math.min(a + SLICE, bottom);
     const from = Math.max(y0, view.tilt.invert(0, a).y);
     const to = Math.min(y0 + cellHeight, view.tilt.invert(0, b).y);
     const middle = (from + to) / 2;
@@ -64,13 +62,13 @@ function layRow<Note>(
           // Only what shows is copied: far outside the screen the browser would still do the work.
           const cutLeft = Math.max(left, 0);
           const cutRight = Math.min(right, view.w);
-          const perPixel = (cellWidth * scale) / (right - left);
+          const perPixel = (cellWidth * chunk.scale) / (right - left);
           ctx.drawImage(
             chunk.canvas,
             (cutLeft - left) * perPixel,
-            (from - y0) * scale,
+            (from - y0) * chunk.scale,
             (cutRight - cutLeft) * perPixel,
-            (to - from) * scale,
+            (to - from) * chunk.scale,
             cutLeft,
             a,
             cutRight - cutLeft,

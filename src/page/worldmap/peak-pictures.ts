@@ -1,5 +1,6 @@
 /** The three painted mountains: their outlines, their coats for each season and the haze of distance. */
 import type { Season } from '../../data/world-palette';
+import { cellHash } from '../../rules/world/hash';
 import type { Peak, PeakShape } from '../../rules/world/massifs';
 import { loadImage } from '../kit/image-cache';
 import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../kit/surface-tint';
@@ -89,18 +90,21 @@ function seasonCoat(picture: HTMLImageElement, season: Season): Picture {
     const isWood = g > r + 6 && g > b;
     const altitude = 1 - Math.floor(i / 4 / width) / height;
     if (season === 'Winter') {
+      // The inked outlines stay.
       if (light < 34) continue;
-      const snow = isWood ? 0.28 + 0.3 * altitude : 0.3 + 0.62 * altitude;
-      const lit = Math.min(255, 96 + light * 1.15);
+      const snow = (isWood ? 0.46 : 0.55) + 0.4 * altitude;
+      const lit = Math.min(244, 92 + light * 1.3);
       data[i] = r + (lit - r) * snow;
-      data[i + 1] = g + (Math.min(255, lit + 5) - g) * snow;
-      data[i + 2] = b + (Math.min(255, lit + 14) - b) * snow;
+      data[i + 1] = g + (lit + 4 - g) * snow;
+      data[i + 2] = b + (lit + 12 - b) * snow;
     } else if (isWood && season === 'Autumn') {
-      // Patches of maple among the cedars: the picture's own light and dark decide which.
-      const turned = (i / 4) % 7 < 5 || light > 70 ? 0.62 : 0.25;
-      data[i] = r + (light * 1.75 + 18 - r) * turned;
-      data[i + 1] = g + (light * 0.95 - g) * turned;
-      data[i + 2] = b + (light * 0.42 - b) * turned;
+      // Stands of maple among the cedars.
+      const x = (i / 4) % width;
+      const y = Math.floor(i / 4 / width);
+      const turned = cellHash(x >> 3, y >> 3) % 5 < 3 ? 0.72 : 0.16;
+      data[i] = r + (light * 1.62 + 14 - r) * turned;
+      data[i + 1] = g + (light * 0.94 - g) * turned;
+      data[i + 2] = b + (light * 0.44 - b) * turned;
     } else if (isWood && season === 'Spring') {
       data[i] = r + 10;
       data[i + 1] = g + 14;

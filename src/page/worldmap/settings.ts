@@ -7,12 +7,6 @@ export const WORLD_WALK_SPEED = 140;
 /** World pixels covered by one tile of grass or dirt. */
 export const GROUND_TILE_SIZE = 64;
 
-/** Shadows fall to the lower right, half as long as things are tall. */
-export const SHADOW_SHEAR_X = -0.5;
-export const SHADOW_SCALE_Y = -0.5;
-export const SHADOW_COLOR = '#101426';
-export const SHADOW_BASE_ALPHA = 0.3;
-
 export interface MapSwitches {
   /** Settlement pictures fade into the painted ground. */
   softSprites: boolean;

@@ -25,12 +25,10 @@ let shade: HTMLCanvasElement | undefined;
 
 function cloudShade(): HTMLCanvasElement {
   if (shade) return shade;
-  // A quarter of the size is enough for something so soft.
   shade = document.createElement('canvas');
-  shade.width = CLOUD_SIDE / 4;
-  shade.height = CLOUD_SIDE / 4;
+  shade.width = CLOUD_SIDE;
+  shade.height = CLOUD_SIDE;
   const ctx = shade.getContext('2d')!;
-  ctx.scale(0.25, 0.25);
   for (const [dx, dy, radius] of PUFFS) {
     const x = CLOUD_SIDE / 2 + dx * 0.6;
     const y = CLOUD_SIDE / 2 + dy * 0.6;
@@ -49,7 +47,6 @@ export function drawCloudShadows(ctx: CanvasRenderingContext2D, view: MapView, t
   if (light <= 0.02) return;
   const { x, y, w, h } = view.ground;
   ctx.globalAlpha = 0.26 * light;
-  ctx.imageSmoothingEnabled = true;
   for (const bank of BANKS) {
     const side = CLOUD_SIDE * bank.size;
     const u = (bank.x + WIND.x * time) % SKY_REPEAT;
@@ -69,7 +66,6 @@ export function drawCloudShadows(ctx: CanvasRenderingContext2D, view: MapView, t
       }
     }
   }
-  ctx.imageSmoothingEnabled = false;
   ctx.globalAlpha = 1;
 }
 

@@ -1,9 +1,9 @@
 /**
- * Trees and mountains, which stand up from the ground. They are painted in low rows, so that people and houses can
- * stand before one row and behind the next.
+ * Trees and mountains, which stand up from the ground. They are painted in rows, far ones first; whoever stands in
+ * the middle of a row is covered again by what stands before them.
  */
 import type { Season } from '../../data/world-palette';
-import type { MapProp } from '../../rules/records/world';
+import type { MapProp, Rect } from '../../rules/records/world';
 import { type Peak, peaksIn } from '../../rules/world/massifs';
 import { rectsIn } from '../../rules/world/rect-index';
 import { dedupeTrees, scatterForestTrees, TREE_PICTURES, type Tree } from '../../rules/world/trees';
@@ -14,7 +14,7 @@ import type { Land } from './land';
 import { peakPicture } from './peak-pictures';
 
 /** World pixels of ground in one row. */
-export const ROW_HEIGHT = 34;
+export const ROW_HEIGHT = 102;
 export const ROW_WIDTH = 512;
 const STANDING_MEMORY = 100e6;
 /** Half the width that a tree can take beside its foot, and a peak. */
@@ -22,7 +22,22 @@ const REACH = 30;
 /** After this many trees the painter looks at the clock. */
 const TREES_AT_A_TIME = 8;
 
-export type StandingLayer = ChunkCache<null>;
+/** One tree or mountain. */
+export interface Standing {
+  foot: number;
+  left: number;
+  right: number;
+  top: number;
+  draw(ctx: CanvasRenderingContext2D): void;
+}
+
+/** What a piece of a row holds, from far to near, and the parts of its picture that are not empty. */
+export interface StandingNote {
+  things: readonly Standing[];
+  strips: readonly Rect[];
+}
+
+export type StandingLayer = ChunkCache<StandingNote>;
 
 export function treePaths(season: Season): string[] {
   return Array.from({ length: TREE_PICTURES }, (_, i) => `props/tree-${season.toLowerCase()}-${i}.png`);
@@ -45,9 +60,12 @@ export function treesIn(land: Land, density: number, x: number, y: number, w: nu
   return dedupeTrees(trees).filter((tree) => tree.cx >= x && tree.cx < x + w && tree.fy >= y && tree.fy < y + h);
 }
 
-type Standing = { foot: number; left: number; top: number; right: number; draw(ctx: CanvasRenderingContext2D): void };
-
-export function makeStandingLayer(land: Land, season: () => Season, density: number, scale: number): StandingLayer {
+export function makeStandingLayer(
+  land: Land,
+  mood: { season: Season },
+  forestDensity: number,
+  scale: number,
+): StandingLayer {
   const peaks: Peak[] = [];
 
   const standingTree = (tree: Tree, pictures: readonly (HTMLImageElement | undefined)[]): Standing | null => {
@@ -74,18 +92,18 @@ export function makeStandingLayer(land: Land, season: () => Season, density: num
     column: number,
     row: number,
     open: (x: number, y: number, w: number, h: number) => CanvasRenderingContext2D,
-  ): Generator<void, null> {
+  ): Generator<void, StandingNote> {
     const x = column * ROW_WIDTH;
     const y = row * ROW_HEIGHT;
-    const now = season();
+    const now = mood.season;
     const pictures = treePaths(now).map(loadImage);
     const things: Standing[] = [];
-    for (const tree of treesIn(land, density, x, y, ROW_WIDTH, ROW_HEIGHT)) {
+    for (const tree of treesIn(land, forestDensity, x, y, ROW_WIDTH, ROW_HEIGHT)) {
       const standing = standingTree(tree, pictures);
       if (standing) things.push(standing);
     }
     for (const peak of peaksIn(land.ranges, x, y, ROW_WIDTH, ROW_HEIGHT, peaks)) things.push(standingPeak(peak, now));
-    if (things.length === 0) return null;
+    if (things.length === 0) return { things, strips: [] };
     yield;
 
     const left = Math.floor(Math.min(...things.map((thing) => thing.left))) - 1;
@@ -98,10 +116,10 @@ export function makeStandingLayer(land: Land, season: () => Season, density: num
       things[i]!.draw(ctx);
       if (i % TREES_AT_A_TIME === TREES_AT_A_TIME - 1) yield;
     }
-    return null;
+    return { things, strips: filledStrips(things, { x: left, y: top, w: right - left, h: bottom - top }) };
   }
 
-  return makeChunkCache<null>({
+  return makeChunkCache<StandingNote>({
     cellWidth: ROW_WIDTH,
     cellHeight: ROW_HEIGHT,
     columns: Math.ceil(land.width / ROW_WIDTH),
@@ -110,6 +128,32 @@ export function makeStandingLayer(land: Land, season: () => Season, density: num
     memoryBytes: STANDING_MEMORY,
     paint,
   });
+}
+
+const STRIP_WIDTH = 32;
+/** Strips begin and end on steps of this many world pixels, so that they fit the pixels of their picture. */
+const STRIP_STEP = 8;
+
+/** Upright strips of the picture, each only as high as what stands there; equal neighbours are joined. */
+function filledStrips(things: readonly Standing[], box: Rect): Rect[] {
+  const strips: Rect[] = [];
+  for (let x = box.x; x < box.x + box.w; x += STRIP_WIDTH) {
+    const w = Math.min(STRIP_WIDTH, box.x + box.w - x);
+    let top = Number.POSITIVE_INFINITY;
+    let bottom = Number.NEGATIVE_INFINITY;
+    for (const thing of things) {
+      if (thing.right < x || thing.left > x + w) continue;
+      top = Math.min(top, thing.top - 1);
+      bottom = Math.max(bottom, thing.foot + 2);
+    }
+    if (top > bottom) continue;
+    const y = box.y + Math.floor((top - box.y) / STRIP_STEP) * STRIP_STEP;
+    const h = Math.min(box.y + box.h, box.y + Math.ceil((bottom - box.y) / STRIP_STEP) * STRIP_STEP) - y;
+    const last = strips[strips.length - 1];
+    if (last && last.x + last.w === x && last.y === y && last.h === h) last.w += w;
+    else strips.push({ x, y, w, h });
+  }
+  return strips;
 }
 
 function drawPeak(ctx: CanvasRenderingContext2D, peak: Peak, season: Season): void {

@@ -1,0 +1,282 @@
+/** One picture of the map: the ground first, then everything that stands on it from far to near, then light and air. */
+import type { SeasonLook } from '../../data/world-palette';
+import { SEASON_LOOKS } from '../../data/world-palette';
+import type { MapProp, Point, RoadActor, WorldNode } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import type { TravellerKind } from '../../rules/world/journeys';
+import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
+import { rectsIn } from '../../rules/world/rect-index';
+import type { RoadLife } from '../../rules/world/road-life';
+import { isAnchorScale } from '../../rules/world/tilt';
+import type { WorldTravel } from '../../rules/world/travel';
+import type { WalkPhaseTracker } from '../kit/character-motion';
+import { getGfxSettings } from '../kit/gfx-settings';
+import { drawLightShafts } from '../kit/ground-detail';
+import { loadImage } from '../kit/image-cache';
+import { sceneDensity } from '../kit/scene-density';
+import type { Chunk } from './chunk-cache';
+import { drawBridge, drawIslet } from './crossings';
+import { drawDawnFog, drawDayTint, drawSettlementGlow, type NightLayer, nightFactor } from './daylight';
+import { timed } from './frame-profile';
+import type { GroundLayer, GroundMood } from './ground';
+import type { Land } from './land';
+import { layGround } from './lay-ground';
+import { drawRiverFlecks, drawSurf, drawWaves } from './moving-water';
+import { drawRoadActor } from './road-figures';
+import { mapSwitches } from './settings';
+import { bannerColour, drawSettlement } from './settlements';
+import { drawCloudShadows } from './sky';
+import { ROW_HEIGHT, ROW_WIDTH, type StandingLayer, type StandingNote } from './standing-land';
+import { drawPlayer, type PlayerLooks } from './traveller';
+import { drawAtAnchor, type MapView, scaleAt, screenX, screenY } from './view';
+
+export const ESTATE_PATH = 'buildings/inn-0.png';
+const ESTATE_WIDTH = 66;
+/** The player can be made out behind trees and mountains. */
+const HIDDEN_PLAYER = 0.3;
+
+export interface MapPicture {
+  ctx: CanvasRenderingContext2D;
+  view: MapView;
+  land: Land;
+  state: GameState;
+  travel: WorldTravel;
+  roads: RoadLife;
+  mood: GroundMood;
+  /** The time of day, 0 to 0.999, and the seconds since the map was opened. */
+  day: number;
+  time: number;
+  colours: ReadonlyMap<string, string>;
+  looks: PlayerLooks;
+  steps: WalkPhaseTracker;
+  estate: Point | undefined;
+  ground: GroundLayer;
+  standing: StandingLayer;
+  night: NightLayer;
+}
+
+export function drawMap(picture: MapPicture): void {
+  const look = SEASON_LOOKS[picture.mood.season];
+  timed('cmp', () => drawGround(picture, look));
+  timed('std', () => drawStandingThings(picture));
+  timed('lgt', () => drawLight(picture));
+}
+
+const crossings: MapProp[] = [];
+
+function drawGround(picture: MapPicture, look: SeasonLook): void {
+  const { ctx, view, land, ground, time, day } = picture;
+  ctx.fillStyle = look.plains[0]!;
+  ctx.fillRect(0, 0, view.w, view.h);
+  layGround(ctx, view, ground, sceneDensity());
+  drawWaves(ctx, view, land, look, time);
+  drawSurf(ctx, view, ground, look, time);
+  drawRiverFlecks(ctx, view, land, look, time);
+  const { x, y, w, h } = view.ground;
+  for (const prop of rectsIn(land.props, x, y, w, h, crossings)) {
+    if (prop.kind === 'bridge') {
+      drawAtAnchor(ctx, view, prop.y + prop.h / 2, () => drawBridge(ctx, prop, land));
+    }
+  }
+  if (mapSwitches().lights) drawCloudShadows(ctx, view, time, 1 - nightFactor(day));
+}
+
+type Thing =
+  | { row: number; what: 'settlement'; node: WorldNode }
+  | { row: number; what: 'actor'; actor: RoadActor; kind?: TravellerKind }
+  | { row: number; what: 'islet'; prop: MapProp }
+  | { row: number; what: 'estate'; at: Point }
+  | { row: number; what: 'player'; x: number };
+
+const questActor: RoadActor = {
+  id: '__questbandit',
+  kind: 'bandit',
+  a: { x: 0, y: 0 },
+  b: { x: 0, y: 0 },
+  pos: { x: 0, y: 0 },
+  period: 1,
+  phase: 0,
+  face: 1,
+  guards: 0,
+  packs: 0,
+  menace: 0.9,
+};
+
+/** A settlement's picture reaches this far beside and above its position, in world pixels. */
+const SETTLEMENT_REACH = { aside: 150, below: 60, above: 230 };
+
+function thingsInSight(picture: MapPicture): Thing[] {
+  const { view, land, roads, state, estate } = picture;
+  const { x, y, w, h } = view.ground;
+  const isSeen = (p: Point, aside: number, below: number, above: number) =>
+    p.x > x - aside && p.x < x + w + aside && p.y > y - below && p.y < y + h + above;
+  const things: Thing[] = [];
+  for (const prop of crossings) if (prop.kind === 'rock') things.push({ row: prop.y + prop.h, what: 'islet', prop });
+  for (const node of land.overworld.nodes) {
+    const { aside, below, above } = SETTLEMENT_REACH;
+    if (isSeen(node.pos, aside, below, above))
+      things.push({ row: node.pos.y + NODE_BASE - 6, what: 'settlement', node });
+  }
+  if (estate && isSeen(estate, 60, 20, 70)) things.push({ row: estate.y, what: 'estate', at: estate });
+  for (const { actor, kind } of roads.travellers) {
+    if (isSeen(actor.pos, 80, 20, 60)) things.push({ row: actor.pos.y + 12, what: 'actor', actor, kind });
+  }
+  for (const actor of roads.roaming.values()) {
+    if (isSeen(actor.pos, 60, 20, 60)) things.push({ row: actor.pos.y + 12, what: 'actor', actor });
+  }
+  if (roads.questFoe && isSeen(roads.questFoe.pos, 60, 20, 60)) {
+    questActor.pos = roads.questFoe.pos;
+    things.push({ row: questActor.pos.y + 12, what: 'actor', actor: questActor });
+  }
+  things.push({ row: state.worldPos.y + 12, what: 'player', x: state.worldPos.x });
+  return things.sort((a, b) => a.row - b.row);
+}
+
+function extentOf(thing: Thing): { x: number; aside: number } {
+  switch (thing.what) {
+    case 'settlement':
+      return { x: thing.node.pos.x, aside: nodePictureWidth(thing.node) / 2 };
+    case 'actor':
+      return { x: thing.actor.pos.x, aside: thing.actor.kind === 'caravan' ? 110 : 20 };
+    case 'islet':
+      return { x: thing.prop.x + thing.prop.w / 2, aside: 40 };
+    case 'estate':
+      return { x: thing.at.x, aside: 36 };
+    case 'player':
+      return { x: thing.x, aside: 24 };
+  }
+}
+
+function drawThing(picture: MapPicture, thing: Thing): void {
+  const { ctx, time, day, state, travel, looks, steps, colours } = picture;
+  switch (thing.what) {
+    case 'settlement':
+      drawSettlement(ctx, thing.node, bannerColour(thing.node, colours), time, nightFactor(day));
+      break;
+    case 'actor':
+      drawRoadActor(ctx, thing.actor, thing.kind, steps, time);
+      break;
+    case 'islet':
+      drawIslet(ctx, thing.prop);
+      break;
+    case 'estate':
+      drawEstate(ctx, thing.at);
+      break;
+    case 'player':
+      drawPlayer(ctx, state, travel, looks, steps, time);
+  }
+}
+
+function drawEstate(ctx: CanvasRenderingContext2D, { x, y }: Point): void {
+  ctx.fillStyle = 'rgba(12,16,10,.3)';
+  ctx.beginPath();
+  ctx.ellipse(x + 4, y - 2, 36, 10, 0, 0, Math.PI * 2);
+  ctx.fill();
+  const house = loadImage(ESTATE_PATH);
+  if (!house) return;
+  const h = (house.naturalHeight * ESTATE_WIDTH) / house.naturalWidth;
+  ctx.drawImage(house, x - ESTATE_WIDTH / 2, y - h, ESTATE_WIDTH, h);
+}
+
+/** Copies a piece of a row at the scale of its middle, with its edges on whole pixels of the canvas. */
+function layStrips(ctx: CanvasRenderingContext2D, view: MapView, land: Chunk<StandingNote>, middle: number): void {
+  const pixels = land.scale;
+  const scale = scaleAt(view, middle);
+  if (!isAnchorScale(scale)) return;
+  const density = sceneDensity();
+  const originX = screenX(view, 0, middle);
+  const originY = screenY(view, middle) - middle * scale;
+  const snapX = (x: number) => Math.round((originX + x * scale) * density) / density;
+  const snapY = (y: number) => Math.round((originY + y * scale) * density) / density;
+  for (const strip of land.note.strips) {
+    const left = snapX(strip.x);
+    const right = snapX(strip.x + strip.w);
+    const top = snapY(strip.y);
+    const bottom = snapY(strip.y + strip.h);
+    if (right <= 0 || left >= view.w || bottom <= 0 || top >= view.h) continue;
+    ctx.drawImage(
+      land.canvas!,
+      (strip.x - land.x) * pixels,
+      (strip.y - land.y) * pixels,
+      strip.w * pixels,
+      strip.h * pixels,
+      left,
+      top,
+      right - left,
+      bottom - top,
+    );
+  }
+}
+
+/** Draws once more what stands before a thing in its own row of the land. */
+function coverThing({ ctx, standing }: MapPicture, thing: Thing, row: number): void {
+  const { x, aside } = extentOf(thing);
+  for (
+    let column = Math.floor((x - aside - WIDEST) / ROW_WIDTH);
+    column <= (x + aside + WIDEST) / ROW_WIDTH;
+    column++
+  ) {
+    for (const tree of standing.at(column, row)?.note.things ?? []) {
+      const isBefore = tree.foot > thing.row && tree.top < thing.row;
+      if (isBefore && tree.left < x + aside && tree.right > x - aside) tree.draw(ctx);
+    }
+  }
+}
+
+function drawStandingThings(picture: MapPicture): void {
+  const { ctx, view, standing } = picture;
+  const { x, y, w, h } = view.ground;
+  const things = thingsInSight(picture);
+  const firstRow = Math.max(0, Math.floor(y / ROW_HEIGHT));
+  const lastRow = Math.floor((y + h + TALLEST) / ROW_HEIGHT);
+  const firstColumn = Math.max(0, Math.floor((x - WIDEST) / ROW_WIDTH));
+  const lastColumn = Math.floor((x + w + WIDEST) / ROW_WIDTH);
+  let next = 0;
+  for (let row = firstRow; row <= lastRow; row++) {
+    const middle = (row + 0.5) * ROW_HEIGHT;
+    for (let column = firstColumn; column <= lastColumn; column++) {
+      const land = standing.at(column, row);
+      if (land?.canvas) layStrips(ctx, view, land, middle);
+    }
+    for (; next < things.length && things[next]!.row < (row + 1) * ROW_HEIGHT; next++) {
+      const thing = things[next]!;
+      drawAtAnchor(ctx, view, thing.row, () => drawThing(picture, thing));
+      drawAtAnchor(ctx, view, middle, () => coverThing(picture, thing, row));
+    }
+  }
+  ctx.globalAlpha = HIDDEN_PLAYER;
+  const { worldPos } = picture.state;
+  drawAtAnchor(ctx, view, worldPos.y + 12, () =>
+    drawPlayer(ctx, picture.state, picture.travel, picture.looks, picture.steps, picture.time),
+  );
+  ctx.globalAlpha = 1;
+}
+
+/** Standing land reaches this far up into the view, and this far in from its sides. */
+export const TALLEST = 180;
+export const WIDEST = 130;
+
+/** The far land pales into the air over this share of the screen. */
+const HAZE = 0.18;
+
+function drawHaze(ctx: CanvasRenderingContext2D, view: MapView): void {
+  const haze = ctx.createLinearGradient(0, 0, 0, view.h * HAZE);
+  haze.addColorStop(0, 'rgba(196,206,220,0.30)');
+  haze.addColorStop(1, 'rgba(196,206,220,0)');
+  ctx.fillStyle = haze;
+  ctx.fillRect(0, 0, view.w, view.h * HAZE);
+}
+
+function drawLight({ ctx, view, land, day, time, night }: MapPicture): void {
+  const { nodes } = land.overworld;
+  if (view.tilt.enabled) drawHaze(ctx, view);
+  if (!mapSwitches().lights) {
+    drawDayTint(ctx, view, day);
+    drawSettlementGlow(ctx, view, nodes, day);
+    return;
+  }
+  night(ctx, view, nodes, day);
+  drawSettlementGlow(ctx, view, nodes, day);
+  drawDawnFog(ctx, view, day, time);
+  if (getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
+}

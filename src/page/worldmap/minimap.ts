@@ -1,0 +1,121 @@
+/** The province on a small sheet of paper in the corner: where the player is, whose land it is, who is on the roads. */
+import type { Point, WorldNode } from '../../rules/records/world';
+import type { Land } from './land';
+import { bannerColour } from './settlements';
+import type { MapView } from './view';
+
+export const MINIMAP_WIDTH = 180;
+const MARGIN = 10;
+const FRAME = 3;
+
+const PAPER = '#e4d7ba';
+const INK = '#1b1512';
+const SEA = '#8ba6ad';
+const SEAL = '#b23c27';
+/** Painted in this order. */
+const WASHES: readonly (readonly [kind: string, colour: string])[] = [
+  ['forest', 'rgba(142,152,104,0.22)'],
+  ['paddy', 'rgba(110,150,130,0.7)'],
+  ['mountain', '#b9a681'],
+  ['pond', SEA],
+  ['rock', '#7d705a'],
+];
+
+export type Minimap = (
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  player: Point,
+  traffic: readonly Point[],
+  questFoe: Point | null,
+) => void;
+
+function paintSheet(land: Land, height: number, density: number): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = MINIMAP_WIDTH * density;
+  canvas.height = height * density;
+  const ctx = canvas.getContext('2d')!;
+  const scale = canvas.width / land.width;
+  const pixel = 1 / scale;
+  ctx.fillStyle = PAPER;
+  ctx.fillRect(0, 0, canvas.width, canvas.height);
+  ctx.scale(scale, scale);
+  const wash = (kind: string, colour: string, isWanted = (_flow?: number) => true) => {
+    ctx.fillStyle = colour;
+    for (const prop of land.props.items) {
+      if (prop.kind === kind && isWanted(prop.flow)) {
+        ctx.fillRect(prop.x, prop.y, Math.max(prop.w, pixel), Math.max(prop.h, pixel));
+      }
+    }
+  };
+  for (const [kind, colour] of WASHES) wash(kind, colour);
+  drawRidges(ctx, land, pixel);
+  wash('water', SEA, (flow) => flow === undefined);
+  wash('water', '#6d8f9b', (flow) => flow !== undefined);
+  ctx.strokeStyle = '#8c4a2f';
+  ctx.lineWidth = pixel * Math.max(1, density * 0.75);
+  ctx.lineJoin = 'round';
+  for (const road of land.roads) {
+    ctx.beginPath();
+    for (const point of road.points) ctx.lineTo(point.x, point.y);
+    ctx.stroke();
+  }
+  return canvas;
+}
+
+/** A dark stroke on the shaded side of some peaks makes the brown wash read as mountains. */
+function drawRidges(ctx: CanvasRenderingContext2D, land: Land, pixel: number): void {
+  ctx.strokeStyle = 'rgba(84,66,44,0.75)';
+  ctx.lineWidth = 1.4 * pixel;
+  ctx.beginPath();
+  for (let i = 0; i < land.ranges.peaks.length; i += 26) {
+    const { cx, feetY, h } = land.ranges.peaks[i]!;
+    // Drawn larger than they are, or nobody could see them.
+    ctx.moveTo(cx - 1.6 * h, feetY);
+    ctx.lineTo(cx, feetY - 2.2 * h);
+    ctx.lineTo(cx + 1.6 * h, feetY);
+  }
+  ctx.stroke();
+}
+
+export function makeMinimap(land: Land, colours: ReadonlyMap<string, string>, density: number): Minimap {
+  const height = Math.round((MINIMAP_WIDTH * land.height) / land.width);
+  const sheet = paintSheet(land, height, density);
+  const kx = MINIMAP_WIDTH / land.width;
+  const ky = height / land.height;
+
+  const markSeat = (ctx: CanvasRenderingContext2D, node: WorldNode, left: number, top: number) => {
+    const half = node.isCapital ? 4 : node.isCastleSeat ? 3 : 1.5;
+    const x = left + node.pos.x * kx;
+    const y = top + node.pos.y * ky;
+    ctx.fillStyle = INK;
+    ctx.fillRect(x - half - 0.5, y - half - 0.5, 2 * half + 1, 2 * half + 1);
+    ctx.fillStyle = bannerColour(node, colours);
+    ctx.fillRect(x - half, y - half, 2 * half, 2 * half);
+    if (!node.isCapital) return;
+    ctx.fillStyle = '#d9b55f';
+    ctx.fillRect(x - 1.5, y - 1.5, 3, 3);
+  };
+
+  return (ctx, view, player, traffic, questFoe) => {
+    const left = view.w - MINIMAP_WIDTH - MARGIN;
+    const top = MARGIN;
+    ctx.fillStyle = INK;
+    ctx.fillRect(left - FRAME + 1, top - FRAME, MINIMAP_WIDTH + 2 * FRAME - 2, height + 2 * FRAME);
+    ctx.fillRect(left - FRAME, top - FRAME + 1, MINIMAP_WIDTH + 2 * FRAME, height + 2 * FRAME - 2);
+    ctx.drawImage(sheet, left, top, MINIMAP_WIDTH, height);
+    for (const node of land.overworld.nodes) markSeat(ctx, node, left, top);
+    ctx.fillStyle = INK;
+    for (const { x, y } of traffic) ctx.fillRect(left + x * kx - 0.5, top + y * ky - 0.5, 1, 1);
+    ctx.strokeStyle = 'rgba(27,21,18,0.55)';
+    ctx.lineWidth = 1;
+    const { ground } = view;
+    ctx.strokeRect(left + ground.x * kx, top + ground.y * ky, ground.w * kx, ground.h * ky);
+    ctx.fillStyle = SEAL;
+    if (questFoe) ctx.fillRect(left + questFoe.x * kx - 2, top + questFoe.y * ky - 2, 4, 4);
+    ctx.beginPath();
+    ctx.arc(left + player.x * kx, top + player.y * ky, 3.2, 0, Math.PI * 2);
+    ctx.fill();
+    ctx.strokeStyle = '#f8f2e2';
+    ctx.stroke();
+  };
+}

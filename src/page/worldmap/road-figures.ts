@@ -1,0 +1,206 @@
+/** Travellers, caravans, beasts and bandits on the map, in world coordinates. */
+import { FIGURE_PALETTE } from '../../data/figure-looks';
+import { hashString32 } from '../../rules/core/rng';
+import { modelKeyFallbacks } from '../../rules/people/sprite-keys';
+import type { Gender } from '../../rules/records/people';
+import type { RoadActor } from '../../rules/records/world';
+import { isBeastKind } from '../../rules/world/actor-motion';
+import type { TravellerKind } from '../../rules/world/journeys';
+import type { WalkPhaseTracker } from '../kit/character-motion';
+import { drawCharacterWalk } from '../kit/character-sprites';
+import { loadImage } from '../kit/image-cache';
+import { drawFigure, type FigureStyle } from '../kit/procedural-figure';
+
+const BEAST_HEIGHTS = { wolf: 40, boar: 44, bear: 52 } as const;
+const PACKHORSE = 'worldmap/packhorse.png';
+export const FIGURE_PATHS = [PACKHORSE, ...Object.keys(BEAST_HEIGHTS).map((kind) => `worldmap/beast-${kind}.png`)];
+
+/** Behind the merchant of a caravan, from one to the next. */
+const TRAIN_SPACING = 24;
+const PEACEFUL = 'rgba(232,224,208,0.5)';
+const ROAD_ROLES = ['peasant', 'merchant', 'monk', 'talvo', 'physician'] as const;
+
+const plain: FigureStyle = {
+  body: '#5a4632',
+  bodyLit: '#725a40',
+  female: false,
+  moving: true,
+  phase: 0,
+  hat: 'kasa',
+  swords: 0,
+  robe: 'plain',
+  bald: false,
+  ornament: false,
+};
+const GUARD: FigureStyle = { ...plain, body: '#2f4a38', bodyLit: '#3f6249', hat: 'eboshi', swords: 2, robe: 'hakama' };
+const MERCHANT: FigureStyle = { ...plain, body: '#2f5a57', bodyLit: '#3f746f', hat: 'none' };
+const BANDIT: FigureStyle = { ...plain, body: '#3a2f28', bodyLit: '#4a3c30', hat: 'none', swords: 1 };
+const SWORDSMAN: FigureStyle = {
+  ...plain,
+  body: '#3a4a63',
+  bodyLit: '#4d6284',
+  hat: 'none',
+  swords: 2,
+  robe: 'hakama',
+};
+const MONK: FigureStyle = { ...plain, body: '#7a5a2a', bodyLit: '#9a7538', hat: 'none', bald: true };
+
+const GUARD_KEYS = ['talvo-m', 'samurai-m'];
+const MERCHANT_KEYS = ['merchant-m'];
+const BANDIT_KEYS = ['bandit-m', 'talvo-m'];
+
+interface Looks {
+  keys: string[];
+  style: FigureStyle;
+}
+
+/** How each traveller of the day looks; emptied with the map. */
+const looks = new Map<string, Looks>();
+
+export function forgetTravellers(): void {
+  looks.clear();
+}
+
+function travellerLooks(id: string, kind: TravellerKind | undefined): Looks {
+  const known = looks.get(id);
+  if (known) return known;
+  const hash = hashString32(id);
+  const role = kind && kind !== 'caravan' ? kind : ROAD_ROLES[hash % ROAD_ROLES.length]!;
+  const isMan = role === 'monk' || role === 'physician' || (hash & 256) === 0;
+  const gender: Gender = isMan ? 'male' : 'female';
+  const style = role === 'monk' ? MONK : role === 'samurai' || role === 'talvo' ? SWORDSMAN : plain;
+  const made = { keys: modelKeyFallbacks(`${role}-${gender === 'male' ? 'm' : 'f'}`, id), style: { ...style } };
+  looks.set(id, made);
+  return made;
+}
+
+/** Pictures of everybody who may come along the road. */
+export function travellerKeys(): string[] {
+  return ['peasant-m', 'peasant-f', 'merchant-m', 'merchant-f', 'monk-m', 'samurai-m', 'samurai-f', 'talvo-m'];
+}
+
+function drawWalker(
+  ctx: CanvasRenderingContext2D,
+  keys: readonly string[],
+  style: FigureStyle,
+  x: number,
+  y: number,
+  face: number,
+  phase: number,
+): void {
+  const left = Math.round(x);
+  const foot = Math.round(y) + 12;
+  ctx.fillStyle = FIGURE_PALETTE.shadow;
+  ctx.beginPath();
+  ctx.ellipse(left, foot, 9, 3.2, 0, 0, Math.PI * 2);
+  ctx.fill();
+  if (drawCharacterWalk(ctx, keys, left, foot, face > 0, true, phase)) return;
+  style.phase = phase;
+  drawFigure(ctx, left, foot - 12, foot - 24, style);
+}
+
+function drawDot(ctx: CanvasRenderingContext2D, x: number, y: number, colour: string): void {
+  ctx.fillStyle = colour;
+  ctx.fillRect(Math.round(x) - 1, Math.round(y) - 44, 2, 2);
+}
+
+export function drawRoadActor(
+  ctx: CanvasRenderingContext2D,
+  actor: RoadActor,
+  kind: TravellerKind | undefined,
+  steps: WalkPhaseTracker,
+  time: number,
+): void {
+  const { x, y } = actor.pos;
+  const phase = steps.sample(actor.id, actor.pos, true, time);
+  if (isBeastKind(actor.kind)) drawBeast(ctx, actor, actor.kind, time);
+  else if (actor.kind === 'caravan') drawCaravan(ctx, actor, phase, time);
+  else if (actor.kind === 'bandit') {
+    drawWalker(ctx, BANDIT_KEYS, BANDIT, x, y, actor.face, phase);
+    drawDot(ctx, x, y, '#d23a2a');
+  } else {
+    const look = travellerLooks(actor.id, kind);
+    drawWalker(ctx, look.keys, look.style, x, y, actor.face, phase);
+    drawDot(ctx, x, y, PEACEFUL);
+  }
+}
+
+function drawCaravan(
+  ctx: CanvasRenderingContext2D,
+  { pos, face, packs, guards }: RoadActor,
+  phase: number,
+  time: number,
+): void {
+  const behind = -TRAIN_SPACING * face;
+  for (let n = 0; n < packs; n++) drawPackhorse(ctx, pos.x + behind * (1.4 * n + 1.5), pos.y, face, time + n);
+  for (let n = 0; n < guards; n++) {
+    drawWalker(
+      ctx,
+      GUARD_KEYS,
+      GUARD,
+      pos.x + behind * (1.4 * packs + n + 1.3),
+      pos.y + 2 * n,
+      face,
+      phase + 3 * n + 2,
+    );
+  }
+  drawWalker(ctx, MERCHANT_KEYS, MERCHANT, pos.x, pos.y, face, phase);
+  drawDot(ctx, pos.x, pos.y, '#c9a227');
+}
+
+function drawPackhorse(ctx: CanvasRenderingContext2D, x: number, y: number, face: number, time: number): void {
+  const bob = Math.round(Math.abs(Math.sin(time * 5)));
+  drawAnimal(ctx, PACKHORSE, 46, x, y + 13 - bob, face < 0) || drawBlockBeast(ctx, x, y, face, time, '#5a4030', 24);
+}
+
+function drawBeast(
+  ctx: CanvasRenderingContext2D,
+  actor: RoadActor,
+  kind: keyof typeof BEAST_HEIGHTS,
+  time: number,
+): void {
+  const { x, y } = actor.pos;
+  const bob = Math.round(Math.abs(Math.sin(time * 6)));
+  drawAnimal(ctx, `worldmap/beast-${kind}.png`, BEAST_HEIGHTS[kind], x, y + 9 - bob, actor.face > 0) ||
+    drawBlockBeast(ctx, x, y, actor.face, time, kind === 'wolf' ? '#6b6d70' : '#4a3626', kind === 'bear' ? 30 : 24);
+}
+
+function drawAnimal(
+  ctx: CanvasRenderingContext2D,
+  path: string,
+  height: number,
+  x: number,
+  foot: number,
+  mirrored: boolean,
+): boolean {
+  const picture = loadImage(path);
+  if (!picture) return false;
+  const width = (picture.naturalWidth * height) / picture.naturalHeight;
+  ctx.fillStyle = FIGURE_PALETTE.shadow;
+  ctx.beginPath();
+  ctx.ellipse(x, foot - 1, Math.max(12, 0.42 * width), 4, 0, 0, Math.PI * 2);
+  ctx.fill();
+  ctx.save();
+  ctx.translate(Math.round(x), Math.round(foot));
+  if (mirrored) ctx.scale(-1, 1);
+  ctx.drawImage(picture, -width / 2, -height, width, height);
+  ctx.restore();
+  return true;
+}
+
+function drawBlockBeast(
+  ctx: CanvasRenderingContext2D,
+  x: number,
+  y: number,
+  face: number,
+  time: number,
+  colour: string,
+  length: number,
+): void {
+  const swing = Math.round(Math.sin(time * 8) * 2);
+  ctx.fillStyle = colour;
+  ctx.fillRect(x - length / 2, y - 8, length, 11);
+  ctx.fillRect(x + face * (length / 2 + 2) - 5, y - 13, 10, 10);
+  ctx.fillRect(x - length / 2 + 2 + swing, y + 2, 3, 7);
+  ctx.fillRect(x + length / 2 - 5 - swing, y + 2, 3, 7);
+}

@@ -1,0 +1,473 @@
+/** The world map as a scene: the player walks the province between the settlements. */
+import type { Season } from '../../data/world-palette';
+import { seasonName } from '../../rules/core/calendar';
+import { isFeatureOn } from '../../rules/core/flags';
+import { carrierLine } from '../../rules/core/rare-blood';
+import { overworldSpeedMult } from '../../rules/core/techniques';
+import type { MapProp, Point, WorldNode } from '../../rules/records/world';
+import { mountSpeed } from '../../rules/simulation/horses';
+import type { GameState } from '../../rules/state';
+import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
+import { findEstateSite } from '../../rules/world/estate';
+import { mountainBlocks } from '../../rules/world/massifs';
+import { isNearRect, rectsIn } from '../../rules/world/rect-index';
+import { consumeActor, openRoadLife, type RoadScene, removeFoe, roadTick } from '../../rules/world/road-life';
+import {
+  forgetTargets,
+  headForNode,
+  headForPoint,
+  nodeInReach,
+  releaseKeys,
+  startTravel,
+  type Terrain,
+  travelStep,
+} from '../../rules/world/travel';
+import { viewportSize } from '../../rules/world/viewport';
+import { createWalkPhaseTracker } from '../kit/character-motion';
+import { getGfxSettings } from '../kit/gfx-settings';
+import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import { createRevealOverlay, type WarmStep } from '../kit/loading-cover';
+import { densityFor, FULL_DENSITY, fitSceneCanvas } from '../kit/scene-density';
+import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
+import { BANNER_PATHS } from './banners';
+import type { ChunkCache } from './chunk-cache';
+import { drawMap, ESTATE_PATH, type MapPicture, TALLEST, WIDEST } from './compose';
+import { CROSSING_PATHS } from './crossings';
+import { makeNightLayer, shadowStrengthNow } from './daylight';
+import { noteFrame, noteFramePart, timed } from './frame-profile';
+import { type GroundMood, makeGroundLayer } from './ground';
+import { listenToPlayer } from './input';
+import { beginLabels, drawPlaceNames, type PlaceName, placeNames, reservePlate } from './labels';
+import { isOnPath, knowsLand, type Land, landOf } from './land';
+import { MINIMAP_WIDTH, type Minimap, makeMinimap } from './minimap';
+import { PEAK_PATHS } from './peak-pictures';
+import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
+import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
+import { bannerColour, factionColours, SETTLEMENT_PATHS } from './settlements';
+import {
+  drawChallenge,
+  drawEstateName,
+  drawHeadMark,
+  drawPrompt,
+  drawSites,
+  FOE_MARK,
+  PEACEFUL_MARK,
+  PLAYER_MARK,
+} from './signs';
+import { makeSeasonDrift } from './sky';
+import { makeStandingLayer, treePaths } from './standing-land';
+import { playerLooks, playerPaths } from './traveller';
+import { followPoint, makeMapView, scaleAt, worldAt } from './view';
+import { activeFoeQuest, listWildSites } from './yet-to-come';
+
+const LONGEST_FRAME_S = 0.05;
+/** Painting fresh country may take this long in a frame, and longer while something in sight is missing. */
+const PAINT_MS = 2.5;
+const CATCH_UP_MS = 8;
+/** The work behind the loading cover is cut into this many pieces. */
+const WARM_STEPS = 48;
+const ESTATE_REACH = 70;
+const SITE_REACH = 65;
+const TAP_ON_SITE = 30;
+const TAP_ON_NODE = 30;
+const LOGGED_ERRORS = 3;
+
+const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
+
+export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
+  const ctx = canvas.getContext('2d');
+  if (!ctx) throw new Error('2D canvas context unavailable');
+  const view = makeMapView(worldTiltProjection());
+  const travel = startTravel();
+  const steps = createWalkPhaseTracker();
+  const looks = playerLooks(state);
+  const cover = createRevealOverlay();
+  const drift = makeSeasonDrift(view);
+  const colours = factionColours(state.factions);
+  const sites = listWildSites(state);
+  const openedAt = performance.now();
+  const wasKnown = knowsLand(state.seed, state.overworld);
+
+  const dayTime = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
+  const mood: GroundMood = { season: seasonName(state.day) as Season, shadows: shadowStrengthNow(dayTime()) };
+  let density = 1;
+  let stopped = false;
+  let lastFrame = 0;
+  let time = 0;
+  let errors = 0;
+  let revealed = false;
+  /** A changed canvas is empty until something is drawn on it. */
+  let isEmpty = true;
+  /** There once the pictures have arrived and the land has been surveyed. */
+  let map: OpenMap | undefined;
+
+  const isLocked = () => options.isMovementLocked();
+  const resize = () => {
+    const size = viewportSize(canvas.clientWidth || 960, canvas.clientHeight || 640, true);
+    view.w = size.w;
+    view.h = size.h;
+    density = densityFor(canvas, view.w);
+    fitSceneCanvas(ctx, view.w, view.h, density);
+    isEmpty = true;
+    for (const { layer, repaint } of map?.layers ?? []) {
+      if (layer.scale === density) continue;
+      layer.scale = density;
+      repaint();
+    }
+  };
+
+  const open = () => {
+    map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood);
+  };
+
+  const enter = (node: WorldNode) => options.onEnterVillage(node.villageId);
+
+  const act = () => {
+    if (stopped || !map || isLocked() || cover.opaque()) return;
+    const { worldPos } = state;
+    const { estate, roads } = map.picture;
+    if (estate && isWithin(estate, worldPos, ESTATE_REACH)) {
+      options.onEnterEstate();
+      return;
+    }
+    const site = sites.find(({ pos }) => isWithin(pos, worldPos, SITE_REACH));
+    if (site) {
+      options.onEnterSite(site.id);
+      return;
+    }
+    const { prompt } = roads;
+    switch (prompt.kind) {
+      case 'actor':
+        options.onActorInteract(prompt.actor);
+        return;
+      case 'questbandit':
+        options.onQuestBandit(prompt.questId);
+        return;
+      case 'pan':
+        options.onPan();
+        return;
+      case 'beast':
+        removeFoe(roads, map.scene(time), prompt.actor);
+        options.onBeastEncounter(prompt.actor, true);
+        return;
+      default: {
+        const node = nodeInReach(state.overworld.nodes, worldPos);
+        if (node) enter(node);
+      }
+    }
+  };
+
+  const tap = (u: number, v: number) => {
+    if (!map || isLocked() || cover.opaque()) return;
+    const place = worldAt(view, u * view.w, v * view.h);
+    if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
+    const reach = (pos: Point, radius: number) => isWithin(pos, place, radius / Math.max(0.2, scaleAt(view, pos.y)));
+    const site = sites.find(({ pos }) => reach(pos, TAP_ON_SITE));
+    if (site) {
+      if (isWithin(site.pos, state.worldPos, SITE_REACH)) options.onEnterSite(site.id);
+      else headForPoint(travel, site.pos);
+      return;
+    }
+    const node = state.overworld.nodes.find(({ pos }) => reach(pos, TAP_ON_NODE));
+    if (node) headForNode(travel, node.villageId, false);
+    else headForPoint(travel, place);
+  };
+
+  const input = listenToPlayer(canvas, travel, { isLocked, act, tap });
+
+  /** One frame; true while the scene goes on. Callbacks can end it at any point. */
+  const frame = (now: number): void => {
+    const began = performance.now();
+    noteFramePart('lat', began - now);
+    const dt = lastFrame === 0 ? 0 : Math.min((now - lastFrame) / 1000, LONGEST_FRAME_S);
+    lastFrame = now;
+    time += dt;
+    if (dt > 0 && !cover.active()) {
+      options.onFrame(dt);
+      if (stopped) return;
+    }
+    if (isLocked()) {
+      releaseKeys(travel);
+      forgetTargets(travel);
+      // The picture stays as it is under a dialog.
+      if (!cover.active() && !isEmpty) return;
+    }
+    if (map) {
+      // Nobody walks and nobody is met while the player cannot see.
+      if (!cover.opaque() && !isLocked()) {
+        const entered = walk(map, dt);
+        if (stopped) return;
+        if (entered) {
+          enter(entered);
+          return;
+        }
+      }
+      followPoint(view, state.worldPos, map.land.width, map.land.height);
+      if (!cover.opaque() && !options.isPaused()) {
+        const foe = roadTick(map.picture.roads, map.scene(time), dt);
+        if (foe) {
+          if (foe.kind === 'bandit') options.onBanditEncounter(foe);
+          else options.onBeastEncounter(foe, false);
+          if (stopped) return;
+        }
+      }
+      turnSeasonAndHour(map);
+      if (!cover.opaque()) timed('bake', () => paintAhead(map!));
+      draw(map, dt);
+      isEmpty = false;
+    }
+    cover.cover(ctx, dt, view.w, view.h);
+    if (!cover.active() && !revealed) {
+      revealed = true;
+      console.debug(
+        `[worldmap] warmup ${Math.round(performance.now() - openedAt)}ms (world cache: ${wasKnown ? 'hit' : 'miss'})`,
+      );
+    }
+    noteFrame(performance.now() - began, view.h, cover.active());
+  };
+
+  const walk = (open: OpenMap, dt: number): WorldNode | undefined => {
+    const { x, y } = state.worldPos;
+    const speed = WORLD_WALK_SPEED * mountSpeed(state.mount) * overworldSpeedMult(state.person);
+    const entered = travelStep(travel, state.worldPos, open.terrain, speed, dt);
+    if (state.worldPos.x !== x || state.worldPos.y !== y) options.onMoved();
+    return entered;
+  };
+
+  /** The land changes its coat once the pictures of the new season are there, and its shadows with the hours. */
+  const turnSeasonAndHour = ({ picture }: OpenMap) => {
+    const season = seasonName(state.day) as Season;
+    if (season !== mood.season) {
+      const paths = treePaths(season);
+      preloadImages(paths);
+      if (allImagesSettled(paths)) {
+        mood.season = season;
+        picture.ground.repaint();
+        picture.standing.repaint();
+      }
+    }
+    const shadows = shadowStrengthNow(dayTime());
+    if (shadows !== mood.shadows) {
+      mood.shadows = shadows;
+      picture.ground.repaint();
+    }
+  };
+
+  const draw = ({ picture, names, minimap }: OpenMap, dt: number) => {
+    picture.day = dayTime();
+    picture.time = time;
+    drawMap(picture);
+    drift(ctx, view, mood.season, dt, !options.isPaused());
+    writeSigns(picture, names, minimap);
+  };
+
+  const writeSigns = (picture: MapPicture, names: readonly PlaceName[], minimap: Minimap) => {
+    const { roads, estate } = picture;
+    const isMounted = state.mount !== null;
+    beginLabels();
+    reservePlate(view.w - MINIMAP_WIDTH - 20, 70, MINIMAP_WIDTH);
+    drawSites(ctx, view, sites, state.worldPos);
+    if (estate && state.homestead) drawEstateName(ctx, view, estate, state.homestead.name);
+    drawPlaceNames(ctx, view, names);
+    for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK, 4);
+    for (const actor of roads.roaming.values()) drawHeadMark(ctx, view, actor.pos, FOE_MARK, 5);
+    if (roads.questFoe) drawChallenge(ctx, view, roads.questFoe.pos);
+    drawHeadMark(ctx, view, state.worldPos, PLAYER_MARK, 6, isMounted);
+    minimap(ctx, view, state.worldPos, roads.traffic, roads.questFoe?.pos ?? null);
+
+    const site = sites.find(({ pos }) => isWithin(pos, state.worldPos, SITE_REACH));
+    const isHome = estate !== undefined && isWithin(estate, state.worldPos, ESTATE_REACH);
+    const place = site?.name ?? (isHome ? state.homestead?.name : undefined);
+    input.nameAction(place ? 'Enter' : 'Use', place ? `Enter ${place}` : 'Interact with nearby people or places');
+    let text = roads.prompt.kind === 'none' ? '' : roads.prompt.label;
+    if (site) text = `${site.name} · tap Enter or the entrance`;
+    if (isHome) text = `Enter ${state.homestead?.name} · E / action`;
+    if (text) drawPrompt(ctx, view, state.worldPos, text, isMounted);
+  };
+
+  const loop = (now: number) => {
+    if (stopped) return;
+    try {
+      frame(now);
+    } catch (error) {
+      if (errors++ < LOGGED_ERRORS) {
+        console.error('[worldmap] frame error — skipping frame, loop continues', error);
+      }
+      ctx.reset();
+      fitSceneCanvas(ctx, view.w, view.h, density);
+    }
+    if (!stopped) request = requestAnimationFrame(loop);
+  };
+
+  resize();
+  const sizes = new ResizeObserver(resize);
+  sizes.observe(canvas);
+  cover.begin(
+    [
+      ...TERRAIN_PATHS,
+      ...PEAK_PATHS,
+      ...SETTLEMENT_PATHS,
+      ...CROSSING_PATHS,
+      ...BANNER_PATHS,
+      ...FIGURE_PATHS,
+      ...treePaths(mood.season),
+      ...playerPaths(looks, state.mount !== null),
+      ...(findEstateSite(state) ? [ESTATE_PATH] : []),
+    ],
+    warmSteps(open, () => map),
+    'Loading World Map',
+  );
+  preloadImages(travellerKeys().flatMap((key) => [`characters/${key}.png`, `characters/${key}-walk.png`]));
+  let request = requestAnimationFrame(loop);
+
+  const handle: WorldMapSceneHandle = {
+    travelTo(villageId, enterOnArrival = true) {
+      if (state.overworld.nodes.some((node) => node.villageId === villageId)) {
+        headForNode(travel, villageId, enterOnArrival);
+      }
+    },
+    consumeActor(id) {
+      if (map) consumeActor(map.picture.roads, state, id);
+    },
+    stop() {
+      if (stopped) return;
+      stopped = true;
+      cancelAnimationFrame(request);
+      sizes.disconnect();
+      input.release();
+      if (map) for (const layer of map.layers) layer.release();
+      forgetTravellers();
+    },
+  };
+  return handle;
+};
+
+const isWithin = (a: Point, b: Point, range: number) => Math.hypot(a.x - b.x, a.y - b.y) < range;
+
+interface OpenMap {
+  land: Land;
+  picture: MapPicture;
+  layers: readonly ChunkCache<unknown>[];
+  terrain: Terrain;
+  names: PlaceName[];
+  minimap: Minimap;
+  scene(time: number): RoadScene;
+}
+
+function openMap(
+  ctx: CanvasRenderingContext2D,
+  view: MapPicture['view'],
+  state: GameState,
+  travel: MapPicture['travel'],
+  looks: MapPicture['looks'],
+  steps: MapPicture['steps'],
+  density: number,
+  colours: ReadonlyMap<string, string>,
+  mood: GroundMood,
+): OpenMap {
+  const land = landOf(state.seed, state.overworld);
+  const { forestDensity } = getGfxSettings();
+  const ground = makeGroundLayer(land, mood, forestDensity, density);
+  const standing = makeStandingLayer(land, mood, forestDensity, density);
+  const roads = openRoadLife(state, { talk: false, fight: false, pan: false });
+  const picture: MapPicture = {
+    ctx,
+    view,
+    land,
+    state,
+    travel,
+    roads,
+    mood,
+    day: 0.5,
+    time: 0,
+    colours,
+    looks,
+    steps,
+    estate: findEstateSite(state),
+    ground,
+    standing,
+    night: makeNightLayer(),
+  };
+
+  const near: MapProp[] = [];
+  const surroundings: CollisionMap = { ...state.overworld, structures: [], props: near };
+  const around = (point: Point): CollisionMap => {
+    rectsIn(land.props, point.x - 40, point.y - 40, 80, 80, near);
+    return surroundings;
+  };
+  const onPath = (point: Point) => isOnPath(land, point);
+  const isMountain = (x: number, y: number) => mountainBlocks(land.ranges, onPath, x, y);
+  const showsRareBlood = isFeatureOn('talvo.rareblood');
+  const hasCarrier = (node: WorldNode) =>
+    showsRareBlood &&
+    (state.villages[node.villageId]?.npcs.some((npc) => npc.alive && carrierLine(state, npc.id) !== null) ?? false);
+
+  return {
+    land,
+    picture,
+    layers: [ground, standing],
+    terrain: {
+      nodes: state.overworld.nodes,
+      move: (from, dx, dy) => moveWithCollision(from, dx, dy, around(from)),
+      isMountain,
+    },
+    names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier),
+    minimap: makeMinimap(land, colours, FULL_DENSITY),
+    scene: (time) => ({
+      state,
+      paths: land.paths,
+      now: state.day + picture.day,
+      time,
+      sight: view.ground,
+      isWalkable: (point) => isWalkable(point, around(point)),
+      isMountain,
+      isNearWater: (point, range) => isNearRect(land.waters, point.x, point.y, range),
+      isOnPath: onPath,
+      questFoe: () => {
+        const quest = activeFoeQuest(state);
+        return (
+          quest && { questId: quest.id, villageId: quest.targetVillageId, name: quest.foeName ?? 'the bandit chief' }
+        );
+      },
+    }),
+  };
+}
+
+/** Tells every layer what is in sight, and paints what is missing there until the time is up. */
+function paintAhead({ picture, layers }: OpenMap): void {
+  lookAround(picture);
+  const start = performance.now();
+  const isBehind = layers.some((layer) => layer.isMissingInSight());
+  const deadline = start + (isBehind ? CATCH_UP_MS : PAINT_MS);
+  for (const layer of layers) if (performance.now() < deadline) layer.work(deadline);
+}
+
+function lookAround({ view, ground, standing }: MapPicture): void {
+  const { x, y, w, h } = view.ground;
+  ground.lookAt(x, y, w, h);
+  standing.lookAt(x - WIDEST, y, w + 2 * WIDEST, h + TALLEST);
+}
+
+/** The land around the player is painted before the cover lifts, a share of it in every step. */
+function warmSteps(open: () => void, map: () => OpenMap | undefined): WarmStep[] {
+  const notes = ['Shaping the coastline…', 'Growing the forests…'];
+  const steps: WarmStep[] = [{ note: 'Raising the mountains…', run: open }];
+  for (const [index, note] of notes.entries()) {
+    let total = 0;
+    for (let step = 1; step <= WARM_STEPS; step++) {
+      steps.push({
+        note,
+        run: () => {
+          const opened = map();
+          if (!opened) return;
+          if (step === 1) lookAround(opened.picture);
+          const layer = opened.layers[index]!;
+          if (step === 1) total = layer.missing();
+          const left = total * (1 - step / WARM_STEPS);
+          while (layer.missing() > left && layer.work(0));
+        },
+      });
+    }
+  }
+  return steps;
+}

@@ -1,0 +1,118 @@
+/** Settlements as they stand in the land: their picture, their banners and the light in their windows. */
+import { WORLD_PALETTE as INK, UNAFFILIATED_NODE_COLOR } from '../../data/world-palette';
+import type { Faction, WorldNode } from '../../rules/records/world';
+import { NODE_BASE, nodeHalfSize, nodeHubs, nodePictureWidth } from '../../rules/world/node-sizes';
+import { loadImage } from '../kit/image-cache';
+import { drawNobori, drawPennant, drawPlainFlag } from './banners';
+import { mapSwitches } from './settings';
+import { softSprite } from './soft-sprite';
+
+export const SETTLEMENT_PATHS = ['hamlet', 'town', 'castle', 'capital'].map((kind) => `worldmap/node-${kind}.png`);
+
+const isTown = (node: WorldNode) => nodeHubs(node) >= 4;
+
+function picturePath(node: WorldNode): string {
+  const kind = node.isCapital ? 'capital' : node.isCastleSeat ? 'castle' : isTown(node) ? 'town' : 'hamlet';
+  return `worldmap/node-${kind}.png`;
+}
+
+export const settlementPicture = (node: WorldNode): HTMLImageElement | undefined => loadImage(picturePath(node));
+
+/** World pixels from the foot of the settlement to its highest roof. */
+export function settlementHeight(node: WorldNode): number {
+  const picture = settlementPicture(node);
+  if (!picture) return 40 + NODE_BASE;
+  return (picture.naturalHeight * nodePictureWidth(node)) / picture.naturalWidth;
+}
+
+export function factionColours(factions: readonly Faction[]): Map<string, string> {
+  return new Map(factions.map((faction) => [faction.id, faction.color]));
+}
+
+export const bannerColour = (node: WorldNode, colours: ReadonlyMap<string, string>): string =>
+  colours.get(node.lordId) ?? UNAFFILIATED_NODE_COLOR;
+
+/** In world coordinates; `night` is 1 in the dark. */
+export function drawSettlement(
+  ctx: CanvasRenderingContext2D,
+  node: WorldNode,
+  colour: string,
+  time: number,
+  night: number,
+): void {
+  const { x, y } = node.pos;
+  const picture = settlementPicture(node);
+  const h = settlementHeight(node);
+  const base = picture ? y + NODE_BASE : y + 4;
+  if (picture) {
+    const w = nodePictureWidth(node);
+    ctx.drawImage(mapSwitches().softSprites ? softSprite(picture) : picture, x - w / 2, base - h, w, h);
+  } else drawPlainSettlement(ctx, node);
+  if (!mapSwitches().nodeDressing) {
+    drawPlainFlag(ctx, x + 2 * nodeHalfSize(node) + 1, y, colour, time);
+    return;
+  }
+  drawWindows(ctx, node, base - h, h, time, night);
+  drawBanners(ctx, node, base, colour, time);
+}
+
+function drawWindows(
+  ctx: CanvasRenderingContext2D,
+  { pos: { x }, isCapital, isCastleSeat }: WorldNode,
+  top: number,
+  h: number,
+  time: number,
+  night: number,
+): void {
+  if (isCapital) {
+    const ridge = top + Math.round(0.12 * h);
+    ctx.fillStyle = `rgba(242,214,120,${(0.4 + 0.55 * (0.5 + 0.5 * Math.sin(3 * time))).toFixed(3)})`;
+    ctx.fillRect(x - 5, ridge + 1, 2, 2);
+    ctx.fillRect(x, ridge, 2, 2);
+    ctx.fillRect(x + 4, ridge + 1, 2, 2);
+  } else if (isCastleSeat && night > 0.12) {
+    ctx.fillStyle = `rgba(255,206,120,${(0.3 + 0.55 * night * (0.75 + 0.25 * Math.sin(2.2 * time))).toFixed(3)})`;
+    ctx.fillRect(x - 1, top + Math.round(0.42 * h), 3, 3);
+  }
+}
+
+function drawBanners(ctx: CanvasRenderingContext2D, node: WorldNode, base: number, colour: string, time: number): void {
+  const { x, y } = node.pos;
+  const side = 2 * nodeHalfSize(node);
+  let flown: boolean;
+  if (node.isCapital) {
+    const left = drawNobori(ctx, x - side + 4, base - 84, 84, colour, true, time);
+    flown = drawNobori(ctx, x + side - 4, base - 84, 84, colour, true, time) && left;
+  } else if (node.isCastleSeat) flown = drawNobori(ctx, x + side + 6, base - 70, 70, colour, false, time);
+  else if (isTown(node)) flown = drawNobori(ctx, x + side + 6, base - 56, 56, colour, false, time);
+  else flown = drawPennant(ctx, x + side - 4, base - 30, colour);
+  if (!flown) drawPlainFlag(ctx, x + side + 1, y, colour, time);
+}
+
+/** Walls and roofs in blocks, for as long as the painted settlement is missing. */
+function drawPlainSettlement(ctx: CanvasRenderingContext2D, node: WorldNode): void {
+  const { x, y } = node.pos;
+  const half = 2 * nodeHalfSize(node);
+  const tiers = node.isCapital ? 4 : node.isCastleSeat ? 3 : 0;
+  for (let tier = 0; tier < tiers; tier++) {
+    const width = 56 - 12 * tier;
+    ctx.fillStyle = INK.nodeWall;
+    ctx.fillRect(x - width / 2 + 4, y - 30 - 14 * tier, width - 8, 10);
+    ctx.fillStyle = INK.keep;
+    ctx.fillRect(x - width / 2, y - 36 - 14 * tier, width, 6);
+    ctx.fillStyle = INK.keepLit;
+    ctx.fillRect(x - width / 2, y - 36 - 14 * tier, width, 2);
+  }
+  ctx.fillStyle = INK.nodeWall;
+  ctx.fillRect(x - half, y - 4, 2 * half, 22);
+  const roofs = Math.min(4, Math.max(1, Math.ceil(nodeHubs(node) / 2)));
+  const width = Math.floor((2 * half + 12) / roofs);
+  for (let i = 0; i < roofs; i++) {
+    ctx.fillStyle = INK.nodeRoof;
+    ctx.fillRect(x - half - 6 + i * width, y - 18, width - 2, 14);
+    ctx.fillStyle = INK.nodeRoofLit;
+    ctx.fillRect(x - half - 6 + i * width, y - 18, width - 2, 3);
+  }
+  ctx.fillStyle = '#221a15';
+  ctx.fillRect(x - 4, y + 6, 8, 12);
+}
