@@ -1,7 +1,7 @@
 /** People drawn from their sheets, with their visible feet exactly on the line they stand on. */
 import { SPRITE_TUNING, type SpriteTuning } from '../../data/sprite-models';
 import { readSetting } from '../../rules/core/settings-store';
-import { loadImage } from './image-cache';
+import { arrivedImage, isImageSettled, loadImage } from './image-cache';
 import { FULL_DENSITY, sceneDensity } from './scene-density';
 import { type FramePick, LEAST_VISIBLE_ALPHA, modeDownscale, walkFrame } from './sprite-pixels';
 import { type Picture, pictureHeight, pictureWidth } from './surface-tint';
@@ -225,10 +225,15 @@ export function drawCharacterStill(
   flip: boolean,
   height = CHARACTER_HEIGHT,
 ): boolean {
+  // A stand-in is asked for only when the better picture will never come.
+  let ask = loadImage;
   for (const key of candidates) {
     const sheet = sheetOf(key);
-    const still = loadImage(sheet.stillPath);
-    if (!still) continue;
+    const still = ask(sheet.stillPath);
+    if (!still) {
+      if (!isImageSettled(sheet.stillPath)) ask = arrivedImage;
+      continue;
+    }
     drawSheet(ctx, still, sheet.key, sheet.still, 1, false, 0, x, feetY, flip, height);
     return true;
   }
@@ -246,13 +251,17 @@ export function drawCharacterWalk(
   phase: number,
   height = CHARACTER_HEIGHT,
 ): boolean {
+  let ask = loadImage;
   for (const key of candidates) {
     const sheet = sheetOf(key);
-    const strip = loadImage(sheet.walkPath);
-    const still = loadImage(sheet.stillPath);
+    const strip = ask(sheet.walkPath);
+    const still = ask(sheet.stillPath);
     const walks = strip !== undefined && (moving || !still);
     const picture = walks ? strip : still;
-    if (!picture) continue;
+    if (!picture) {
+      if (!isImageSettled(sheet.stillPath)) ask = arrivedImage;
+      continue;
+    }
     const name = walks ? sheet.walkPath : sheet.key;
     const tuning = walks ? sheet.walk : sheet.still;
     drawSheet(ctx, picture, name, tuning, walks ? WALK_FRAMES : 1, moving, phase, x, feetY, flip, height);

@@ -40,6 +40,12 @@ export function loadImage(path: string): HTMLImageElement | undefined {
   return undefined;
 }
 
+/** The picture when it has arrived already; it is not asked for. */
+export function arrivedImage(path: string): HTMLImageElement | undefined {
+  const known = images.get(path);
+  return known?.complete && known.naturalWidth > 0 ? known : undefined;
+}
+
 export function preloadImages(paths: readonly string[]): void {
   for (const path of paths) loadImage(path);
 }
