@@ -115,6 +115,8 @@ export interface GameState {
 
   /** Newest first, at most 30 lines. */
   journal: string[];
+  /** How often something was told that can be told in several ways. */
+  tellings?: Record<string, number>;
   assignments: HouseholdAssignment[];
   service: ServiceState;
   court: CourtState;

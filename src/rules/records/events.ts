@@ -1,7 +1,8 @@
 /** What a day can bring that asks for an answer. Types only. */
 import type { Rng } from '../core/rng';
 import type { GameState } from '../state';
-import type { Npc, OutcomeTier, Trait } from './people';
+import type { CheckResult } from './house';
+import type { Npc, OutcomeTier, SkillKey, Trait } from './people';
 
 export interface ChoiceContext {
   /** Changed in place by the choice. */
@@ -12,33 +13,87 @@ export interface ChoiceContext {
   performanceTier?: OutcomeTier;
 }
 
-export interface ChoiceOutcome {
-  narration: string;
-  /** The rest is there when the choice was put to a check. */
-  tier?: OutcomeTier;
-  margin?: number;
-  total?: number;
-  roll?: number;
+/** Ways to tell the same thing, so that an event that comes back reads afresh. */
+export type Wordings = readonly [string, ...string[]];
+
+/**
+ * How a choice can end: the five tiers of a check; `done` where nothing is put to the test; `win` and `loss` at the
+ * festival stalls; and `steel` for the lump that sometimes lies under the iron-sand.
+ */
+export type ChoiceEnd = OutcomeTier | 'done' | 'win' | 'loss' | 'steel';
+
+/**
+ * Any wording of an ending fits any wording of the prompt. Names in braces are filled in: {amount} mon that change hands,
+ * {sum} paid for a whole cargo, {prize} won at a stall, and {name} of the person being courted.
+ */
+export interface EventTexts {
+  readonly prompt: Wordings;
+  readonly choices: { readonly [choiceId: string]: { readonly [end in ChoiceEnd]?: Wordings } };
 }
 
+export interface SkillCheck {
+  readonly stat: SkillKey;
+  readonly difficulty: number;
+}
+
+/** Points of the head, and mon; told in the order in which they are written. */
+export type Changes = { readonly [what in 'mon' | 'honor' | 'renown' | 'health' | 'infamy']?: number };
+
+export interface Turn extends ChoiceContext {
+  event: GameEvent;
+  /** Null where nothing was put to a check. */
+  tier: OutcomeTier | null;
+}
+
+/** What a choice led to, after it was applied. */
+export interface Ending {
+  /** The tier, or `done`, when absent. */
+  end?: ChoiceEnd;
+  /** What the braces of the wording stand for. */
+  values?: Readonly<Record<string, string | number>>;
+  /** Goes on after the wording. */
+  story?: string;
+  /** What changed, in words and numbers. */
+  effects?: string;
+}
+
+export type Consequence = Changes | ((turn: Turn) => Ending);
+
 export interface EventChoice {
-  id: string;
-  label: string;
-  detail?: string;
-  /** A choice without a condition is always open. */
-  available?(context: ChoiceContext): boolean;
-  unavailableReason?: string;
-  resolve(context: ChoiceContext): ChoiceOutcome;
+  readonly id: string;
+  readonly label: string;
+  readonly detail?: string;
+  /** Mon that the purse must hold; the consequence takes them. */
+  readonly price?: number;
+  /** A choice without conditions is always open. */
+  available?(state: GameState): boolean;
+  readonly unavailableReason?: string;
+  /** Without one there is a single consequence. */
+  readonly check?: SkillCheck;
+  /** The chance of winning where no skill helps. */
+  readonly luck?: number;
+  /** A tier that is not listed goes as its milder neighbour does: a critical success as a success, a disaster as a failure. */
+  readonly consequences: { readonly [tier in OutcomeTier | 'done']?: Consequence };
 }
 
 export interface GameEvent {
   /** Unique over all tables of events. */
-  id: string;
-  title: string;
-  prompt: string;
-  eligible?(context: ChoiceContext): boolean;
-  weight: number;
-  choices: readonly EventChoice[];
+  readonly id: string;
+  readonly title: string;
+  readonly texts: EventTexts;
+  eligible?(state: GameState): boolean;
+  readonly weight: number;
+  /** What the head dies of when it was too much; wounds when absent. */
+  readonly kills?: 'illness';
+  readonly choices: readonly EventChoice[];
+}
+
+export interface ChoiceOutcome {
+  /** What happened, and then what it changed; the second may be empty. */
+  narration: string;
+  effects: string;
+  /** There when the choice was put to a check. */
+  check?: CheckResult;
 }
 
 /** Somebody who stops the head on the road. */

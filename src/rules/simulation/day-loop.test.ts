@@ -8,7 +8,7 @@ import { simulateDays, simulateDaysUnseen } from './day-loop';
 import { adjustClamped, eventCheck, pickMonthlyEvent } from './event-kit';
 import { sampleRealm } from './sample-realm';
 
-const EVENT: GameEvent = { id: 'test', title: 'Test', prompt: '', weight: 1, choices: [] };
+const EVENT: GameEvent = { id: 'test', title: 'Test', texts: { prompt: [''], choices: {} }, weight: 1, choices: [] };
 
 /** At home on the estate, where no festival is held. */
 function quietLife(seed = 1): GameState {

@@ -46,8 +46,8 @@ export function pickWeighted<T extends { readonly weight: number }>(list: readon
   return list.at(-1)!;
 }
 
-function eligibleEvents(catalogue: readonly GameEvent[], context: ChoiceContext): GameEvent[] {
-  return catalogue.filter((event) => event.eligible?.(context) ?? true);
+function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContext): GameEvent[] {
+  return catalogue.filter((event) => event.eligible?.(state) ?? true);
 }
 
 /** At a season start. The chance is drawn also when nothing could happen. */
