@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs';
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
 import { ASSETS, assets } from './tools/assets.ts';
 
 /** Typefaces come in two formats; every browser that runs the game reads the smaller one. */
@@ -12,10 +12,22 @@ const smallerTypefaces = {
   },
 };
 
+/** The faces of the first words are fetched beside the code that writes them, and not after it. */
+const earlyTypefaces: Plugin = {
+  name: 'early-typefaces',
+  transformIndexHtml: (_, { bundle = {} }) =>
+    Object.keys(bundle)
+      .filter((file) => /(seals|alegreya-latin-800-normal|alegreya-sans-latin-500-normal)-[^/]+\.woff2$/.test(file))
+      .map((file) => ({
+        tag: 'link',
+        attrs: { rel: 'preload', as: 'font', type: 'font/woff2', crossorigin: true, href: `./${file}` },
+      })),
+};
+
 export default defineConfig({
   base: './',
   publicDir: ASSETS,
-  plugins: [assets()],
+  plugins: [assets(), earlyTypefaces],
   css: { postcss: { plugins: [smallerTypefaces] } },
   // A missing file must be missing, not answered with the game page.
   appType: 'mpa',

@@ -11,12 +11,16 @@ const KINDS: readonly (readonly [kind: string, files: RegExp])[] = [
 export const measure: Measure = async (visit) => {
   const page = await visit('');
   await page.waitForLoadState('networkidle');
-  const { fetched, paint } = await page.evaluate(() => ({
-    fetched: [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].map(
-      (entry) => ({ file: new URL(entry.name).pathname, bytes: (entry as PerformanceResourceTiming).transferSize }),
-    ),
-    paint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
-  }));
+  const { fetched, paint } = await page.evaluate(() => {
+    const visit = performance.getEntriesByType('navigation')[0] as PerformanceNavigationTiming;
+    const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    // What is asked for later is fetched while the player already looks and reads.
+    const first = resources.filter(({ startTime }) => startTime < visit.loadEventStart);
+    return {
+      fetched: [visit, ...first].map(({ name, transferSize: bytes }) => ({ file: new URL(name).pathname, bytes })),
+      paint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
+    };
+  });
   return [
     ...KINDS.map(([kind, files]): Row => {
       const bytes = fetched.filter(({ file }) => files.test(file)).reduce((sum, entry) => sum + entry.bytes, 0);

@@ -1,5 +1,15 @@
 import './styles/fonts.css';
 import './styles/index.css';
 import { startPage } from './shell/start';
+import allCharacters from './styles/all-characters.css?url';
 
 startPage();
+addEventListener('load', addAllCharacters);
+
+/** Only a name that the player writes can need them. Of two faces that have a character the later one is asked: theirs comes first. */
+function addAllCharacters(): void {
+  const sheet = document.createElement('link');
+  sheet.rel = 'stylesheet';
+  sheet.href = allCharacters;
+  document.head.prepend(sheet);
+}
