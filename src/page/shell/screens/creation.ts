@@ -125,7 +125,8 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
     casts += 1;
     if (nameTyped) redraw();
     else suggestName();
-    root.querySelector('.fate')?.scrollIntoView({ block: 'nearest' });
+    const hand = root.querySelector('.fate');
+    if (hand && hand.getBoundingClientRect().top > innerHeight * 0.75) hand.scrollIntoView();
   }
 
   function begin(): void {
@@ -155,6 +156,7 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
       </div>
       <div class="sheets">
         ${originPanel(origin)} ${namingPanel(crest)} ${preview(founder, origin, house, crest, face, body)}
+        ${talentPanel(origin)}
       </div>
       <footer class="begin-bar">
         ${
@@ -300,8 +302,7 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
         <div class="words">
           <h3>${founder.name || 'your talvo'} <span class="crest-mark">${crest}</span></h3>
           <p>
-            House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${origin.name}`} ·
-            ${genderSymbol(draft.gender)}
+            House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${origin.name}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
           </p>
           <p class="blood"><i class="bm-kanji">${line.kanji}</i> ${line.name} <span>purity ${origin.purity}</span></p>
         </div>
@@ -310,6 +311,11 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
       <h4><i aria-hidden="true">性</i> Nature</h4>
       ${keyed(casts, html`<div class="dealt">${natureRows(origin)}</div>`)}
       <p class="hint">2 traits, dealt by fate. They shift your stats and follow your bloodline.</p>
+    </section>`;
+  }
+
+  function talentPanel(origin: OriginCard): TemplateResult {
+    return html`<section class="gifts">
       <h4><i aria-hidden="true">芸</i> Talents</h4>
       ${keyed(casts, html`<div class="talents dealt">${talentRows(origin)}</div>`)}
       <p class="hint after">
