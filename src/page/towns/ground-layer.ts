@@ -1,32 +1,32 @@
 /** The ground of a settlement and the land around it, painted once for each season and then only copied. */
 import type { Rect } from '../../rules/records/world';
 import { type ChunkCache, makeChunkCache } from '../worldmap/chunk-cache';
-import { paintForecourts, paintPlaza } from './paint/forecourts';
+import { paintTroddenEarth } from './paint/earth';
 import { paintWallFootings } from './paint/forts';
 import { paintColourWashes, paintOpenGround, paintTreeLitter } from './paint/ground';
+import { paintPavedSquare, paintPavedStreets, paintPavedYards } from './paint/paved';
 import { paintFieldsAndPonds } from './paint/pond';
-import { paintRoadDetails, paintRoads } from './paint/roads';
 import { paintCastShadows, paintContactShadows } from './paint/shadows';
 import { paintShore } from './paint/shore';
 import { OUTSKIRTS } from './paint/streets';
-import { paintInto, type TownPicture } from './paint/target';
+import { GROUND_MARGIN, isFortified, paintInto, type TownPicture } from './paint/target';
 
 /** Wide cells: the slanted view copies them in thin rows. */
 const CELL_WIDTH = 512;
 const CELL_HEIGHT = 128;
-/** Whatever stands this near to a cell may still paint into it. */
-const MARGIN = 64;
 const MEMORY = 96e6;
 
+type Painter = (town: TownPicture) => void;
+
+const PAVED: readonly Painter[] = [paintPavedStreets, paintPavedSquare, paintPavedYards];
+
 /** One painter at a time, so that the work can be spread over frames. */
-const LAYERS: readonly ((town: TownPicture) => void)[] = [
+const layersOf = (town: TownPicture): readonly Painter[] => [
   paintOpenGround,
   paintColourWashes,
-  paintRoads,
+  paintTroddenEarth,
+  ...(isFortified(town) ? PAVED : []),
   paintTreeLitter,
-  paintRoadDetails,
-  paintPlaza,
-  paintForecourts,
   paintShore,
   paintFieldsAndPonds,
   paintWallFootings,
@@ -37,12 +37,18 @@ const LAYERS: readonly ((town: TownPicture) => void)[] = [
 export type GroundLayer = ChunkCache<null>;
 
 export function makeGroundLayer(town: TownPicture, scale: number): GroundLayer {
+  const layers = layersOf(town);
   const columns = Math.ceil((town.width + 2 * OUTSKIRTS) / CELL_WIDTH);
   const rows = Math.ceil((town.height + 2 * OUTSKIRTS) / CELL_HEIGHT);
 
   function* paint(ctx: CanvasRenderingContext2D, x: number, y: number): Generator<void, null> {
-    const sight: Rect = { x: x - MARGIN, y: y - MARGIN, w: CELL_WIDTH + 2 * MARGIN, h: CELL_HEIGHT + 2 * MARGIN };
-    for (const layer of LAYERS) {
+    const sight: Rect = {
+      x: x - GROUND_MARGIN,
+      y: y - GROUND_MARGIN,
+      w: CELL_WIDTH + 2 * GROUND_MARGIN,
+      h: CELL_HEIGHT + 2 * GROUND_MARGIN,
+    };
+    for (const layer of layers) {
       paintInto(town, ctx, sight, () => layer(town));
       yield;
     }

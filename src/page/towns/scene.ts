@@ -30,7 +30,7 @@ import { createWalkPhaseTracker } from '../kit/character-motion';
 import { feetPadding } from '../kit/character-sprites';
 import { allImagesSettled, loadImage, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay, type WarmStep } from '../kit/loading-cover';
-import { FULL_DENSITY, fitSceneCanvas } from '../kit/scene-density';
+import { densityFor, FULL_DENSITY, fitSceneCanvas, sceneDensity } from '../kit/scene-density';
 import type { MountVillageScene, VillageSceneOptions } from '../shell/contract';
 import { nightFactor } from '../worldmap/daylight';
 import { listenToPlayer } from '../worldmap/input';
@@ -63,6 +63,8 @@ const CATCH_UP_MS = 7;
 /** The work behind the loading cover is cut into this many pieces. */
 const WARM_STEPS = 32;
 const LOGGED_ERRORS = 3;
+/** The tiles of the ground are painted with one pixel to one of the world. */
+const GROUND_SCALE = 1;
 /** What stands just outside of the view still shows: roofs and trees reach far up, shadows a little aside. */
 const SIGHT_MARGIN = 64;
 
@@ -90,7 +92,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     const size = viewportSize(canvas.clientWidth || 960, canvas.clientHeight || 640);
     view.w = size.w;
     view.h = size.h;
-    fitSceneCanvas(ctx, view.w, view.h, FULL_DENSITY);
+    fitSceneCanvas(ctx, view.w, view.h, densityFor(canvas, view.w));
     isEmpty = true;
   };
 
@@ -121,7 +123,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const folk = gatherTownsfolk(ground, moment);
   const stage: TownStage = {
     town,
-    ground: makeGroundLayer(town, FULL_DENSITY),
+    ground: makeGroundLayer(town, GROUND_SCALE),
     things: standingThings(town),
     folk,
     animals: villageAnimals(town),
@@ -273,7 +275,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
         console.error('[village] frame error — skipping frame, loop continues', error);
       }
       ctx.reset();
-      fitSceneCanvas(ctx, view.w, view.h, FULL_DENSITY);
+      fitSceneCanvas(ctx, view.w, view.h, sceneDensity());
     }
     if (!stopped) request = requestAnimationFrame(loop);
   };

@@ -24,9 +24,8 @@ export const GROUND_TILES: readonly string[] = [
 ];
 
 export function groundTile({ season }: TownPicture): Picture | undefined {
-  return season === 'Winter'
-    ? loadImage('tiles/snow-0.png')
-    : tintedImage(loadImage('tiles/grass-0.png'), '#536039', 0.3);
+  if (season === 'Winter') return loadImage('tiles/snow-0.png');
+  return tintedImage(loadImage('tiles/grass-0.png'), ...VILLAGE_SEASONS[season].grass);
 }
 
 const patterns = new WeakMap<Picture, CanvasPattern | null>();

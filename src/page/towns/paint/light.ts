@@ -24,15 +24,16 @@ const DAY_TINT_KEYS: readonly ColorStop[] = [
 
 /** The dark in which the lights leave their holes. */
 const LIGHT_MASK_KEYS: readonly ColorStop[] = [
-  { f: 0, c: [10, 14, 40], a: 0.5 },
-  { f: 0.16, c: [16, 18, 46], a: 0.42 },
+  { f: 0, c: [10, 14, 40], a: 0.6 },
+  { f: 0.16, c: [14, 18, 48], a: 0.5 },
   { f: 0.24, c: [44, 36, 58], a: 0.24 },
   { f: 0.36, c: [44, 52, 74], a: 0.08 },
   { f: 0.54, c: [255, 234, 194], a: 0.055 },
   { f: 0.66, c: [58, 36, 44], a: 0.14 },
   { f: 0.76, c: [70, 30, 60], a: 0.3 },
-  { f: 0.86, c: [40, 26, 64], a: 0.4 },
-  { f: 1, c: [10, 14, 40], a: 0.5 },
+  { f: 0.86, c: [30, 24, 62], a: 0.44 },
+  { f: 0.93, c: [14, 17, 46], a: 0.56 },
+  { f: 1, c: [10, 14, 40], a: 0.6 },
 ];
 const RAIN_TINT = { r: 62, g: 74, b: 92, a: 0.3 };
 
@@ -77,18 +78,18 @@ function disc(inner: string, outer: string, core: number): HTMLCanvasElement {
 function mistBank(): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = 512;
-  canvas.height = 48;
+  canvas.height = 96;
   const ctx = canvas.getContext('2d')!;
-  for (let i = 0; i < 26; i++) {
+  for (let i = 0; i < 24; i++) {
     const x = (i * 157) % 512;
-    const y = 24 + ((i * 31) % 13) - 6;
-    const radius = 34 + ((i * 53) % 46);
+    const y = 48 + ((i * 31) % 41) - 20;
+    const radius = 44 + ((i * 53) % 62);
     for (const shift of [-512, 0, 512]) {
       ctx.save();
       ctx.translate(x + shift, y);
-      ctx.scale(1, 0.24);
+      ctx.scale(1, 0.26);
       const puff = ctx.createRadialGradient(0, 0, 0, 0, 0, radius);
-      puff.addColorStop(0, 'rgba(206,212,222,0.34)');
+      puff.addColorStop(0, 'rgba(206,212,222,0.2)');
       puff.addColorStop(1, 'rgba(206,212,222,0)');
       ctx.fillStyle = puff;
       ctx.fillRect(-radius, -radius, 2 * radius, 2 * radius);
@@ -147,11 +148,7 @@ function findLamp({ view }: TownPicture, lamp: Lamp, reach: number): boolean {
   place.sy -= lamp.rise * place.sc;
   const radius = reach * place.sc;
   return (
-    radius >= 2 &&
-    place.sx > -radius &&
-    place.sx < view.w + radius &&
-    place.sy > -radius &&
-    place.sy < view.h + radius
+    radius >= 2 && place.sx > -radius && place.sx < view.w + radius && place.sy > -radius && place.sy < view.h + radius
   );
 }
 
@@ -268,8 +265,8 @@ export function drawLampGlows(town: TownPicture, { lamps, glows }: TownLight): v
   ctx.globalCompositeOperation = 'source-over';
 }
 
-const MIST_ROWS = 180;
-const MIST_WIDTH = 640;
+const MIST_ROWS = 150;
+const MIST_WIDTH = 760;
 
 /** Banks of mist at dawn and at dusk, lying over the ground and drifting with the breeze. */
 export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: TownLight): void {
@@ -278,12 +275,12 @@ export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: T
   const { ground } = view;
   ctx.imageSmoothingEnabled = true;
   for (let y = Math.floor(ground.y / MIST_ROWS) * MIST_ROWS; y < ground.y + ground.h + MIST_ROWS; y += MIST_ROWS) {
-    const drift = 6 * time + ((y * 37) % MIST_WIDTH);
+    const drift = 6 * time + ((((y * 37) % MIST_WIDTH) + MIST_WIDTH) % MIST_WIDTH);
     const first = Math.floor((ground.x - drift) / MIST_WIDTH) * MIST_WIDTH + drift;
-    ctx.globalAlpha = Math.min(0.62, 0.6 * strength * (0.75 + 0.25 * Math.sin(0.6 * time + 0.01 * y)));
+    ctx.globalAlpha = Math.min(0.6, 0.58 * strength * (0.75 + 0.25 * Math.sin(0.6 * time + 0.01 * y)));
     for (let x = first; x < ground.x + ground.w; x += MIST_WIDTH) {
       const { sx, sy, sc } = anchorAt(view, x, y, place);
-      const h = 62 * sc;
+      const h = 170 * sc;
       if (sc > 0 && sy > -h && sy < view.h + h) ctx.drawImage(mist, sx, sy - h / 2, MIST_WIDTH * sc, h);
     }
   }

@@ -1,4 +1,4 @@
-/** Where a street, a square or a forecourt meets the grass: worn, overgrown and never quite straight. */
+/** Where paving meets the grass: overgrown in places, with earth in the joints. */
 import { VILLAGE_SEASONS } from '../../../data/village-seasons';
 import { groundTile, tileFill } from './ground';
 import { hashCell } from './hashes';
@@ -14,7 +14,6 @@ export interface RoadEdge {
   to: number;
   /** 1 when the road lies toward larger coordinates, else -1. */
   inward: 1 | -1;
-  line: string;
   seed: number;
 }
 
@@ -58,7 +57,7 @@ export function paintRoadEdge(town: TownPicture, edge: RoadEdge): void {
     const reach = 2 + ((h >>> 5) % 4);
     lay(along, -reach, 2, reach);
   });
-  const { tuft, tuftLit } = VILLAGE_SEASONS[town.season];
+  const [tuft, tuftLit] = VILLAGE_SEASONS[town.season].verge;
   each(16, 3, (along, h) => {
     ctx.fillStyle = h & 64 ? tuft : tuftLit;
     const count = 2 + ((h >>> 8) % 3);
@@ -76,7 +75,7 @@ export function paintRoadEdge(town: TownPicture, edge: RoadEdge): void {
       lay(along + 2, -depth - 2, length - 4, 2);
     } else for (let i = 0; i < count; i++) lay(along + 5 * i, 1 + ((h >>> (10 + i)) % 3), 1, 2);
   });
-  ctx.fillStyle = edge.line;
+  ctx.fillStyle = town.season === 'Winter' ? 'rgba(232,238,242,0.42)' : 'rgba(0,0,0,0.16)';
   each(12, 4, (along, h) => lay(along + (h % 5), 0, 8, 1));
   each(5, 5, (along, h) => {
     if (h % 4 !== 0) return;

@@ -1,6 +1,7 @@
 /** The streets of a settlement as the ground painters see them, and the square at their crossing. */
 import type { Rect, Village } from '../../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../../rules/world/collision';
+import { rectsOverlap } from '../../../rules/world/geometry';
 import type { TownPicture } from './target';
 
 /** The land beyond the map's edges that can be seen, and how far the streets run on into it. */
@@ -9,10 +10,38 @@ export const OUTSKIRTS = 512;
 /** Sides of the square at the crossing, in pixels. */
 const PLAZA_SIDES = { capital: 256, 'castle-seat': 192, town: 128 } as const;
 
+/** A yard is this wide before the door, and runs this deep along the whole front. */
+const YARD = 64;
+const APRON = 22;
+/** A yard this near to a street belongs to it. */
+const AT_THE_STREET = 4;
+
+/** The trodden ground before a building. */
+export interface Forecourt {
+  building: Rect;
+  /** Along the whole front. */
+  strip: Rect;
+  /** Before the door. */
+  square: Rect;
+}
+
+function forecourtOf(building: Rect): Forecourt {
+  const { x, y, w, h } = building;
+  return {
+    building,
+    strip: { x, y: y + h, w, h: APRON },
+    square: { x: x + w / 2 - YARD / 2, y: y + h, w: YARD, h: YARD },
+  };
+}
+
 interface Streets {
   /** In the order in which they are painted: the two main streets first. */
   roads: Rect[];
   plaza: Rect | null;
+  /** Of every building that faces a street. */
+  forecourts: Forecourt[];
+  /** The way to a great shrine. */
+  approach: Rect | null;
 }
 
 const known = new WeakMap<Village, Streets>();
@@ -40,13 +69,23 @@ function streetsOf({ village, stature }: TownPicture): Streets {
             h: side,
           }
         : null;
-    streets = { roads, plaza };
+    const forecourts = [...village.structures, ...village.props.filter(({ kind }) => kind === 'house')]
+      .map(forecourtOf)
+      .filter(({ square }) => roads.some((road) => rectsOverlap(square, road, AT_THE_STREET)));
+    const shrine = village.archetype === 'shrine-town' && village.structures.find(({ id }) => id === 'shrine');
+    const court = shrine && forecourtOf(shrine).square;
+    const approach = (court && roads.find((road) => road.h > road.w && rectsOverlap(court, road))) || null;
+    streets = { roads, plaza, forecourts, approach };
     known.set(village, streets);
   }
   return streets;
 }
 
 export const roadsOf = (town: TownPicture): readonly Rect[] => streetsOf(town).roads;
+
+export const forecourtsOf = (town: TownPicture): readonly Forecourt[] => streetsOf(town).forecourts;
+
+export const approachOf = (town: TownPicture): Rect | null => streetsOf(town).approach;
 
 export const plazaRect = (town: TownPicture): Rect | null => streetsOf(town).plaza;
 

@@ -38,6 +38,9 @@ export interface TownPicture {
   wind: number;
 }
 
+/** While ground is painted, `sight` reaches this far beyond the piece: whatever stands near may still paint into it. */
+export const GROUND_MARGIN = 64;
+
 export const isFortified = ({ stature }: TownPicture): boolean => stature !== 'town';
 
 export const isInView = (town: TownPicture, rect: Rect): boolean => rectsOverlap(town.sight, rect);
