@@ -137,5 +137,5 @@ element('time').onclick = () => {
   time = (time + 1) % TIMES.length;
   mount();
 };
-document.querySelector<HTMLElement>('.preview-bar')!.hidden = query.has('bare');
+if (query.has('bare')) document.querySelector<HTMLElement>('.preview-bar')!.style.display = 'none';
 mount();

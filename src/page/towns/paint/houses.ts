@@ -39,7 +39,7 @@ export function houseSprite(town: TownPicture, house: MapProp): Picture | undefi
   return undefined;
 }
 
-/** One house in six dries its washing outside, another one on the roof. */
+/** One house in six dries its washing outside while it does not freeze, another one on the roof. */
 const DRESSINGS = 6;
 const LAUNDRY = 4;
 const RAIL = 5;
@@ -51,7 +51,7 @@ export function drawHouse(town: TownPicture, house: MapProp): void {
   const sprite = houseSprite(town, house);
   if (sprite) drawSprite(town, sprite, house);
   else drawPlainHouse(town, house);
-  if (dressing === LAUNDRY) drawLaundryLine(town, x - 17, y + h);
+  if (dressing === LAUNDRY && town.season !== 'Winter') drawLaundryLine(town, x - 17, y + h);
 }
 
 const PLASTERS = [INK.plaster, '#cfc4ab', '#d3c9b0'];

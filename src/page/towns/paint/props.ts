@@ -6,12 +6,13 @@ import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tin
 import { scaleAt } from '../../worldmap/view';
 import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
 import { box, oval } from './brush';
-import { hashPair } from './hashes';
+import { hashCell, hashPair } from './hashes';
 import { drawHouse } from './houses';
 import { FARM_FORMS } from './props-farm';
 import { boatPicture, drawBoat, SHORE_FORMS } from './props-shore';
 import { STREET_FORMS } from './props-street';
 import { seasonPath, seasonPicture } from './season-pictures';
+import { SHORE_PATHS } from './shore';
 import { drawSprite, drawSwaying, treePathsOf, treeSprite } from './sprites';
 import type { TownPicture } from './target';
 
@@ -152,7 +153,19 @@ function drawStall(town: TownPicture, stall: MapProp): void {
   const sprite = stallSprite(town, stall);
   if (sprite) drawSprite(town, sprite, stall, PROP_DRAW_HEIGHTS.stall);
   else drawPlainStall(town, stall);
-  if (town.switches.life) drawStallCrates(town, stall);
+  if (!town.switches.life) return;
+  drawStallCrates(town, stall);
+  if (town.village.archetype === 'market-town') drawStallBanner(town, stall);
+}
+
+const SHOP_CLOTHS = ['#b8452f', '#35578a', '#d9a441', '#4f7a5a', '#8a4f7a', '#e0d6c2'] as const;
+const SHOP_BANNER = 50;
+
+/** On market streets every stall calls out with a banner of its own, on the side that the crates leave free. */
+function drawStallBanner(town: TownPicture, { x, y, w, h }: MapProp): void {
+  const hash = hashPair(x, y);
+  const left = hash % 2 === 1 ? x + w - 2 : x - 16;
+  drawBanner(town, left, y + h - SHOP_BANNER, SHOP_BANNER, SHOP_CLOTHS[hashCell(x, y) % SHOP_CLOTHS.length]!);
 }
 
 function drawStallCrates(town: TownPicture, { x, y, w, h }: MapProp): void {
@@ -237,6 +250,7 @@ export function propPaths(town: TownPicture): string[] {
     if (kind === 'tree') for (const path of treePathsOf(season)) paths.add(path);
     else if (kind === 'stall') add(...(switches.life ? [...STALLS, CRATES] : [PLAIN_STALL]));
     else if (kind === 'boat') add(boatPicture(variant));
+    else if (kind === 'pier') for (const path of SHORE_PATHS) paths.add(path);
     else if (kind === 'lantern' || formOf(kind) || kind in BLOCKS) add(propName(kind));
   }
   return [...paths];

@@ -34,7 +34,7 @@ const WEAVE = [0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5].map((step) 
 /** One place of the coast in 0xRRGGBB, or -1 where the grass is left open. */
 function colourAt(field: CoastField, inks: CoastInks, x: number, y: number): number {
   const grain = hashCell(x >> 1, y >> 1);
-  const level = sampled(field, field.level, x, y) + ((grain & 15) - 7.5) / 400;
+  const level = sampled(field, field.level, x, y) + ((grain & 15) - 7.5) / 600;
   if (level > LAST_GRAINS) return -1;
   if (level > DRY_ABOVE_GRAINS && !isGrain(level, x >> 1, y >> 1)) return -1;
   if (level > WET_FROM) {
@@ -45,7 +45,7 @@ function colourAt(field: CoastField, inks: CoastInks, x: number, y: number): num
   }
   if (level > SURF_FROM && (level < 0.015 || grain % 3 > 0)) return inks.surf[grain % 3]!;
   const weave = WEAVE[((x >> 1) & 3) + 4 * ((y >> 1) & 3)]!;
-  const depth = -sampled(field, field.open, x, y) * 6.4 + 0.7 * valueNoise(x + 4000, 2 * y) + weave - 0.4;
+  const depth = -sampled(field, field.open, x, y) * 5 + 0.7 * valueNoise(x + 4000, 2 * y) + weave - 0.4;
   return inks.sea[Math.min(6, Math.max(0, Math.floor(depth)))]!;
 }
 
@@ -134,10 +134,20 @@ function leaveOnSand(ctx: CanvasRenderingContext2D, field: CoastField, x: number
   } else box(ctx, DRIFTWOOD_COLOUR, x, y + 2, 7, 2);
 }
 
+const PIER = 'props/pier.png';
+export const SHORE_PATHS = [PIER] as const;
+
+/** The picture runs out to sea downwards; on an eastern coast it is laid on its side. */
 function paintPier(ctx: CanvasRenderingContext2D, { side }: CoastField, { x, y, w, h }: Rect): void {
-  const deck = loadImage('props/pier.png');
+  const deck = loadImage(PIER);
   if (deck) {
-    ctx.drawImage(deck, x, y, w, h);
+    ctx.save();
+    ctx.translate(x, y);
+    if (side === 'east') {
+      ctx.transform(0, 1, 1, 0, 0, 0);
+      ctx.drawImage(deck, 0, 0, h, w);
+    } else ctx.drawImage(deck, 0, 0, w, h);
+    ctx.restore();
     return;
   }
   box(ctx, '#6a4f33', x, y, w, h);
