@@ -20,15 +20,16 @@ export function ceremonyResult({ tier, roll, total, flavour }: CeremonyOutcome):
 }
 
 /** `closes`: the button ends the dialog instead of going on within it. */
-export function ceremonyOutcome(outcome: CeremonyOutcome, closes = false): TemplateResult {
-  return html`<div class="ceremony-outcome">
-    ${ceremonyResult(outcome)}
-    <div class="event-choices">
-      <button class="event-choice ceremony-continue" ?data-close=${closes} ?data-continue=${!closes}>
-        <span class="choice-label">Continue</span>
-      </button>
-    </div>
+export function ceremonyContinue(closes = false): TemplateResult {
+  return html`<div class="event-choices">
+    <button class="event-choice ceremony-continue" ?data-close=${closes} ?data-continue=${!closes}>
+      <span class="choice-label">Continue</span>
+    </button>
   </div>`;
+}
+
+export function ceremonyOutcome(outcome: CeremonyOutcome, closes = false): TemplateResult {
+  return html`<div class="ceremony-outcome">${ceremonyResult(outcome)} ${ceremonyContinue(closes)}</div>`;
 }
 
 export function ceremonySuspense(): TemplateResult {

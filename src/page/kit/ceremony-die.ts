@@ -1,0 +1,49 @@
+/** A moment of suspense before a result. What the die shows meanwhile is not the roll. */
+import { render, type TemplateResult } from 'lit-html';
+import { ceremonySuspense } from './ceremony';
+
+const FACE_MS = 70;
+const LANDS_AFTER_MS = 620;
+
+export interface CeremonyOptions {
+  /** Shows the result at once. */
+  reducedMotion?: boolean;
+  seed?: number;
+  /** Called once, when the result can be read. */
+  onRevealed?(): void;
+}
+
+/** Returns what makes the die land at once; a tap on it does the same. */
+export function ceremonyDieReveal(
+  place: HTMLElement,
+  result: TemplateResult,
+  { reducedMotion = false, seed = 4, onRevealed }: CeremonyOptions = {},
+): () => void {
+  const reveal = (): void => {
+    render(result, place);
+    onRevealed?.();
+  };
+  if (reducedMotion) {
+    reveal();
+    return () => {};
+  }
+
+  render(ceremonySuspense(), place);
+  const die = place.querySelector('.ceremony-die')!;
+  let face = seed * 7 + 13;
+  const ticking = setInterval(() => {
+    die.textContent = String((face % 100) + 1);
+    face += 37;
+  }, FACE_MS);
+  let landed = false;
+  const land = (): void => {
+    if (landed) return;
+    landed = true;
+    clearInterval(ticking);
+    clearTimeout(landing);
+    reveal();
+  };
+  const landing = setTimeout(land, LANDS_AFTER_MS);
+  place.querySelector('.ceremony-suspense')!.addEventListener('click', land);
+  return land;
+}

@@ -1,0 +1,123 @@
+/** A turn of events: what happens, what the head of the house can do about it, and what comes of that. */
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { EVENT_PICTURES } from '../../../data/event-pictures';
+import { LIVE_CHOICES, type LiveChoice } from '../../../data/live-choices';
+import { TIER_LABELS } from '../../../data/outcome-labels';
+import { type ChoiceSettlement, settleChoice } from '../../../rules/game/event-choice';
+import type { EventChoice, GameEvent } from '../../../rules/records/events';
+import { isChoiceOpen, tellPrompt } from '../../../rules/simulation/events/choices';
+import type { GameState } from '../../../rules/state';
+import { ceremonyContinue, ceremonyOutcome } from '../../kit/ceremony';
+import { ceremonyDieReveal } from '../../kit/ceremony-die';
+import { typeset } from '../../kit/typeset';
+import { CHOICE_SCENES, type Challenge } from '../choice-scenes';
+import { addJournal, live } from '../live';
+import { dismissModal, openModal, removeModal } from '../modals';
+import { prefersReducedMotion } from '../page-mode';
+import { saveGame } from '../storage';
+import { eventPicture } from './event-picture';
+import { handleHeadDeath } from './fate';
+import { renderHud } from './game-screen';
+import { checkOddsView, luckOddsView } from './odds';
+
+export function openEventModal(event: GameEvent): void {
+  const state = live.gameState;
+  if (!state) return;
+  const picture = EVENT_PICTURES[event.id];
+  const modal = openModal(
+    typeset(event.title),
+    html`${picture ? eventPicture(state, picture) : nothing}
+      <div class="event-words"></div>`,
+    { seal: '報', subtitle: 'A turn of events', blockMovement: true },
+  );
+  const words = modal.querySelector<HTMLElement>('.event-words')!;
+  render(
+    html`<p class="event-prompt">${typeset(tellPrompt(state, event))}</p>
+      <div class="event-choices">
+        ${event.choices.map((choice) => choiceButton(state, choice, () => choose(event, choice, modal, words)))}
+      </div>`,
+    words,
+  );
+  chooseByNumber(modal);
+}
+
+function choiceButton(state: GameState, choice: EventChoice, pick: () => void): TemplateResult {
+  const { id, label, detail, check, luck, unavailableReason = 'Unavailable' } = choice;
+  const isOpen = isChoiceOpen(state, choice);
+  const below = isOpen ? detail : unavailableReason;
+  return html`<button class="event-choice" data-choice=${isOpen ? id : nothing} ?disabled=${!isOpen} @click=${pick}>
+    <span class="choice-label">${typeset(label)}</span>
+    ${below ? html`<span class="choice-detail">${below}</span>` : nothing}
+    ${isOpen && check ? checkOddsView(state, check) : nothing} ${isOpen && luck ? luckOddsView(luck) : nothing}
+  </button>`;
+}
+
+/** The choices are numbered; their keys are, too. */
+function chooseByNumber(modal: HTMLElement): void {
+  modal.addEventListener('keydown', ({ key, repeat }) => {
+    if (!repeat && /^[1-9]$/.test(key)) modal.querySelectorAll<HTMLElement>('.event-choice')[Number(key) - 1]?.click();
+  });
+}
+
+function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words: HTMLElement): void {
+  const state = live.gameState;
+  if (!state || !isChoiceOpen(state, choice)) return;
+  const challenge: LiveChoice | undefined = (LIVE_CHOICES as Record<string, LiveChoice>)[`${event.id}/${choice.id}`];
+  const play = challenge && CHOICE_SCENES[challenge.kind];
+  if (play) {
+    removeModal(modal);
+    saveGame();
+    play(challengeOf(event, choice, challenge));
+    return;
+  }
+  const settled = settle(event, choice);
+  if (settled && state.person.alive) reveal(settled, words);
+  else if (settled) handleHeadDeath();
+}
+
+function settle(event: GameEvent, choice: EventChoice, score?: number): ChoiceSettlement | null {
+  const settled = live.gameState && settleChoice(live.gameState, event, choice, score);
+  if (!settled) return null;
+  for (const line of settled.journal) addJournal(line);
+  saveGame();
+  renderHud();
+  return settled;
+}
+
+function challengeOf(event: GameEvent, choice: EventChoice, challenge: LiveChoice): Challenge {
+  return {
+    ...challenge,
+    eventId: event.id,
+    title: event.title,
+    label: choice.label,
+    report(score) {
+      const outcome = settle(event, choice, score)?.outcome;
+      if (!outcome) return { heading: event.title, lines: ['The encounter is complete.'] };
+      const heading = outcome.check ? TIER_LABELS[outcome.check.tier] : event.title;
+      return { heading, lines: [outcome.narration, outcome.effects].filter(Boolean) };
+    },
+    close() {
+      if (live.gameState?.person.alive) dismissModal();
+      else handleHeadDeath();
+    },
+  };
+}
+
+function reveal({ outcome, journal }: ChoiceSettlement, words: HTMLElement): void {
+  const { narration, effects, check } = outcome;
+  const story = html`${typeset(narration)}${effects ? html`<b class="effects">${effects}</b>` : nothing}
+    ${journal.slice(0, -1).map((line) => html`<b class="effects">${line}</b>`)}`;
+  words.style.minHeight = `${words.offsetHeight}px`;
+  const onRevealed = (): void => {
+    words.style.minHeight = '';
+    words.querySelector<HTMLElement>('[data-close]')?.focus({ preventScroll: true });
+  };
+  if (check) {
+    const { tier, roll, total } = check;
+    const result = ceremonyOutcome({ tier, roll, total, flavour: story }, true);
+    ceremonyDieReveal(words, result, { reducedMotion: prefersReducedMotion(), seed: roll, onRevealed });
+    return;
+  }
+  render(html`<div class="result"><div class="flavor">${story}</div></div>${ceremonyContinue(true)}`, words);
+  onRevealed();
+}

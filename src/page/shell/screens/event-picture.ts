@@ -1,0 +1,23 @@
+/** The picture above the words of an event: a painted place with the head of the house in it. */
+import { html, type TemplateResult } from 'lit-html';
+import { styleMap } from 'lit-html/directives/style-map.js';
+import type { EventPicture, Standing } from '../../../data/event-pictures';
+import { heroSpriteKey } from '../../../rules/people/sprite-keys';
+import type { GameState } from '../../../rules/state';
+import { pictureAddress } from '../emblem';
+
+export function eventPicture(state: GameState, { place, at, light, standing }: EventPicture): TemplateResult {
+  const ground = { '--place': `url("${pictureAddress(`${place}.png`)}")`, '--x': `${at[0]}px`, '--y': `${at[1]}px` };
+  return html`<div class="event-picture ${light ?? ''}" style=${styleMap(ground)} aria-hidden="true">
+    <div>${standing.map((thing) => standingThing(state, thing))}</div>
+  </div>`;
+}
+
+function standingThing(state: GameState, { show, x, y = 0, turned }: Standing): TemplateResult {
+  const { person, heroModel } = state;
+  const path = show === 'the head' ? `characters/${heroSpriteKey(person.gender, heroModel, person.id)}` : show;
+  // People are drawn at the size in which they stand here, things at half of it.
+  const size = path.startsWith('characters/') ? 1 : 2;
+  const scale = `${turned ? -size : size} ${size}`;
+  return html`<img src="./${path}.png" alt="" style=${styleMap({ left: `calc(50% + ${x}px)`, bottom: `${y}px`, scale })} />`;
+}
