@@ -5,7 +5,14 @@ export const FULL_DENSITY = 2;
 /** Densities go in steps: every step means painting all that was painted ahead anew. */
 const STEP = 0.25;
 
+/** A machine that draws fewer than 20 pictures a second for this many frames gets simpler ones. */
+const SLOW_FRAME_S = 1 / 20;
+const PATIENCE_FRAMES = 150;
+
 let density = 1;
+let ceiling = FULL_DENSITY;
+let frames = 0;
+let seconds = 0;
 
 export function sceneDensity(): number {
   return density;
@@ -14,7 +21,24 @@ export function sceneDensity(): number {
 /** The density at which a view `w` world pixels wide fills a canvas of the page without losing detail. */
 export function densityFor(canvas: HTMLCanvasElement, w: number): number {
   const shown = ((canvas.clientWidth || w) * (globalThis.devicePixelRatio || 1)) / w;
-  return Math.min(FULL_DENSITY, Math.max(1, Math.ceil(shown / STEP - 0.2) * STEP));
+  return Math.min(ceiling, Math.max(1, Math.ceil(shown / STEP - 0.2) * STEP));
+}
+
+/**
+ * Told the time from one frame of a scene to the next, while it runs freely. True when the machine is too slow for
+ * this density: then `densityFor` has a lower answer from now on.
+ */
+export function isTooDense(frameSeconds: number): boolean {
+  // A single long gap is a hidden page or a new scene.
+  if (frameSeconds > 0.5) return false;
+  frames++;
+  seconds += frameSeconds;
+  if (frames < PATIENCE_FRAMES) return false;
+  const isSlow = seconds / frames > SLOW_FRAME_S && density > 1;
+  frames = 0;
+  seconds = 0;
+  if (isSlow) ceiling = Math.max(1, density - 2 * STEP);
+  return isSlow;
 }
 
 /**

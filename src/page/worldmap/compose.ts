@@ -25,6 +25,7 @@ import { drawRiverFlecks, drawSurf, drawWaves } from './moving-water';
 import { drawRoadActor } from './road-figures';
 import { mapSwitches } from './settings';
 import { bannerColour, drawSettlement } from './settlements';
+import { openSea } from './shore';
 import { drawCloudShadows } from './sky';
 import { ROW_HEIGHT, ROW_WIDTH, type StandingLayer, type StandingNote } from './standing-land';
 import { drawPlayer, type PlayerLooks } from './traveller';
@@ -66,13 +67,15 @@ const crossings: MapProp[] = [];
 
 function drawGround(picture: MapPicture, look: SeasonLook): void {
   const { ctx, view, land, ground, time, day } = picture;
-  ctx.fillStyle = look.plains[0]!;
+  // Beyond the edges of the map lies the open sea.
+  const { x, y, w, h } = view.ground;
+  const seesEdge = x < 0 || y < 0 || x + w > land.width || y + h > land.height;
+  ctx.fillStyle = seesEdge ? openSea(look) : look.plains[0]!;
   ctx.fillRect(0, 0, view.w, view.h);
   layGround(ctx, view, ground, sceneDensity());
   drawWaves(ctx, view, land, look, time);
   drawSurf(ctx, view, ground, look, time);
   drawRiverFlecks(ctx, view, land, look, time);
-  const { x, y, w, h } = view.ground;
   for (const prop of rectsIn(land.props, x, y, w, h, crossings)) {
     if (prop.kind === 'bridge') {
       drawAtAnchor(ctx, view, prop.y + prop.h / 2, () => drawBridge(ctx, prop, land));

@@ -158,7 +158,7 @@ export function drawDawnFog(ctx: CanvasRenderingContext2D, view: MapView, day: n
   const side = MIST_SIDE * MIST_GRAIN;
   const drift = 12 * time;
   const { x, y, w, h } = view.ground;
-  ctx.globalAlpha = 0.62 * strength;
+  ctx.globalAlpha = 0.42 * strength;
   ctx.imageSmoothingEnabled = true;
   const left = Math.floor((x - drift) / side) * side + drift;
   for (let my = Math.floor(y / side) * side; my < y + h; my += side) {

@@ -15,7 +15,7 @@ import { PATCH_SIDE, paintPatch, type Texture, textureOf } from './pixel-brush';
 import { GROUND_TILE_SIZE, mapSwitches } from './settings';
 import { castShadows } from './shadows';
 import { paintWater, type SurfLines, surfLines, type WaterInks, waterInks } from './shore';
-import { drawForestFloor, drawWildFlowers } from './undergrowth';
+import { drawForestFloor, drawTallGrass, drawWildFlowers } from './undergrowth';
 import { type Clearing, paintWornEarth } from './worn-earth';
 
 /** Wide chunks: the slanted view copies them in thin rows. */
@@ -70,11 +70,12 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
     for (const prop of propsOf('paddy')) drawPaddy(ctx, prop, look);
     if (groundDetail) {
       yield;
-      for (const prop of propsOf('forest')) drawForestFloor(ctx, prop, area, look);
+      for (const prop of propsOf('forest')) drawForestFloor(ctx, prop, area, land.paths, look);
       yield;
+      drawTallGrass(ctx, area, land.waters, look);
       drawWildFlowers(ctx, area, land.waters, look);
     }
-    const field = shoreField(land.waters, area);
+    const field = shoreField(land.waters, area, land);
     for (let left = x; left < x + CHUNK_WIDTH; left += PATCH_SIDE) {
       if (field) {
         yield;

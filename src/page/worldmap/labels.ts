@@ -1,5 +1,6 @@
 /** The names of places, written so that none covers another. */
 import { WORLD_PALETTE as INK } from '../../data/world-palette';
+import { clampBetween } from '../../rules/core/rng';
 import type { WorldNode } from '../../rules/records/world';
 import { NODE_BASE } from '../../rules/world/node-sizes';
 import { settlementHeight } from './settlements';
@@ -91,8 +92,8 @@ export function drawPlaceNames(ctx: CanvasRenderingContext2D, view: MapView, nam
     const over = foot - LOFT * settlementHeight(name.node) * scale - PLATE_HEIGHT;
     if (scale <= 0 || foot < -20 || over > view.h) continue;
     if (name.width === 0) name.width = Math.ceil(ctx.measureText(name.text).width) + 2 * PADDING;
-    if (cx + name.width / 2 < 0 || cx - name.width / 2 > view.w) continue;
-    const left = Math.round(cx - name.width / 2);
+    if (cx < -40 || cx > view.w + 40) continue;
+    const left = Math.round(clampBetween(cx - name.width / 2, CLEARANCE, view.w - name.width - CLEARANCE));
     const top = [over, foot - 6].find((y) => isFree(left, y, name.width));
     if (top === undefined) continue;
     reservePlate(left, top, name.width);

@@ -9,44 +9,36 @@ const groundHash = (x: number, y: number) => (Math.imul(x, 73856093) ^ Math.imul
 const plantHash = (x: number, y: number) => (Math.imul(x, 2654435761) ^ Math.imul(y, 40503)) >>> 0;
 
 /** The grass of a meadow fades over this many pixels on both sides of its edge. */
-const MEADOW_FEATHER = 14;
+const MEADOW_FEATHER = 26;
+const MEADOW_CORNER = 60;
 
+/** A place of long grass and flowers; under snow only the longest blades show. */
 export function drawMeadow(ctx: Ink, prop: Rect, look: SeasonLook): void {
   const { x, y, w, h } = prop;
-  ctx.fillStyle = look.meadow.grass;
-  for (let py = y - MEADOW_FEATHER; py < y + h + MEADOW_FEATHER; py += 2) {
-    for (let px = x - MEADOW_FEATHER; px < x + w + MEADOW_FEATHER; px += 2) {
-      const inside = insideRounded(px, py, prop, 34);
-      if (inside >= MEADOW_FEATHER) {
-        // The middle of the row is filled in one stroke.
-        const right = 2 * x + w - px;
-        ctx.fillRect(px, py, Math.max(2, right - px), 2);
-        px = Math.max(px, right);
+  const { grass, bloomA, bloomB } = look.meadow;
+  for (let py = y - MEADOW_FEATHER; py < y + h + MEADOW_FEATHER; py += 5) {
+    for (let px = x - MEADOW_FEATHER; px < x + w + MEADOW_FEATHER; px += 5) {
+      const hash = groundHash(px, py);
+      const inside = insideRounded(px, py, prop, MEADOW_CORNER);
+      const share = Math.min(0.86, (MEADOW_FEATHER + inside) / (2 * MEADOW_FEATHER));
+      if ((hash % 100) / 100 > share) continue;
+      const bx = px + ((hash >>> 7) % 5);
+      const by = py + ((hash >>> 10) % 5);
+      const height = 3 + ((hash >>> 13) % 3);
+      if (look.snowAll) {
+        if ((hash >>> 16) % 7 > 0) continue;
+        ctx.fillStyle = look.tuft;
+        ctx.fillRect(bx, by - height, 1, height);
         continue;
       }
-      if ((groundHash(px, py) % 100) / 100 < (MEADOW_FEATHER + inside) / (2 * MEADOW_FEATHER))
-        ctx.fillRect(px, py, 2, 2);
-    }
-  }
-  for (let py = y + 4; py < y + h - 2; py += 9) {
-    for (let px = x + 4; px < x + w - 2; px += 10) {
-      if (insideRounded(px, py, prop, 34) < 2) continue;
-      const hash = groundHash(px, py);
-      const bx = px + (hash % 5);
-      const by = py + ((hash >>> 3) % 5);
-      if (look.meadow.bloomA && (hash >>> 6) % 3 !== 0) {
-        ctx.fillStyle = (hash >>> 8) % 2 === 0 ? look.meadow.bloomA : (look.meadow.bloomB ?? look.meadow.bloomA);
-        ctx.fillRect(bx, by, 2, 2);
-        ctx.fillStyle = look.tuft;
-        ctx.fillRect(bx, by + 2, 1, 2);
-      } else {
-        ctx.fillStyle = look.tuft;
-        ctx.fillRect(bx, by, 1, 3);
-        ctx.fillRect(bx + 2, by + 1, 1, 2);
-      }
-      if (look.fleck && (hash >>> 10) % 2 === 0) {
-        ctx.fillStyle = look.fleck;
-        ctx.fillRect(px + ((hash >>> 5) % 6), py + ((hash >>> 7) % 6), 2, 2);
+      ctx.fillStyle = (hash >>> 16) % 3 === 0 ? look.tuft : grass;
+      ctx.fillRect(bx, by - height, 1, height);
+      ctx.fillRect(bx + 2, by - height + 1, 1, height - 1);
+      // Flowers grow in company: some corners of a meadow are full of them.
+      const company = groundHash(px >> 5, py >> 5) % 5;
+      if (bloomA && (hash >>> 18) % 8 < company) {
+        ctx.fillStyle = (hash >>> 22) % 3 > 0 ? bloomA : (bloomB ?? bloomA);
+        ctx.fillRect(bx, by - height - 1, 2, 2);
       }
     }
   }
@@ -79,6 +71,10 @@ export function drawPaddy(ctx: Ink, prop: MapProp, look: SeasonLook): void {
       const left = x + shift + Math.round((w * column) / across);
       const right = x + shift + Math.round((w * (column + 1)) / across);
       drawField(ctx, { x: left, y: top, w: right - left, h: bottom - top }, water, plant, ridge, glint);
+      if (look.snowAll) {
+        ctx.fillStyle = 'rgba(226,233,238,0.5)';
+        ctx.fillRect(left + 2, top + 3, right - left - 3, bottom - top - 4);
+      }
     }
   }
 }
@@ -186,11 +182,14 @@ export function drawReed(ctx: Ink, x: number, y: number, look: SeasonLook): void
   ctx.fillRect(x + lean, y - height - 4, 2, 3);
 }
 
-export function drawReedBed(ctx: Ink, { x, y, w, h }: Rect, look: SeasonLook): void {
-  for (let py = y + 4; py <= y + h - 4; py += 6) {
-    for (let px = x + 3; px < x + w - 2; px += 5) {
+export function drawReedBed(ctx: Ink, bed: Rect, look: SeasonLook): void {
+  const { x, y, w, h } = bed;
+  for (let py = y + 2; py <= y + h + 4; py += 5) {
+    for (let px = x - 4; px < x + w + 4; px += 5) {
       const hash = groundHash(px, py);
-      if (hash % 5 > 0) drawReed(ctx, px + (hash % 4), py + ((hash >>> 4) % 4), look);
+      const inside = insideRounded(px, py, bed, 40);
+      if (inside < -4 || (hash % 100) / 100 > 0.35 + inside / 24) continue;
+      drawReed(ctx, px + ((hash >>> 7) % 6), py + ((hash >>> 10) % 5), look);
     }
   }
 }

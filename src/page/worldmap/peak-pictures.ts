@@ -1,6 +1,6 @@
 /** The three painted mountains: their outlines, their coats for each season and the haze of distance. */
 import type { Season } from '../../data/world-palette';
-import { cellHash } from '../../rules/world/hash';
+import { ridgeNoise } from '../../rules/world/hash';
 import type { Peak, PeakShape } from '../../rules/world/massifs';
 import { loadImage } from '../kit/image-cache';
 import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../kit/surface-tint';
@@ -57,7 +57,7 @@ function pixelsOf(picture: Picture): ImageData | null {
 const coats = new Map<string, Picture>();
 
 /** The peak as it looks in the season, paler the farther back it stands in its range. */
-export function peakPicture(peak: Peak, season: Season): Picture | undefined {
+export function peakPicture(peak: Pick<Peak, 'picture' | 't'>, season: Season): Picture | undefined {
   const path = PEAK_PATHS[peak.picture]!;
   const picture = loadImage(path);
   if (!picture) return undefined;
@@ -69,6 +69,13 @@ export function peakPicture(peak: Peak, season: Season): Picture | undefined {
   }
   if (peak.t > 0.6) return coat;
   return peak.t > 0.3 ? tintedImage(coat, 'rgb(196,204,214)', 0.1) : tintedImage(coat, 'rgb(200,208,218)', 0.2);
+}
+
+/** Makes the coats of a season before they are needed in the middle of a walk. */
+export function prepareCoats(season: Season): void {
+  for (let picture = 0; picture < PEAK_PATHS.length; picture++) {
+    for (const t of [0, 0.5, 1]) peakPicture({ picture, t }, season);
+  }
 }
 
 /** The woods on the slopes turn with the year; in winter snow lies from the top downward. */
@@ -98,13 +105,14 @@ function seasonCoat(picture: HTMLImageElement, season: Season): Picture {
       data[i + 1] = g + (lit + 4 - g) * snow;
       data[i + 2] = b + (lit + 12 - b) * snow;
     } else if (isWood && season === 'Autumn') {
-      // Stands of maple among the cedars.
+      // Maple and oak in broad stands among the cedars, brighter toward the valley.
       const x = (i / 4) % width;
       const y = Math.floor(i / 4 / width);
-      const turned = cellHash(x >> 3, y >> 3) % 5 < 3 ? 0.72 : 0.16;
-      data[i] = r + (light * 1.62 + 14 - r) * turned;
-      data[i + 1] = g + (light * 0.94 - g) * turned;
-      data[i + 2] = b + (light * 0.44 - b) * turned;
+      const stand = ridgeNoise(x * 0.8 + 31 * Math.floor(y / 26)) - 0.28 + 0.2 * (1 - altitude);
+      const turned = Math.min(0.78, Math.max(0.3, stand * 1.5));
+      data[i] = r + (light * 1.5 + 16 - r) * turned;
+      data[i + 1] = g + (light * 0.98 - g) * turned;
+      data[i + 2] = b + (light * 0.5 - b) * turned;
     } else if (isWood && season === 'Spring') {
       data[i] = r + 10;
       data[i + 1] = g + 14;

@@ -11,7 +11,14 @@ import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/wo
 import { findEstateSite } from '../../rules/world/estate';
 import { mountainBlocks } from '../../rules/world/massifs';
 import { isNearRect, rectsIn } from '../../rules/world/rect-index';
-import { consumeActor, openRoadLife, type RoadScene, removeFoe, roadTick } from '../../rules/world/road-life';
+import {
+  consumeActor,
+  openRoadLife,
+  type RoadLife,
+  type RoadScene,
+  removeFoe,
+  roadTick,
+} from '../../rules/world/road-life';
 import {
   forgetTargets,
   headForNode,
@@ -27,7 +34,7 @@ import { createWalkPhaseTracker } from '../kit/character-motion';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay, type WarmStep } from '../kit/loading-cover';
-import { densityFor, FULL_DENSITY, fitSceneCanvas } from '../kit/scene-density';
+import { densityFor, FULL_DENSITY, fitSceneCanvas, isTooDense } from '../kit/scene-density';
 import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
 import { BANNER_PATHS } from './banners';
 import type { ChunkCache } from './chunk-cache';
@@ -40,7 +47,7 @@ import { listenToPlayer } from './input';
 import { beginLabels, drawPlaceNames, type PlaceName, placeNames, reservePlate } from './labels';
 import { isOnPath, knowsLand, type Land, landOf } from './land';
 import { MINIMAP_WIDTH, type Minimap, makeMinimap } from './minimap';
-import { PEAK_PATHS } from './peak-pictures';
+import { PEAK_PATHS, prepareCoats } from './peak-pictures';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
 import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
 import { bannerColour, factionColours, SETTLEMENT_PATHS } from './settlements';
@@ -53,6 +60,7 @@ import {
   FOE_MARK,
   PEACEFUL_MARK,
   PLAYER_MARK,
+  reservePrompt,
 } from './signs';
 import { makeSeasonDrift } from './sky';
 import { makeStandingLayer, treePaths } from './standing-land';
@@ -117,6 +125,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   };
 
   const open = () => {
+    prepareCoats(mood.season);
     map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood);
   };
 
@@ -179,12 +188,14 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const frame = (now: number): void => {
     const began = performance.now();
     noteFramePart('lat', began - now);
-    const dt = lastFrame === 0 ? 0 : Math.min((now - lastFrame) / 1000, LONGEST_FRAME_S);
+    const elapsed = lastFrame === 0 ? 0 : (now - lastFrame) / 1000;
+    const dt = Math.min(elapsed, LONGEST_FRAME_S);
     lastFrame = now;
     time += dt;
     if (dt > 0 && !cover.active()) {
       options.onFrame(dt);
       if (stopped) return;
+      if (isTooDense(elapsed)) resize();
     }
     if (isLocked()) {
       releaseKeys(travel);
@@ -268,6 +279,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     reservePlate(view.w - MINIMAP_WIDTH - 20, 70, MINIMAP_WIDTH);
     drawSites(ctx, view, sites, state.worldPos);
     if (estate && state.homestead) drawEstateName(ctx, view, estate, state.homestead.name);
+    const text = promptText(roads, estate);
+    if (text) reservePrompt(view, state.worldPos, isMounted);
     drawPlaceNames(ctx, view, names);
     for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK, 4);
     for (const actor of roads.roaming.values()) drawHeadMark(ctx, view, actor.pos, FOE_MARK, 5);
@@ -275,14 +288,18 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     drawHeadMark(ctx, view, state.worldPos, PLAYER_MARK, 6, isMounted);
     minimap(ctx, view, state.worldPos, roads.traffic, roads.questFoe?.pos ?? null);
 
-    const site = sites.find(({ pos }) => isWithin(pos, state.worldPos, SITE_REACH));
-    const isHome = estate !== undefined && isWithin(estate, state.worldPos, ESTATE_REACH);
-    const place = site?.name ?? (isHome ? state.homestead?.name : undefined);
-    input.nameAction(place ? 'Enter' : 'Use', place ? `Enter ${place}` : 'Interact with nearby people or places');
-    let text = roads.prompt.kind === 'none' ? '' : roads.prompt.label;
-    if (site) text = `${site.name} · tap Enter or the entrance`;
-    if (isHome) text = `Enter ${state.homestead?.name} · E / action`;
     if (text) drawPrompt(ctx, view, state.worldPos, text, isMounted);
+  };
+
+  /** What the action would do here; the action button says it too. */
+  const promptText = (roads: RoadLife, estate: Point | undefined): string => {
+    const site = sites.find(({ pos }) => isWithin(pos, state.worldPos, SITE_REACH));
+    const home = estate && isWithin(estate, state.worldPos, ESTATE_REACH) ? state.homestead?.name : undefined;
+    const place = site?.name ?? home;
+    input.nameAction(place ? 'Enter' : 'Use', place ? `Enter ${place}` : 'Interact with nearby people or places');
+    if (home) return `Enter ${home} · E / action`;
+    if (site) return `${site.name} · tap Enter or the entrance`;
+    return roads.prompt.kind === 'none' ? '' : roads.prompt.label;
   };
 
   const loop = (now: number) => {

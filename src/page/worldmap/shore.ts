@@ -50,6 +50,12 @@ export function waterInks(look: SeasonLook): WaterInks {
   };
 }
 
+/** The colour of the water far from every coast. */
+export function openSea(look: SeasonLook): string {
+  const [r, g, b] = waterInks(look).sea[0]!;
+  return `rgb(${r},${g},${b})`;
+}
+
 /** The field at a point, by its grid coordinates. */
 function sample(grid: Float32Array, columns: number, column: number, row: number): number {
   const c = Math.floor(column);

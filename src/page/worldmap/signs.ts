@@ -102,6 +102,18 @@ export function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos
   if (sc > 0 && sx > -100 && sx < view.w + 100) writeOnPlate(ctx, name, sx, Math.round(sy + 8), '#f0d7a1');
 }
 
+const promptTop = (sy: number, scale: number, isMounted: boolean) => Math.round(sy - (isMounted ? 110 : 90) * scale);
+
+/** Keeps the names of places away from the prompt. */
+export function reservePrompt(view: MapView, player: Point, isMounted: boolean): void {
+  const { sx, sy, sc } = anchorAt(view, player.x, player.y, place);
+  const top = promptTop(sy, sc, isMounted);
+  reservePlate(sx - 100, top, 200);
+  // The player's own figure, too.
+  reservePlate(sx - 16, top + 40, 32);
+  reservePlate(sx - 16, top + 70, 32);
+}
+
 /** What the action would do here, over the player's head. */
 export function drawPrompt(
   ctx: CanvasRenderingContext2D,
@@ -115,7 +127,7 @@ export function drawPrompt(
   ctx.textAlign = 'center';
   const w = Math.ceil(ctx.measureText(text).width) + 24;
   const cx = Math.round(Math.min(Math.max(sx, w / 2 + 8), view.w - w / 2 - 8));
-  const top = Math.round(sy - (isMounted ? 110 : 90) * sc);
+  const top = promptTop(sy, sc, isMounted);
   ctx.fillStyle = INK;
   ctx.fillRect(cx - w / 2 - 2, top, w + 4, 28);
   ctx.fillRect(cx - w / 2, top - 2, w, 32);

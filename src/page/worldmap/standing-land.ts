@@ -4,8 +4,9 @@
  */
 import type { Season } from '../../data/world-palette';
 import type { MapProp, Rect } from '../../rules/records/world';
+import { cellHash } from '../../rules/world/hash';
 import { type Peak, peaksIn } from '../../rules/world/massifs';
-import { rectsIn } from '../../rules/world/rect-index';
+import { isNearRect, rectsIn } from '../../rules/world/rect-index';
 import { dedupeTrees, scatterForestTrees, TREE_PICTURES, type Tree } from '../../rules/world/trees';
 import { feetPadding } from '../kit/character-sprites';
 import { loadImage } from '../kit/image-cache';
@@ -49,6 +50,27 @@ export function drawTree(ctx: CanvasRenderingContext2D, picture: HTMLImageElemen
   ctx.drawImage(picture, Math.round(2 * (cx - w / 2)) / 2, fy - h + feetPadding(picture) * scale, w, h);
 }
 
+/** How far before a mountain the woods at its foot grow. */
+const FOOTHILL = 14;
+
+/** Small trees soften the foot of every mountain that has open land before it. */
+function plantFoothill(land: Land, { cx, feetY, w }: Peak, out: Tree[]): void {
+  if (isNearRect(land.mountains, cx, feetY + 22, 2) || isNearRect(land.mountains, cx, feetY + 64, 20)) return;
+  const hash = cellHash(cx, feetY);
+  const count = 4 + (hash % 5);
+  for (let n = 0; n < count; n++) {
+    const key = cellHash(cx + 17 * n, feetY + 5 * n);
+    const tree = {
+      cx: Math.round(cx + ((key % 1000) / 1000 - 0.5) * 0.86 * w),
+      fy: feetY + 1 + ((key >>> 10) % (FOOTHILL - 2)),
+      picture: (key >>> 14) % TREE_PICTURES,
+      h: 32 + ((key >>> 18) % 5) * 5,
+      key,
+    };
+    if (!isNearRect(land.paths, tree.cx, tree.fy, 14) && !isNearRect(land.waters, tree.cx, tree.fy, 8)) out.push(tree);
+  }
+}
+
 /** The trees whose feet stand in a rectangle. */
 export function treesIn(land: Land, density: number, x: number, y: number, w: number, h: number): Tree[] {
   const forests: MapProp[] = [];
@@ -56,6 +78,9 @@ export function treesIn(land: Land, density: number, x: number, y: number, w: nu
   const region = { x: x - REACH, y: y - 1, w: w + 2 * REACH, h: h + 1 };
   for (const forest of rectsIn(land.forests, region.x, region.y, region.w, region.h, forests)) {
     scatterForestTrees(forest, density, land, region, trees);
+  }
+  for (const peak of peaksIn(land.ranges, x - 120, y - FOOTHILL, w + 240, h + FOOTHILL, [])) {
+    plantFoothill(land, peak, trees);
   }
   return dedupeTrees(trees).filter((tree) => tree.cx >= x && tree.cx < x + w && tree.fy >= y && tree.fy < y + h);
 }

@@ -1,7 +1,7 @@
 /** What grows and lies on the land between roads and woods: leaf litter, wild flowers, the banks of streams. */
 import type { SeasonLook } from '../../data/world-palette';
 import type { MapProp, Rect } from '../../rules/records/world';
-import { cellHash } from '../../rules/world/hash';
+import { cellHash, shoreNoise } from '../../rules/world/hash';
 import { overlapsAny, type RectIndex } from '../../rules/world/rect-index';
 
 type Ink = CanvasRenderingContext2D;
@@ -27,7 +27,7 @@ export function softBlobSprite(colour: string): HTMLCanvasElement {
 }
 
 /** Dark pools of shade under the trees, and what the trees have dropped. */
-export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, look: SeasonLook): void {
+export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, paths: RectIndex<MapProp>, look: SeasonLook): void {
   const shade = softBlobSprite(look.forest.dark);
   const left = Math.max(forest.x + 6, area.x - 40);
   const right = Math.min(forest.x + forest.w - 6, area.x + area.w + 40);
@@ -41,6 +41,8 @@ export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, look: Season
       const x = gx + (hash % 20);
       const y = gy + ((hash >>> 5) % 20);
       if (x < forest.x + 6 || x > forest.x + forest.w - 6 || y < forest.y + 6 || y > forest.y + forest.h - 6) continue;
+      // No trees, no shade.
+      if (overlapsAny(paths, x, y, 0, 0, 30)) continue;
       const radius = 30 + ((hash >>> 10) % 14);
       ctx.drawImage(shade, x - radius, y - radius, 2 * radius, 2 * radius);
     }
@@ -59,6 +61,47 @@ export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, look: Season
     }
   }
   ctx.globalAlpha = 1;
+}
+
+const CLUMP = 38;
+
+/** Tall grass in drifts, and a stone here and there: the plain is never bare. */
+export function drawTallGrass(ctx: Ink, area: Rect, waters: RectIndex<MapProp>, look: SeasonLook): void {
+  const shade = look.snowAll ? '#6f7b80' : look.forest.mid;
+  const lit = look.snowAll ? '#a9b4ba' : look.tuft;
+  for (let gy = (Math.floor(area.y / CLUMP) - 1) * CLUMP; gy < area.y + area.h + CLUMP; gy += CLUMP) {
+    for (let gx = (Math.floor(area.x / CLUMP) - 1) * CLUMP; gx < area.x + area.w + CLUMP; gx += CLUMP) {
+      const hash = cellHash(7 * gx + 5, 7 * gy + 1);
+      const drift = shoreNoise(gx * 0.6 + 400, gy * 0.9);
+      if ((hash & 255) / 255 > 0.34 + 0.7 * drift) continue;
+      const x = gx + ((hash >>> 8) % CLUMP);
+      const y = gy + ((hash >>> 14) % CLUMP);
+      if (overlapsAny(waters, x, y, 0, 0, 16)) continue;
+      if ((hash >>> 20) % 40 === 0) drawStone(ctx, x, y, look);
+      else drawClump(ctx, x, y, hash, shade, lit);
+    }
+  }
+}
+
+function drawClump(ctx: Ink, x: number, y: number, hash: number, shade: string, lit: string): void {
+  const blades = 4 + ((hash >>> 3) % 4);
+  for (let i = 0; i < blades; i++) {
+    const bend = cellHash(x + i, y);
+    const height = 4 + (bend % 4);
+    ctx.fillStyle = i % 3 === 0 ? lit : shade;
+    ctx.fillRect(x + i * 2 - blades, y - height, 1, height);
+    ctx.fillRect(x + i * 2 - blades + ((bend >>> 4) % 3) - 1, y - height - 1, 1, 2);
+  }
+}
+
+function drawStone(ctx: Ink, x: number, y: number, look: SeasonLook): void {
+  ctx.fillStyle = 'rgba(16,20,18,0.28)';
+  ctx.fillRect(x - 4, y, 11, 2);
+  ctx.fillStyle = '#77736a';
+  ctx.fillRect(x - 4, y - 4, 9, 5);
+  ctx.fillRect(x - 3, y - 5, 6, 1);
+  ctx.fillStyle = look.snowAll ? '#e8eef2' : '#a39e90';
+  ctx.fillRect(x - 3, y - 5, 5, 2);
 }
 
 const PATCH = 84;

@@ -45,7 +45,11 @@ export function boxBlur(grid: Float32Array, width: number, height: number, radiu
 const found: MapProp[] = [];
 
 /** The field over a region, or nothing when no water is near. The same place has the same shore in every region. */
-export function shoreField(waters: RectIndex<MapProp>, region: Rect): ShoreField | undefined {
+export function shoreField(
+  waters: RectIndex<MapProp>,
+  region: Rect,
+  map: { width: number; height: number },
+): ShoreField | undefined {
   const firstColumn = Math.floor(region.x / SHORE_CELL) - 1;
   const firstRow = Math.floor(region.y / SHORE_CELL) - 1;
   const columns = Math.ceil((region.x + region.w) / SHORE_CELL) + 2 - firstColumn;
@@ -71,6 +75,8 @@ export function shoreField(waters: RectIndex<MapProp>, region: Rect): ShoreField
       if (isSea) seaWater.fill(1, row * wideColumns + x0, row * wideColumns + x1 + 1);
     }
   }
+  floodBeyondMap(coast, seaWater, left, top, wideColumns, map);
+  closeGaps(coast, wideColumns, wideRows);
   const bank = coast.slice();
   const anyWater = coast.map((value) => (value < 0 ? 1 : 0));
   for (let i = 0; i < SEA_BLUR.passes; i++) boxBlur(coast, wideColumns, wideRows, SEA_BLUR.radius);
@@ -99,6 +105,34 @@ export function shoreField(waters: RectIndex<MapProp>, region: Rect): ShoreField
     }
   }
   return field;
+}
+
+/** The sea goes on where the map ends. */
+function floodBeyondMap(
+  coast: Float32Array,
+  seaWater: Float32Array,
+  left: number,
+  top: number,
+  columns: number,
+  { width, height }: { width: number; height: number },
+): void {
+  const lastColumn = width / SHORE_CELL;
+  const lastRow = height / SHORE_CELL;
+  for (let i = 0; i < coast.length; i++) {
+    const column = left + (i % columns);
+    const row = top + Math.floor(i / columns);
+    if (column < 0 || row < 0 || column >= lastColumn || row >= lastRow) {
+      coast[i] = -1;
+      seaWater[i] = 1;
+    }
+  }
+}
+
+/** Slivers of land between two pieces of a river are no islands. */
+function closeGaps(coast: Float32Array, columns: number, rows: number): void {
+  const share = coast.slice();
+  boxBlur(share, columns, rows, 3);
+  for (let i = 0; i < coast.length; i++) if (share[i]! < -0.2) coast[i] = -1;
 }
 
 /** How far the waterline wanders at a corner of the field; rivers keep closer to their bed. */

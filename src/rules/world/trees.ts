@@ -44,7 +44,7 @@ export function scatterForestTrees(
   for (let d = 0; d < count; d++) {
     const hash = cellHash(x + 911 * d, y + 271 * d);
     const cx = x + 8 + (hash % Math.max(1, w - 16));
-    const fy = y + 8 + ((hash >> 8) % Math.max(1, h - 8));
+    const fy = y + 8 + ((hash >>> 8) % Math.max(1, h - 8));
     if (cx + HALF_CROWN <= region.x || cx - HALF_CROWN >= region.x + region.w) continue;
     if (fy <= region.y || fy - TALLEST_TREE >= region.y + region.h) continue;
     if (overlapsAny(clear.paths, cx, fy, 0, 0, 11)) continue;
