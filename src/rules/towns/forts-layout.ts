@@ -71,8 +71,6 @@ const GATE_VARIANTS: Readonly<Partial<Record<Archetype, GateVariant>>> = {
   'fishing-village': 4,
 };
 
-export const gateVariantOf = (archetype: Archetype): GateVariant => GATE_VARIANTS[archetype] ?? 0;
-
 type Fenced = Pick<Village, 'archetype' | 'roads' | 'tilesX' | 'tilesY'>;
 
 /** Where the two main streets leave a settlement without walls; a street that ends at the water has no gate there. */
@@ -81,7 +79,7 @@ export function villageGates(village: Fenced): VillageGate[] {
   if (village.archetype === 'castle-town' || !mainStreet || !crossStreet) return [];
   const width = sceneWidth(village);
   const height = sceneHeight(village);
-  const variant = gateVariantOf(village.archetype);
+  const variant = GATE_VARIANTS[village.archetype] ?? 0;
   const x = crossStreet.x + crossStreet.w / 2 - GATE_LONG / 2;
   const y = mainStreet.y + mainStreet.h / 2 - GATE_LONG / 2;
   const across = (top: number): Rect => ({ x, y: top, w: GATE_LONG, h: GATE_SHORT });

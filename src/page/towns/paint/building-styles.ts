@@ -4,9 +4,9 @@ import { TILE } from '../../../rules/world/geometry';
 import { hashPair } from './hashes';
 import type { TownPicture } from './target';
 
-export type BuildingStyle = 'farm' | 'shore' | 'market' | 'post' | 'temple' | 'castle' | 'court' | 'estate';
+type BuildingStyle = 'farm' | 'shore' | 'market' | 'post' | 'temple' | 'castle' | 'court' | 'estate';
 
-export function buildingStyle({ village, stature }: TownPicture): BuildingStyle {
+function buildingStyle({ village, stature }: TownPicture): BuildingStyle {
   if (stature === 'capital') return 'court';
   // Only the player's own land is never stored.
   if (village.mapVersion === undefined) return 'estate';
@@ -33,7 +33,7 @@ export function buildingStyle({ village, stature }: TownPicture): BuildingStyle 
  */
 const TRADE_HOUSES: Readonly<Record<BuildingStyle, readonly number[]>> = {
   farm: [3, 9],
-  shore: [8, 1, 9],
+  shore: [8, 1],
   market: [0, 5, 7, 2],
   post: [1, 8, 3, 0],
   temple: [6, 2, 5],

@@ -40,7 +40,7 @@ const BLUR_PASSES = 5;
 const BLUR_RADIUS = 9;
 
 /** Averages every cell with its neighbours up to `radius` away, first along the rows, then along the columns. */
-export function boxBlurField(field: Float32Array, columns: number, rows: number, radius: number): void {
+function boxBlurField(field: Float32Array, columns: number, rows: number, radius: number): void {
   const line = new Float32Array(Math.max(columns, rows));
   const blurLine = (start: number, step: number, count: number) => {
     for (let i = 0; i < count; i++) line[i] = field[start + i * step]!;

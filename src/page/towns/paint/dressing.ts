@@ -59,7 +59,8 @@ export function drawShopDressing(town: TownPicture, structure: Structure, floor:
   const { id, x, y, w, h } = structure;
   const eave = y + h - floor - EAVE;
   if (dressing.noren) drawNoren(town, x + w / 2, eave + 3, 11, 11, dressing.noren);
-  drawKanbanSign(town, x + w - 24, eave, dressing.kanban, id);
+  // Stone dogs and lanterns stand at the corners of a shrine.
+  drawKanbanSign(town, x + w - (id === 'shrine' ? 48 : 24), eave, dressing.kanban, id);
   if (!dressing.isFestive) return;
   drawChochin(town, x + 0.28 * w, eave);
   drawChochin(town, x + 0.72 * w, eave);

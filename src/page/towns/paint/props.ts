@@ -103,13 +103,7 @@ function drawPropBlock({ ctx }: TownPicture, { x, y, w, h }: MapProp, [body, lit
 }
 
 /** At a height of its own, standing on row `baseY` whatever ground it covers. */
-export function drawSpriteAtHeight(
-  { ctx }: TownPicture,
-  image: Picture,
-  x: number,
-  baseY: number,
-  height: number,
-): void {
+function drawSpriteAtHeight({ ctx }: TownPicture, image: Picture, x: number, baseY: number, height: number): void {
   const w = Math.round((pictureWidth(image) * height) / pictureHeight(image));
   ctx.drawImage(image, Math.round(x - w / 2), Math.round(baseY - height), w, Math.round(height));
 }
@@ -195,7 +189,7 @@ function drawPlainStall({ ctx }: TownPicture, { x, y, w, h, variant }: MapProp):
 
 const AMBER = 'rgb(224, 169, 74)';
 /** How strongly a lantern shines on its surroundings from one moment to the next. */
-export const LANTERN_GLOW_STEPS = [0.07, 0.11, 0.15, 0.19] as const;
+const LANTERN_GLOW_STEPS = [0.07, 0.11, 0.15, 0.19] as const;
 
 export function lanternGlow(time: number, x: number): number {
   const flicker = Math.floor((Math.sin(5 * time + 0.7 * x) + 1) * 2);

@@ -1,5 +1,4 @@
 /** Pictures of standing things: their visible feet stand on the bottom edge of the ground they cover. */
-import { PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
 import type { Season } from '../../../data/world-palette';
 import type { MapProp, Rect } from '../../../rules/records/world';
 import { feetPadding } from '../../kit/character-sprites';
@@ -63,14 +62,6 @@ export function propPath(kind: string): string {
     propPaths.set(kind, path);
   }
   return path;
-}
-
-/** False while the kind has no picture: then it is drawn by hand. */
-export function drawPropSprite(town: TownPicture, prop: MapProp): boolean {
-  const image = loadImage(propPath(prop.kind));
-  if (!image) return false;
-  drawSprite(town, image, prop, PROP_DRAW_HEIGHTS[prop.kind] ?? prop.h);
-  return true;
 }
 
 const TREE_KINDS = 3;
