@@ -200,6 +200,10 @@ function storeGoods(pen: Pen, x: number, bottom: number, w: number, cell: number
   if (kind === 5) each(30, (px) => books(pen, px - 13, bottom, 26, [PAPER.deep, PAPER.deep, DYE.moss]));
 }
 
+/** The store's second shelf is not stocked like the first. */
+const otherGoods: typeof storeGoods = (pen, x, bottom, w, cell, room) =>
+  storeGoods(pen, x, bottom, w, [8, 6, 5, 9, 0, 3, 4, 10, 2, 7][cell]!, room);
+
 function stack(pen: Pen, x: number, bottom: number, colour: string): void {
   for (const i of [0, 1, 2]) bowl(pen, x, bottom - i * 4, 8, colour);
 }
@@ -429,6 +433,7 @@ export function pictures(): Picture[] {
     furnishing('shelf-3q', 96, 40, shelf(WOOD.cedar, 2, 3, innStock), AT_BACK_WALL),
     furnishing('shelf-3q-store', 24, 40, shelf(WOOD.chestnut, 3, 1, storeGoods), INDOORS),
     furnishing('goods-3q-store', 128, 40, shelf(WOOD.cedar, 2, 5, storeGoods), AT_BACK_WALL),
+    furnishing('goods-3q-store-right', 128, 40, shelf(WOOD.cedar, 2, 5, otherGoods), AT_BACK_WALL),
     furnishing('goods-3q', 44, 18, tavernGoods),
     furnishing('sakeshelf-3q', 128, 30, sakeShelf, AT_BACK_WALL),
     furnishing('cask-3q', 24, 25, cask),

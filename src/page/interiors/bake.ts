@@ -32,8 +32,6 @@ export interface WallSprite {
   depth: number;
   /** High enough to hide people behind it. */
   isHigh: boolean;
-  /** It fades while the player is behind it. */
-  opacity: number;
 }
 
 export interface BakedRoom {
@@ -162,7 +160,7 @@ function wallSprites(room: Room): WallSprite[] {
     const ctx = makeCanvas(box.right - x, box.bottom - y);
     ctx.translate(-x, -y);
     paint(ctx);
-    return { canvas: ctx.canvas, x, y, depth, isHigh, opacity: 1 };
+    return { canvas: ctx.canvas, x, y, depth, isHigh };
   };
   const strip = ({ x, y, w, h }: { x: number; y: number; w: number; h: number }) => ({
     left: view.X(x, y + h) - 1,

@@ -1,4 +1,5 @@
 /** One frame of a building's inside, from the floor to what is written over it. */
+import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
 import type { InteriorOccupant, PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorVisit } from '../../rules/towns/interior/visit';
@@ -37,7 +38,7 @@ import type { Room } from './room';
 type Ctx = CanvasRenderingContext2D;
 
 /** Somebody in the order of depth; `occupant` is null for the player. */
-interface Standing {
+export interface Standing {
   depth: number;
   occupant: InteriorOccupant | null;
   pose: Pose;
@@ -67,6 +68,8 @@ export interface InteriorPicture {
   w: number;
   h: number;
   zoom: number;
+  /** The canvas has fewer pixels than the picture; then they are mixed. */
+  isCoarse: boolean;
   cam: Point;
   time: number;
 }
@@ -91,6 +94,7 @@ export function openPicture(ctx: Ctx, room: Room, looks: PlayerLooks, steps: Wal
     w: 960,
     h: 640,
     zoom: 1,
+    isCoarse: false,
     cam: { x: 0, y: 0 },
     time: 0,
   };
@@ -160,6 +164,7 @@ export function drawRoom(picture: InteriorPicture, moment: Moment): void {
   if (!baked) return;
   ctx.save();
   ctx.scale(picture.zoom, picture.zoom);
+  ctx.imageSmoothingEnabled = picture.isCoarse;
   ctx.save();
   ctx.translate(-cam.x, -cam.y);
   const isCovered = cam.x >= 0 && cam.y >= 0 && cam.x + w <= view.Wd && cam.y + h <= view.Hd;
@@ -189,12 +194,13 @@ function drawStanding(picture: InteriorPicture, moment: Moment): void {
   for (const thing of order) {
     while (next < count && people[next]!.depth < thing.depth) drawPerson(picture, moment, people[next++]!);
     if ('canvas' in thing) {
-      ctx.globalAlpha = fadeWall(thing, room, moment.pos);
       ctx.drawImage(thing.canvas, thing.x, thing.y);
-      ctx.globalAlpha = 1;
     } else drawPiece(ctx, room, thing, time);
   }
   while (next < count) drawPerson(picture, moment, people[next++]!);
+  ctx.globalAlpha = SEEN_THROUGH;
+  for (let i = 0; i < count; i++) if (isHidden(picture, people[i]!)) drawPerson(picture, moment, people[i]!);
+  ctx.globalAlpha = 1;
 }
 
 function drawPerson(picture: InteriorPicture, moment: Moment, { occupant, pose }: Standing): void {
@@ -203,18 +209,16 @@ function drawPerson(picture: InteriorPicture, moment: Moment, { occupant, pose }
   else drawPlayerInside(ctx, room, looks, moment.visit, moment.pos, moment.seat, steps, time);
 }
 
-const SEEN_THROUGH = 0.4;
-/** Of its opacity, in one frame. */
-const FADE = 0.08;
+/** The strength with which people behind a wall show through it. */
+const SEEN_THROUGH = 0.45;
 
-/** A wall that hides the player is seen through. */
-function fadeWall(wall: WallSprite, { view }: Room, pos: Point): number {
-  const feet = pos.y + FEET;
-  const behind = wall.depth - feet;
-  const x = view.X(pos.x, feet);
-  const hides = wall.isHigh && behind > 0 && behind < INNER_WALL_HEIGHT && x > wall.x && x < wall.x + wall.canvas.width;
-  wall.opacity = hides ? Math.max(SEEN_THROUGH, wall.opacity - FADE) : Math.min(1, wall.opacity + FADE);
-  return wall.opacity;
+/** Nobody is lost from sight: whoever a wall between rooms hides is drawn over it once more, faintly. */
+function isHidden({ baked, room: { view } }: InteriorPicture, { pose }: Standing): boolean {
+  const x = view.X(pose.x, pose.y);
+  return baked!.walls.some((wall) => {
+    const behind = wall.depth - pose.y;
+    return wall.isHigh && behind > 0 && behind < INNER_WALL_HEIGHT && x > wall.x && x < wall.x + wall.canvas.width;
+  });
 }
 
 /** Fills the list of people in order of depth; its records are used again in every frame. */
@@ -227,7 +231,11 @@ function gatherPeople(picture: InteriorPicture, { inside, pos, seat }: Moment): 
     standing.tall = headHeight(occupant.npc, standing.pose.isSeated);
     standing.depth = isInfant(occupant.npc) ? occupant.pos.y + FEET + 1 : standing.pose.y - 1;
   }
-  nextRecord(picture, null).depth = (seat?.y ?? pos.y) + FEET;
+  const player = nextRecord(picture, null);
+  player.pose.x = seat?.x ?? pos.x;
+  player.pose.y = (seat?.y ?? pos.y) + FEET;
+  player.depth = player.pose.y;
+  player.tall = FIGURE_HEIGHT;
   for (let i = 1; i < picture.count; i++) {
     const standing = people[i]!;
     let k = i;
@@ -244,15 +252,19 @@ function nextRecord(picture: InteriorPicture, occupant: InteriorOccupant | null)
   return standing;
 }
 
-/** The top of somebody's head on the screen. */
+/** The top of a head on the screen. */
 export function headOnScreen(
   { room: { view }, cam, zoom }: InteriorPicture,
-  x: number,
-  feet: number,
-  tall: number,
+  { pose: { x, y }, tall }: Pick<Standing, 'pose' | 'tall'>,
   out: Point,
 ): Point {
-  out.x = (view.X(x, feet) - cam.x) * zoom;
-  out.y = (view.Y(feet) - tall * view.s(feet) - cam.y) * zoom;
+  out.x = (view.X(x, y) - cam.x) * zoom;
+  out.y = (view.Y(y) - tall * view.s(y) - cam.y) * zoom;
   return out;
+}
+
+/** Somebody in the frame that was drawn last; null for the player. */
+export function standingOf({ people, count }: InteriorPicture, npc: Npc | null): Standing | undefined {
+  const at = people.findIndex(({ occupant }) => (occupant?.npc ?? null) === npc);
+  return at < 0 || at >= count ? undefined : people[at];
 }

@@ -21,19 +21,30 @@ import { viewportSize } from '../../rules/world/viewport';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { loadImage, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
-import { FULL_DENSITY, fitSceneCanvas } from '../kit/scene-density';
+import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
 import type { RunInteriorScene } from '../shell/contract';
 import { listenToPlayer } from '../worldmap/input';
 import { playerLooks } from '../worldmap/traveller';
 import { interiorAssetList, roomPaths } from './assets';
-import { bakePicture, drawRoom, fitView, followPlayer, headOnScreen, type Moment, openPicture } from './compose';
+import {
+  bakePicture,
+  drawRoom,
+  fitView,
+  followPlayer,
+  headOnScreen,
+  type Moment,
+  openPicture,
+  standingOf,
+} from './compose';
 import { bodyPaths, FEET, FIGURE_HEIGHT } from './paint/people';
-import { breakLines, drawBuildingName, drawInteriorPrompt, drawNameLabel, drawSpeech } from './paint/signs';
+import { beginNames, breakLines, drawBuildingName, drawInteriorPrompt, drawNameLabel, drawSpeech } from './paint/signs';
 import { openRoom } from './room';
 import { dioramaEnabled } from './settings';
 
 const LONGEST_FRAME_S = 0.05;
 const LOGGED_ERRORS = 3;
+/** Rooms are seen from farther off than other maps, so their pictures need more pixels. */
+const FINENESS = 2;
 /** Pixels around things within which a tap means them. */
 const TAP_MARGIN = 6;
 /** The part of a standing person that can be tapped. */
@@ -66,6 +77,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
 
   /** Of the view, in the pixels in which signs are written. */
   let size = { w: 960, h: 640 };
+  let density = 1;
   let stopped = false;
   let lastFrame = 0;
   let errors = 0;
@@ -103,10 +115,12 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const resize = () => {
     const width = canvas.clientWidth || 960;
     size = viewportSize(width, canvas.clientHeight || 640, true);
-    fitSceneCanvas(ctx, size.w, size.h, FULL_DENSITY);
+    density = densityFor(canvas, size.w / FINENESS);
+    fitSceneCanvas(ctx, size.w, size.h, density);
     // Between the pixels of the screen the picture is smoothed: its own are finer.
     canvas.style.imageRendering = 'auto';
     fitView(picture, size.w, size.h, width);
+    picture.isCoarse = density * picture.zoom < 1;
     followPlayer(picture, state.pos);
     isEmpty = true;
   };
@@ -184,6 +198,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
       options.onFrame(dt);
       if (stopped) return;
     }
+    if (!cover.active() && isTooDense(dt)) resize();
     const isPaused = options.isPaused();
     if (!isPaused) {
       syncPeople(false);
@@ -223,26 +238,27 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   };
 
   const writeSigns = () => {
-    const { time } = picture;
     const { w } = size;
     drawBuildingName(ctx, layout.name);
-    for (let i = 0; i < picture.count; i++) {
-      const { occupant, pose, tall } = picture.people[i]!;
-      if (!occupant) continue;
-      const { npc } = occupant;
-      headOnScreen(picture, pose.x, pose.y, tall, head);
-      if (speech?.npc !== npc) drawNameLabel(ctx, npcPrefixedName(npc, state), npc, head.x, head.y);
-    }
+    beginNames();
     greet();
-    const spoken = speech && inside.get(speech.npc.id);
-    if (speech && spoken && time < speech.until) {
-      headOnScreen(picture, spoken.pos.x, spoken.pos.y + FEET, FIGURE_HEIGHT, head);
-      const alpha = Math.min(1, (time - speech.from) / SPEECH_FADE_S, (speech.until - time) / SPEECH_FADE_S);
-      drawSpeech(ctx, speech.lines, head.x, head.y, w, Math.max(0, alpha));
+    for (let i = 0; i < picture.count; i++) {
+      const standing = picture.people[i]!;
+      const npc = standing.occupant?.npc;
+      if (!npc || npc === speech?.npc) continue;
+      headOnScreen(picture, standing, head);
+      drawNameLabel(ctx, npcPrefixedName(npc, state), npc, head.x, head.y);
+    }
+    const speaker = speech && standingOf(picture, speech.npc);
+    if (speech && speaker && picture.time < speech.until) {
+      const alpha = Math.min(picture.time - speech.from, speech.until - picture.time) / SPEECH_FADE_S;
+      headOnScreen(picture, speaker, head);
+      drawSpeech(ctx, speech.lines, head.x, head.y, w, Math.min(1, alpha));
     } else speech = null;
     const text = promptText(offer(encounterInReach(layout, inside, state.pos)));
-    if (!text || options.isPaused()) return;
-    headOnScreen(picture, state.pos.x, state.pos.y + FEET, FIGURE_HEIGHT, head);
+    const player = standingOf(picture, null);
+    if (!text || !player || options.isPaused()) return;
+    headOnScreen(picture, player, head);
     drawInteriorPrompt(ctx, text, head.x, head.y, w);
   };
 
@@ -250,8 +266,9 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const greet = () => {
     if (hasGreeted || cover.active()) return;
     const speaker = whoGreets(layout, inside, state.pos);
-    if (!speaker) return;
-    headOnScreen(picture, speaker.pos.x, speaker.pos.y + FEET, FIGURE_HEIGHT, head);
+    const standing = speaker && standingOf(picture, speaker.npc);
+    if (!standing) return;
+    headOnScreen(picture, standing, head);
     const isSeen = head.x > 0 && head.x < size.w && head.y > 0 && head.y < size.h;
     const text = isSeen && keeperGreeting(layout, state.day, dayFraction());
     if (!text) return;
@@ -288,7 +305,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     } catch (error) {
       if (errors++ < LOGGED_ERRORS) console.error('[interior] frame error — skipping frame, loop continues', error);
       ctx.reset();
-      fitSceneCanvas(ctx, size.w, size.h, FULL_DENSITY);
+      fitSceneCanvas(ctx, size.w, size.h, density);
     }
     if (!stopped) request = requestAnimationFrame(loop);
   };

@@ -3,6 +3,7 @@ import type { MapProp } from '../../../rules/records/world';
 import { BACK_FOOT } from '../projection';
 import type { Room } from '../room';
 import type { Piece } from './furniture';
+import { drawSpot, softSpot } from './soft-spot';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -23,13 +24,15 @@ export function drawPropEffects(ctx: Ctx, room: Room, pieces: readonly Piece[], 
   ctx.globalAlpha = 1;
 }
 
-function drawSteam(ctx: Ctx, room: Room, { x, y, w, h }: MapProp, time: number): void {
-  ctx.fillStyle = 'rgb(232, 236, 240)';
+function drawSteam(ctx: Ctx, { view }: Room, { x, y, w, h }: MapProp, time: number): void {
+  const foot = y + h;
+  const scale = view.s(foot);
   for (let k = 0; k < 5; k++) {
-    const rise = 0.4 * time + 0.37 * k + 0.04 * x;
+    const rise = 0.22 * time + 0.2 * k + 0.04 * x;
     const t = fraction(rise);
-    ctx.globalAlpha = 0.28 * Math.sin(Math.PI * t);
-    fleck(ctx, room, y + h, x + w / 2 - 12 + 6 * k + 2 * Math.sin(4 * rise), y + 2 - 18 * t, 1.5 + 2 * t, 4);
+    const px = x + w / 2 - 14 + 7 * k + 3 * Math.sin(5 * t + k);
+    const top = view.Y(foot) - (36 + 26 * t) * scale;
+    drawSpot(ctx, softSpot('232, 236, 240'), view.X(px, foot), top, (4 + 7 * t) * scale, 0.34 * Math.sin(Math.PI * t));
   }
 }
 

@@ -6,7 +6,6 @@ import {
   LIGHT_RADIUS,
   USUAL_FURNITURE_HEIGHT,
 } from '../../../data/interior-looks';
-import type { InteriorKind } from '../../../rules/records/interior';
 import type { MapProp, Point, Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import type { DioramaProjection } from '../projection';
@@ -40,12 +39,15 @@ const FRAMED = new Set(['kakemono', 'print', 'signboard']);
 
 export const MAT_PATH = 'interior/mat.png';
 
-export function furniturePath({ kind, variant = 0, w, h }: MapProp, building: InteriorKind): string {
+export function furniturePath({ kind, variant = 0, x, w, h }: MapProp, { layout, width }: Room): string {
+  const building = layout.kind;
   const hanging = HANGING_PICTURES[kind];
   if (hanging) return `interior/${hanging[variant % hanging.length]}.png`;
   if (kind === 'horse') return `interior/horse-${variant % 2}.png`;
   if (kind === 'mat') return MAT_PATH;
   if (kind === 'bookshelf' && h > w) return 'interior/bookshelf-side.png';
+  // The two shelves of the store hold different goods.
+  if (kind === 'goods' && building === 'store' && x > width / 2) return 'interior/goods-3q-store-right.png';
   const ofBuilding = FURNITURE_OF_BUILDINGS[kind]?.includes(building) ? `-${building}` : '';
   return `interior/${kind}-3q${ofBuilding}.png`;
 }
@@ -53,7 +55,8 @@ export function furniturePath({ kind, variant = 0, w, h }: MapProp, building: In
 const within = (a: Rect, b: Rect): boolean =>
   a.x >= b.x && a.y >= b.y && a.x + a.w <= b.x + b.w && a.y + a.h <= b.y + b.h;
 
-export function standingPieces({ layout, furniture }: Room): Piece[] {
+export function standingPieces(room: Room): Piece[] {
+  const { furniture } = room;
   const tables = furniture.filter(({ kind }) => kind === 'lowtable');
   return furniture
     .filter((prop) => !isFlat(prop))
@@ -65,7 +68,7 @@ export function standingPieces({ layout, furniture }: Room): Piece[] {
       if (table) depth = table.y + table.h + 0.1;
       // The emperor sits in his throne, not behind it.
       if (kind === 'takamikura') depth -= 16;
-      return { prop, path: furniturePath(prop, layout.kind), isHanging, light: LIGHT_RADIUS[kind] ?? 0, depth };
+      return { prop, path: furniturePath(prop, room), isHanging, light: LIGHT_RADIUS[kind] ?? 0, depth };
     });
 }
 

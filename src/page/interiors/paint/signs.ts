@@ -24,15 +24,37 @@ function textWidth(ctx: Ctx, text: string): number {
   return width;
 }
 
-/** `x` and `y` are the top of the head on the screen. */
+/** Names written in this frame; the records are used again in the next one. */
+const written: { x: number; y: number; w: number }[] = [];
+let names = 0;
+const NAME_HEIGHT = 15;
+
+export function beginNames(): void {
+  names = 0;
+}
+
+/** `x` and `y` are the top of the head on the screen. A name moves up when another one is in its way. */
 export function drawNameLabel(ctx: Ctx, name: string, npc: Pick<Npc, 'spouse'>, x: number, y: number): void {
   ctx.font = NAME_FONT;
   ctx.textAlign = 'center';
+  const w = textWidth(ctx, name) + 6;
+  let line = Math.round(y - 8);
+  for (let i = 0; i < names; i++) {
+    const other = written[i]!;
+    if (Math.abs(other.x - x) >= (other.w + w) / 2 || Math.abs(other.y - line) >= NAME_HEIGHT) continue;
+    line = other.y - NAME_HEIGHT;
+    i = -1;
+  }
+  written[names] ??= { x: 0, y: 0, w: 0 };
+  const place = written[names++]!;
+  place.x = x;
+  place.y = line;
+  place.w = w;
   ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
-  ctx.fillText(name, x + 1, y - 7);
-  ctx.fillText(name, x, y - 6);
+  ctx.fillText(name, x + 1, line + 1);
+  ctx.fillText(name, x, line + 2);
   ctx.fillStyle = npc.spouse ? SPOUSE : 'rgba(244, 236, 220, 0.92)';
-  ctx.fillText(name, x, y - 8);
+  ctx.fillText(name, x, line);
 }
 
 function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {
@@ -111,5 +133,5 @@ export function drawBuildingName(ctx: Ctx, name: string): void {
   ctx.font = NAME_FONT;
   ctx.textAlign = 'left';
   ctx.fillStyle = 'rgba(232, 224, 208, 0.6)';
-  ctx.fillText(name, 16, 26);
+  ctx.fillText(name, 16, 44);
 }

@@ -1,12 +1,15 @@
 /** Walls that face the viewer: strips of the building's wall picture, with windows in the back one. */
 import { INTERIOR_PALETTE as INK, WALL_LOOKS } from '../../../data/interior-looks';
 import type { Rect } from '../../../rules/records/world';
+import { TILE } from '../../../rules/world/geometry';
 import { BACK_FOOT, WALL_HEIGHT } from '../projection';
 import { type Room, WINDOWS, wallPicture } from '../room';
 import { toned } from './wood';
 
 type Ctx = CanvasRenderingContext2D;
 
+/** In one picture of a wall. */
+const BAYS = 4;
 /** World pixels. */
 export const INNER_WALL_HEIGHT = 64;
 
@@ -28,7 +31,10 @@ export function drawWallStrip(ctx: Ctx, room: Room, wall: Rect, height = WALL_HE
   const picture = wallPicture(room);
   if (picture) {
     const tile = Math.max(1, Math.round((picture.naturalWidth * h) / picture.naturalHeight));
-    for (let x = left; x < left + w; x += tile) ctx.drawImage(picture, x, top, tile, h);
+    // Walls between rooms do not all begin with the same bay.
+    const start = wall.y < BACK_FOOT ? 0 : ((wall.x + wall.y) / TILE) % BAYS;
+    for (let x = left - Math.round((start * tile) / BAYS); x < left + w; x += tile)
+      ctx.drawImage(picture, x, top, tile, h);
   } else {
     ctx.fillStyle = INK.wall;
     ctx.fillRect(left, top, w, h);
