@@ -9,6 +9,7 @@ import type { GameState } from '../state';
 import { housesOf } from '../towns/doors';
 import { buildInteriorLayout } from '../towns/interior/layout';
 import { houseTierForResidents } from '../towns/interior/occupants';
+import { isInReach, walkedFloor } from '../towns/interior/reach';
 import { homesteadQuality } from '../undertakings/homestead';
 
 const GROWN = 15;
@@ -53,8 +54,12 @@ function houseLayout(state: GameState, village: Village, key: string): InteriorL
 
 /** Where the player can rest and look into the books of the house. */
 function addHomeStations(layout: InteriorLayout): InteriorLayout {
+  // A futon may lie rolled up behind other things.
+  const walked = walkedFloor(layout);
   const find = (...kinds: string[]) =>
-    kinds.map((kind) => layout.props.find((prop) => prop.kind === kind)).find((prop) => prop !== undefined);
+    kinds
+      .map((kind) => layout.props.find((prop) => prop.kind === kind && isInReach(walked, prop)))
+      .find((prop) => prop !== undefined);
   const add = (prop: MapProp | undefined, station: Pick<InteriorStation, 'id' | 'verb' | 'label'>) => {
     if (prop) layout.stations.push({ x: prop.x, y: prop.y, w: prop.w, h: prop.h, ...station });
   };
