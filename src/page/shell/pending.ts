@@ -3,8 +3,9 @@ import { html } from 'lit-html';
 import type { CrimeEncounter, DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { live } from './live';
 import { openModal } from './modals';
+import { dispatchCrimeEncounter } from './screens/confrontations';
 import { openEventModal } from './screens/event-modal';
-import { dispatchCrimeEncounter, openBastardChoice, openBirthNaming } from './yet-to-come';
+import { openBastardChoice, openBirthNaming } from './yet-to-come';
 
 export const pending: {
   events: GameEvent[];

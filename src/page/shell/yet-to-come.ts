@@ -3,12 +3,10 @@
  * honest; it leaves this file when it gets its own.
  */
 import { readSetting, writeSetting } from '../../rules/core/settings-store';
-import type { CrimeEncounter } from '../../rules/records/events';
 import type { Quest } from '../../rules/records/undertakings';
 import type { RoadActor } from '../../rules/records/world';
 import { showToast } from './notices';
 
-export function dispatchCrimeEncounter(_encounter: CrimeEncounter): void {}
 export function openBastardChoice(): void {}
 export function openBirthNaming(): void {}
 export function openConquestJudgment(): void {}

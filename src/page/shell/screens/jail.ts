@@ -1,0 +1,62 @@
+/** A lord's cells: the sentence, and the day on which the door opens. */
+import { html } from 'lit-html';
+import { formatMon } from '../../../rules/core/money';
+import { serveSentence, termText } from '../../../rules/game/jail';
+import { bountyIn, jailSentenceDays } from '../../../rules/simulation/crime-record';
+import { addJournal, live } from '../live';
+import { openModal, removeModal } from '../modals';
+import { saveGame } from '../storage';
+import { handleHeadDeath } from './fate';
+import { renderHud } from './game-screen';
+
+export function openJailSentence(factionId: string | null): void {
+  const state = live.gameState;
+  if (!state || factionId === null) return;
+  const bounty = bountyIn(state, factionId);
+  const days = jailSentenceDays(bounty);
+  if (days === 0) return;
+  const lord = state.factions.find(({ id }) => id === factionId)?.name ?? 'the lord';
+  const serve = (): void => {
+    removeModal(modal);
+    releaseFromJail(factionId, days);
+  };
+  const modal = openModal(
+    'The Cells',
+    html`<p class="event-prompt">
+        The cell door slams shut. For your crimes against ${lord}, the magistrate sets your term at
+        <b>${termText(days)}</b> — a week for every hundred mon on your head (bounty ${formatMon(bounty)}). Serve it,
+        and your debt to these lands is paid in days instead of blood.
+      </p>
+      <div class="event-choices">
+        <button class="event-choice" data-serve @click=${serve}>
+          <span class="choice-label">Serve your sentence</span>
+          <span class="choice-detail">${days} days pass. Your bounty here is cleared and your name fades.</span>
+        </button>
+      </div>`,
+    { seal: '牢', subtitle: 'The law has you', blockMovement: true },
+  );
+}
+
+export function releaseFromJail(factionId: string, days: number): void {
+  const state = live.gameState;
+  if (!state) return;
+  for (const note of serveSentence(state, factionId, days)) addJournal(note);
+  saveGame();
+  renderHud();
+  if (!state.person.alive) {
+    handleHeadDeath();
+    return;
+  }
+  addJournal(`Released after ${days} days — your bounty here is cleared and your name is quieter.`);
+  openModal(
+    'Released',
+    html`<p class="event-prompt">
+        The door opens. ${days} days older and no richer, you step blinking into the daylight — your debt to these lands
+        paid, the price gone from your head, your name a shade quieter than the day they took you.
+      </p>
+      <div class="event-choices">
+        <button class="event-choice" data-close><span class="choice-label">Walk free</span></button>
+      </div>`,
+    { seal: '出', subtitle: 'Your time is served', blockMovement: true },
+  );
+}
