@@ -158,6 +158,8 @@ export interface Campaign {
 export interface PoliticsReport {
   day: number;
   text: string;
+  /** There when two houses have become friends. */
+  treaty?: { houses: string[]; status: 'trade' | 'alliance' };
 }
 
 export interface PoliticsState {

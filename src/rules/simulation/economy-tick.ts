@@ -8,6 +8,7 @@ import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { ownedDomain } from '../undertakings/domain';
 import { HIGHEST_WORK_LEVEL } from './domain-record';
+import { type Befallen, hearOfTowns } from './hearsay';
 import { applyTownEvent, changeSecurity } from './town-events';
 import {
   ensureEconomy,
@@ -68,9 +69,10 @@ interface TownDay {
   node: WorldNode;
   town: TownEconomy;
   notes: string[];
+  befallen: Befallen[];
 }
 
-/** At most once a day. */
+/** At most once a day. Returns what the player hears of it. */
 export function tickEconomy(state: GameState, rng: Rng): string[] {
   const { nodes } = state.overworld;
   if (nodes.length === 0) return [];
@@ -78,13 +80,14 @@ export function tickEconomy(state: GameState, rng: Rng): string[] {
   if (economy.lastDay >= state.day) return [];
   economy.lastDay = state.day;
   const notes: string[] = [];
+  const befallen: Befallen[] = [];
   for (const node of nodes) {
-    liveTownDay({ state, rng, node, town: ensureTownEconomy(state, node.villageId), notes });
+    liveTownDay({ state, rng, node, town: ensureTownEconomy(state, node.villageId), notes, befallen });
   }
   deliverShipments(state, notes);
   if (state.day % IMPORT_RHYTHM === 0) importGoods(state);
-  economy.reports = [...notes, ...economy.reports].slice(0, KEPT_REPORTS);
-  return notes;
+  economy.reports = [...notes, ...befallen.map(({ report }) => report), ...economy.reports].slice(0, KEPT_REPORTS);
+  return [...notes, ...hearOfTowns(state, befallen)];
 }
 
 function isWeekly({ state }: TownDay): boolean {
@@ -92,7 +95,7 @@ function isWeekly({ state }: TownDay): boolean {
 }
 
 function liveTownDay(today: TownDay): void {
-  const { state, rng, node, town, notes } = today;
+  const { state, rng, node, town, befallen } = today;
   build(today);
   harvest(today);
   eat(today);
@@ -108,7 +111,7 @@ function liveTownDay(today: TownDay): void {
   if (state.day % DAYS_PER_MONTH !== 0) return;
   const fate = rng.next();
   const event = MONTHLY_EVENTS.find(([below]) => fate < below)?.[1];
-  if (event) notes.push(applyTownEvent(state, node.villageId, event));
+  if (event) befallen.push({ node, event, report: applyTownEvent(state, node.villageId, event) });
 }
 
 /** The domain's own works count in the town's books. */

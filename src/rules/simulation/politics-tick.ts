@@ -13,6 +13,7 @@ import {
   resolveCampaign,
 } from './campaigns';
 import { truceDaysLeft } from './domain-record';
+import { hearOfHouses } from './hearsay';
 import { clampAttitude, ensurePolitics, factionsAtWar, relationBetween, setFactionRelation } from './relations';
 import { ensureTownEconomy, nodeOf } from './town-record';
 import { ALLIANCE_ATTITUDE, areEngaged, makePeace } from './treaties';
@@ -40,7 +41,7 @@ const SAFE_ODDS = 1.25;
 const LEAST_DEFENSE = 25;
 const MARCH_CHANCE = 0.35;
 
-/** At most once a day. Returns the news of the day, oldest first. */
+/** At most once a day. Returns what the player hears of it, oldest first. */
 export function tickPolitics(state: GameState, rng: Rng): string[] {
   if (state.overworld.nodes.length === 0 || state.factions.length === 0) return [];
   const politics = ensurePolitics(state);
@@ -62,7 +63,7 @@ export function tickPolitics(state: GameState, rng: Rng): string[] {
   );
   const seen = newest ? politics.reports.indexOf(newest) : -1;
   const news = seen < 0 ? politics.reports : politics.reports.slice(0, seen);
-  return news.map(({ text }) => text).reverse();
+  return hearOfHouses(state, news.toReversed());
 }
 
 /** The head who rode to this battle is no longer fighting it. */

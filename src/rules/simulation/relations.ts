@@ -73,6 +73,9 @@ export function setFactionRelation(
 ): void {
   Object.assign(relationBetween(state, a, b), { status, since: state.day, reason });
   addPoliticsReport(state, `${factionName(state, a)} and ${factionName(state, b)}: ${STATUS_NEWS[status]}. ${reason}`);
+  if (status === 'trade' || status === 'alliance') {
+    ensurePolitics(state).reports[0]!.treaty = { houses: [a, b], status };
+  }
 }
 
 /** The banner that the player rules or serves. */
