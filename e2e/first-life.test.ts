@@ -79,6 +79,17 @@ test('a life is kept in a slot and taken up again after another one began', asyn
   await page.locator('.who-name', { hasText: first }).waitFor();
 });
 
+test('midnight brings the next day, and a new season its sign', async ({ visit }) => {
+  const page = await visit();
+  const name = await begin(page);
+  const save = JSON.parse(await page.evaluate(() => localStorage.getItem('talvo.save.v1')!));
+  const lastNight = JSON.stringify({ ...save, day: 29, dayFraction: 0.9999 });
+  const later = await visit('index.html', { stored: { 'talvo.save.v1': lastNight } });
+  await later.locator('.season-splash', { hasText: 'Summer' }).waitFor({ timeout: 40_000 });
+  expect(await later.locator('.calendar').innerText()).toContain('Summer 1');
+  expect(await headOf(later)).toContain(name);
+});
+
 test('a full storage is told once, nothing is called saved, and the game plays on', async ({ visit }) => {
   const page = await visit();
   await begin(page);

@@ -132,7 +132,9 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
   function begin(): void {
     if (begun || validateFounderName(draft)) return;
     begun = true;
-    callbacks.onBegin(createFounder(draft), draft);
+    root.querySelector('.creation')?.classList.add('setting-out');
+    // The page shows that it has heard before it is busy making a province.
+    requestAnimationFrame(() => setTimeout(() => callbacks.onBegin(createFounder(draft), draft)));
   }
 
   function page(): TemplateResult {
