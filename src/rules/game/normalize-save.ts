@@ -2,19 +2,15 @@
 import { STARTING_COIN } from '../../data/founding';
 import { TOWN_ARCHETYPES } from '../../data/settlements';
 import { copyTraitsToSpouseNpc } from '../core/bonds';
-import { hashedGenes } from '../core/genes';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../core/homes';
 import { createHouse } from '../core/house';
-import { getLineageRecord, linkSpouses, pruneLineage, recordAdoption, recordLineageMember } from '../core/lineage';
 import { npcAgeFromId } from '../core/npc-factory';
 import { assignNpcBlood, familyNameOf } from '../core/npc-stats';
 import { assignNpcTraits } from '../core/npc-traits';
-import { attributesFromSkills, createPerson, syncSkillsFromAttributes } from '../core/person';
 import { ensureVenueKeepers, settleHouseFounders } from '../core/population';
 import { emptyRareBlood } from '../core/rare-blood';
-import { clampBetween } from '../core/rng';
 import { emptyService } from '../core/service';
-import type { Blood, BloodLineId, DaySlot, Npc, Person } from '../records/people';
+import type { DaySlot, Npc, Person } from '../records/people';
 import type { Archetype, Overworld, Point, Village } from '../records/world';
 import { clampEnergy, MAX_ENERGY } from '../simulation/energy';
 import type { GameState } from '../state';
@@ -30,7 +26,8 @@ import {
   emptyTournamentRecord,
   normalizeFarm,
 } from './empty-records';
-import { originById } from './fate-draft';
+import { rebuildFamilyTree } from './family-tree';
+import { normalizePerson, originBlood } from './saved-person';
 
 /** Settlements laid out before this version no longer fit the game. */
 const OLDEST_MAP = 17;
@@ -189,48 +186,6 @@ function regenerated(
   return { ...world, currentVillageId: 'home' };
 }
 
-interface PersonDefaults {
-  head?: boolean;
-  blood?: Blood;
-}
-
-export function normalizePerson(saved: Person, { head = false, blood }: PersonDefaults = {}): Person {
-  const attributes = { ...(saved.attributes ?? attributesFromSkills(saved.baseStats)) };
-  attributes.constitution = Math.max(attributes.constitution, saved.baseStats.constitution);
-  attributes.charm = Math.max(attributes.charm, saved.baseStats.charisma);
-  const levelByRenown = head ? clampBetween(1 + Math.floor(saved.renown / 12), 1, 10) : 1;
-  const person: Person = {
-    ...createPerson({
-      ...saved,
-      blood: withAllGenes(saved.blood ?? blood ?? bloodFromPolitics(saved.baseStats.politics), saved.id),
-      attributes,
-      attrXp: saved.attrXp ?? {},
-      level: saved.level ?? levelByRenown,
-      levelXp: saved.levelXp ?? 0,
-    }),
-    alive: saved.alive,
-    latentTraitIds: [...(saved.latentTraitIds ?? [])],
-    tally: { ...saved.tally },
-  };
-  syncSkillsFromAttributes(person);
-  return person;
-}
-
-/** Genes that a later version added are those of the person's id. */
-function withAllGenes(blood: Blood, id: string): Blood {
-  return blood.genes ? { ...blood, genes: { ...hashedGenes(id), ...blood.genes } } : blood;
-}
-
-const plainBlood = (line: BloodLineId): Blood => ({ lines: { [line]: 40 }, genes: null });
-
-function bloodFromPolitics(politics: number): Blood {
-  if (politics >= 60) return plainBlood('buke');
-  return plainBlood(politics >= 45 ? 'chonin' : 'nomin');
-}
-
-/** For heads from before blood was written down; a founder's own blood has the purity of the card. */
-const originBlood = (originId: string | null): Blood => plainBlood(originById(originId).line);
-
 function normalizeNakodo(saved: GameState['nakodo'] | undefined): GameState['nakodo'] {
   if (!saved) return emptyNakodoState();
   const { pending } = saved;
@@ -292,51 +247,4 @@ function groundNear(overworld: Overworld, from: Point): Point {
     undefined,
   );
   return { ...(nearest?.pos ?? overworld.spawn) };
-}
-
-/** Makes the house's memory agree with the people who are in it. */
-function rebuildFamilyTree(state: GameState): void {
-  const { person, spouse, ancestors } = state;
-  if (!getLineageRecord(state, person.id)) recordLineageMember(state, person, 'head');
-  if (spouse) {
-    if (!getLineageRecord(state, spouse.id)) recordLineageMember(state, spouse, 'spouse');
-    linkSpouses(state, person.id, spouse.id);
-  }
-  // A child may also come from a marriage that ended; then nobody can tell any more.
-  const onlyMarriage = spouse && !ancestors.some((ancestor) => ancestor.relation === 'spouse');
-  for (const child of state.children) {
-    if (getLineageRecord(state, child.id)) continue;
-    if (child.adopted) {
-      recordAdoption(state, child, spouse ? [person, spouse] : [person]);
-      continue;
-    }
-    const record = recordLineageMember(state, child, 'child');
-    if (onlyMarriage && !child.illegitimate && !child.id.startsWith('gchild-'))
-      record.parentIds = [person.id, spouse.id];
-  }
-  for (const { status, inLaw, childId } of state.betrothals) {
-    if (status === 'wed' && inLaw && !getLineageRecord(state, inLaw.id)) {
-      recordLineageMember(state, inLaw, 'in-law', { spouseOfId: childId });
-    }
-  }
-  for (const { id, name, gender, diedDay, cause, relation } of ancestors) {
-    state.lineage[id] ??= {
-      id,
-      name,
-      gender,
-      diedDay,
-      cause,
-      relation: relation === 'retainer' ? 'kin' : relation,
-      status: 'dead',
-      parentIds: null,
-      adoptiveParentIds: null,
-      spouseIds: [],
-      bornDay: null,
-      retiredDay: null,
-      illegitimate: false,
-      adopted: false,
-      snapshot: null,
-    };
-  }
-  pruneLineage(state);
 }

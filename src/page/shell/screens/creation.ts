@@ -3,45 +3,28 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { live } from 'lit-html/directives/live.js';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import { BLOOD_LINES } from '../../../data/blood-lines';
-import {
-  FOUNDER_AGE,
-  FOUNDER_NAME_LENGTH,
-  ORIGIN_CARDS,
-  type OriginCard,
-  STARTING_COIN,
-  STARTING_HONOR,
-  STAT_BAR_MAX,
-  STAT_BLURBS,
-  STAT_SHORT_LABELS,
-} from '../../../data/founding';
+import { FOUNDER_AGE, FOUNDER_NAME_LENGTH, ORIGIN_CARDS, type OriginCard } from '../../../data/founding';
 import { CREST_KANJI } from '../../../data/house';
 import { ORIGIN_LOOKS } from '../../../data/origin-looks';
-import { letterGrade } from '../../../rules/core/blood';
 import { isFeatureOn } from '../../../rules/core/flags';
 import { crestForName } from '../../../rules/core/house';
-import { genderSymbol } from '../../../rules/core/npc-stats';
-import { SKILL_KEYS } from '../../../rules/core/person';
-import { getTrait } from '../../../rules/core/traits';
 import {
   type CreationDraft,
   createFounder,
   emptyCreationDraft,
   type FateDraft,
   FOUNDER_FACES,
-  founderTraitIds,
   originById,
-  originStats,
   randomFounderName,
   validateFounderName,
 } from '../../../rules/game/fate-draft';
 import { rolePortraitCount } from '../../../rules/people/role-portraits';
 import { heroModelCount, heroSpriteKey } from '../../../rules/people/sprite-keys';
-import type { Gender, Person, SkillBlock } from '../../../rules/records/people';
-import { findItem } from '../../../rules/undertakings/equipment';
+import type { Gender, Person } from '../../../rules/records/people';
 import { icon } from '../../kit/icons';
 import { personPortraitUrl } from '../../people/faces';
 import { EMBLEM, pictureAddress } from '../emblem';
+import { founderSheet, houseNameOf, startingLine, statChips, talentSheet } from './founder-sheet';
 
 export interface CreationCallbacks {
   onBegin(founder: Person, draft: CreationDraft): void;
@@ -49,31 +32,8 @@ export interface CreationCallbacks {
   dealAgain?(): FateDraft;
 }
 
-const withSign = (n: number): string => (n < 0 ? `−${-n}` : `+${n}`);
-const signedText = (n: number): string => String(n).replace('-', '−');
-
 function founderPortraitCount(gender: Gender): number {
   return isFeatureOn('talvo.heritage') ? FOUNDER_FACES : rolePortraitCount('talvo', gender, FOUNDER_AGE);
-}
-
-function statChips(mods: Partial<SkillBlock>): TemplateResult[] {
-  return SKILL_KEYS.filter((skill) => mods[skill]).map((skill) => {
-    const change = mods[skill]!;
-    return html`<span class="chip ${change > 0 ? 'up' : 'down'}">${STAT_SHORT_LABELS[skill]} ${withSign(change)}</span>`;
-  });
-}
-
-function startingLine(origin: OriginCard, withTrait: boolean): TemplateResult {
-  const { itemIds, traitId, honorDelta, renownDelta, infamyDelta } = origin;
-  const items = itemIds.map((id) => findItem(id)?.name ?? id).join(', ');
-  const parts = [
-    items,
-    withTrait && traitId && `trait: ${getTrait(traitId)?.name ?? traitId}`,
-    `Honor ${STARTING_HONOR + honorDelta}`,
-    renownDelta && `Renown ${signedText(renownDelta)}`,
-    infamyDelta && `Infamy ${signedText(infamyDelta)}`,
-  ].filter(Boolean);
-  return html`<p class="starts">Starts with <b>${STARTING_COIN + origin.coinDelta} 文</b> · ${parts.join(' · ')}.</p>`;
 }
 
 /** Fills the root and keeps it until the player begins. */
@@ -141,8 +101,7 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
     const founder = createFounder(draft);
     const origin = originById(draft.originId);
     const look = ORIGIN_LOOKS[origin.id as keyof typeof ORIGIN_LOOKS];
-    const house = draft.name.trim().split(/\s+/)[0] ?? '';
-    const crest = draft.mon ?? crestForName(house || 'Talvo');
+    const crest = draft.mon ?? crestForName(houseNameOf(draft) || 'Talvo');
     const face = personPortraitUrl(founder, draft.portraitIdx);
     const body = `./characters/${heroSpriteKey(draft.gender, draft.modelIdx, 'player')}.png`;
     const refusal = validateFounderName(draft);
@@ -157,8 +116,8 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
         ${firstLook(face, body)}
       </div>
       <div class="sheets">
-        ${originPanel(origin)} ${namingPanel(crest)} ${preview(founder, origin, house, crest, face, body)}
-        ${talentPanel(origin)}
+        ${originPanel(origin)} ${namingPanel(crest)} ${founderSheet(draft, { founder, crest, face, body }, casts)}
+        ${talentSheet(draft, casts)}
       </div>
       <footer class="begin-bar">
         ${
@@ -286,73 +245,6 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
       </p>
       <div class="noren" aria-hidden="true">${crest}</div>
     </section>`;
-  }
-
-  function preview(
-    founder: Person,
-    origin: OriginCard,
-    house: string,
-    crest: string,
-    face: string | null,
-    body: string,
-  ): TemplateResult {
-    const line = BLOOD_LINES[origin.line];
-    return html`<section class="fate">
-      <h2>Your Talvo <small>— the hand fate dealt</small></h2>
-      <div class="founder">
-        <div class="face">${face ? html`<img src=${face} alt="" />` : '—'}</div>
-        <div class="words">
-          <h3>${founder.name || 'your talvo'} <span class="crest-mark">${crest}</span></h3>
-          <p>
-            House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${origin.name}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
-          </p>
-          <p class="blood"><i class="bm-kanji">${line.kanji}</i> ${line.name} <span>purity ${origin.purity}</span></p>
-        </div>
-        <img class="body" src=${body} alt="" />
-      </div>
-      <h4><i aria-hidden="true">性</i> Nature</h4>
-      ${keyed(casts, html`<div class="dealt">${natureRows(origin)}</div>`)}
-      <p class="hint">2 traits, dealt by fate. They shift your stats and follow your bloodline.</p>
-    </section>`;
-  }
-
-  function talentPanel(origin: OriginCard): TemplateResult {
-    return html`<section class="gifts">
-      <h4><i aria-hidden="true">芸</i> Talents</h4>
-      ${keyed(casts, html`<div class="talents dealt">${talentRows(origin)}</div>`)}
-      <p class="hint after">
-        Born, not built — the road decides who sets out on it. Training and deeds raise them in play.
-      </p>
-      ${startingLine(origin, false)}
-    </section>`;
-  }
-
-  function natureRows(origin: OriginCard): TemplateResult | TemplateResult[] {
-    const traits = founderTraitIds(draft.traitIds, origin).flatMap((id) => getTrait(id) ?? []);
-    if (traits.length === 0) return html`<p class="hint">no traits</p>`;
-    return traits.map(
-      (trait) => html`<div class="trait">
-        <b>${trait.name}</b>
-        ${draft.traitIds.includes(trait.id) ? nothing : html`<span class="tag">origin</span>`} ${statChips(trait.statMods)}
-        <span>${trait.description}</span>
-      </div>`,
-    );
-  }
-
-  function talentRows(origin: OriginCard): TemplateResult[] {
-    const stats = originStats(draft.stats, origin);
-    return SKILL_KEYS.map((skill) => {
-      const value = stats[skill];
-      const shift = origin.statDelta[skill];
-      return html`<div class="talent-row">
-        <span class="name">${skill}</span>
-        <span>${shift ? html`<span class="chip ${shift > 0 ? 'up' : 'down'}">${withSign(shift)}</span>` : nothing}</span>
-        <b>${value}</b>
-        <span class="sgrade ${value >= 41 ? 'high' : ''}">${letterGrade(value)}</span>
-        <div class="mtr talent"><i style="width:${Math.min(100, (value / STAT_BAR_MAX) * 100)}%"></i></div>
-        <p class="hint">${STAT_BLURBS[skill]}</p>
-      </div>`;
-    });
   }
 
   redraw();

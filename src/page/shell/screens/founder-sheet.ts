@@ -1,0 +1,124 @@
+/** Who the founder is: house, blood, nature and talents, as fate dealt them and the origin bent them. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
+import { BLOOD_LINES } from '../../../data/blood-lines';
+import {
+  type OriginCard,
+  STARTING_COIN,
+  STARTING_HONOR,
+  STAT_BAR_MAX,
+  STAT_BLURBS,
+  STAT_SHORT_LABELS,
+} from '../../../data/founding';
+import { letterGrade } from '../../../rules/core/blood';
+import { genderSymbol } from '../../../rules/core/npc-stats';
+import { SKILL_KEYS } from '../../../rules/core/person';
+import { getTrait } from '../../../rules/core/traits';
+import { type CreationDraft, founderTraitIds, originById, originStats } from '../../../rules/game/fate-draft';
+import type { Person, SkillBlock } from '../../../rules/records/people';
+import { findItem } from '../../../rules/undertakings/equipment';
+
+/** From this value on a talent is worth a second look. */
+const FINE_TALENT = 41;
+
+const withSign = (n: number): string => (n < 0 ? `−${-n}` : `+${n}`);
+const signedText = (n: number): string => String(n).replace('-', '−');
+
+/** The first word of the name; empty while there is none. */
+export function houseNameOf({ name }: Pick<CreationDraft, 'name'>): string {
+  return name.trim().split(/\s+/)[0] ?? '';
+}
+
+export function statChips(mods: Partial<SkillBlock>): TemplateResult[] {
+  return SKILL_KEYS.filter((skill) => mods[skill]).map((skill) => {
+    const change = mods[skill]!;
+    return html`<span class="chip ${change > 0 ? 'up' : 'down'}">${STAT_SHORT_LABELS[skill]} ${withSign(change)}</span>`;
+  });
+}
+
+/** What the founder sets out with. */
+export function startingLine(origin: OriginCard, withTrait: boolean): TemplateResult {
+  const { itemIds, traitId, honorDelta, renownDelta, infamyDelta } = origin;
+  const items = itemIds.map((id) => findItem(id)?.name ?? id).join(', ');
+  const parts = [
+    items,
+    withTrait && traitId && `trait: ${getTrait(traitId)?.name ?? traitId}`,
+    `Honor ${STARTING_HONOR + honorDelta}`,
+    renownDelta && `Renown ${signedText(renownDelta)}`,
+    infamyDelta && `Infamy ${signedText(infamyDelta)}`,
+  ].filter(Boolean);
+  return html`<p class="starts">Starts with <b>${STARTING_COIN + origin.coinDelta} 文</b> · ${parts.join(' · ')}.</p>`;
+}
+
+/** The founder as the player has shaped them so far. */
+export interface FounderLook {
+  founder: Person;
+  crest: string;
+  face: string | null;
+  body: string;
+}
+
+/** `casts` counts how often fate was asked; each answer is laid out anew. */
+export function founderSheet(draft: CreationDraft, look: FounderLook, casts: number): TemplateResult {
+  const { founder, crest, face, body } = look;
+  const origin = originById(draft.originId);
+  const line = BLOOD_LINES[origin.line];
+  const house = houseNameOf(draft);
+  return html`<section class="fate">
+    <h2>Your Talvo <small>— the hand fate dealt</small></h2>
+    <div class="founder">
+      <div class="face">${face ? html`<img src=${face} alt="" />` : '—'}</div>
+      <div class="words">
+        <h3>${founder.name || 'your talvo'} <span class="crest-mark">${crest}</span></h3>
+        <p>
+          House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${origin.name}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
+        </p>
+        <p class="blood"><i class="bm-kanji">${line.kanji}</i> ${line.name} <span>purity ${origin.purity}</span></p>
+      </div>
+      <img class="body" src=${body} alt="" />
+    </div>
+    <h4><i aria-hidden="true">性</i> Nature</h4>
+    ${keyed(casts, html`<div class="dealt">${natureRows(draft, origin)}</div>`)}
+    <p class="hint">2 traits, dealt by fate. They shift your stats and follow your bloodline.</p>
+  </section>`;
+}
+
+export function talentSheet(draft: CreationDraft, casts: number): TemplateResult {
+  const origin = originById(draft.originId);
+  return html`<section class="gifts">
+    <h4><i aria-hidden="true">芸</i> Talents</h4>
+    ${keyed(casts, html`<div class="talents dealt">${talentRows(draft, origin)}</div>`)}
+    <p class="hint after">
+      Born, not built — the road decides who sets out on it. Training and deeds raise them in play.
+    </p>
+    ${startingLine(origin, false)}
+  </section>`;
+}
+
+function natureRows(draft: CreationDraft, origin: OriginCard): TemplateResult | TemplateResult[] {
+  const traits = founderTraitIds(draft.traitIds, origin).flatMap((id) => getTrait(id) ?? []);
+  if (traits.length === 0) return html`<p class="hint">no traits</p>`;
+  return traits.map(
+    (trait) => html`<div class="trait">
+      <b>${trait.name}</b>
+      ${draft.traitIds.includes(trait.id) ? nothing : html`<span class="tag">origin</span>`} ${statChips(trait.statMods)}
+      <span>${trait.description}</span>
+    </div>`,
+  );
+}
+
+function talentRows(draft: CreationDraft, origin: OriginCard): TemplateResult[] {
+  const stats = originStats(draft.stats, origin);
+  return SKILL_KEYS.map((skill) => {
+    const value = stats[skill];
+    const shift = origin.statDelta[skill];
+    return html`<div class="talent-row">
+      <span class="name">${skill}</span>
+      <span>${shift ? html`<span class="chip ${shift > 0 ? 'up' : 'down'}">${withSign(shift)}</span>` : nothing}</span>
+      <b>${value}</b>
+      <span class="sgrade ${value >= FINE_TALENT ? 'high' : ''}">${letterGrade(value)}</span>
+      <div class="mtr talent"><i style="width:${Math.min(100, (value / STAT_BAR_MAX) * 100)}%"></i></div>
+      <p class="hint">${STAT_BLURBS[skill]}</p>
+    </div>`;
+  });
+}
