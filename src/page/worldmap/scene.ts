@@ -66,7 +66,7 @@ import { makeSeasonDrift } from './sky';
 import { makeStandingLayer, treePaths } from './standing-land';
 import { playerLooks, playerPaths } from './traveller';
 import { followPoint, makeMapView, scaleAt, worldAt } from './view';
-import { activeFoeQuest, listWildSites } from './yet-to-come';
+import { activeFoeQuest, listWildSites, ROAD_DEEDS } from './yet-to-come';
 
 const LONGEST_FRAME_S = 0.05;
 /** Painting fresh country may take this long in a frame, and longer while something in sight is missing. */
@@ -386,7 +386,7 @@ function openMap(
   const { forestDensity } = getGfxSettings();
   const ground = makeGroundLayer(land, mood, forestDensity, density);
   const standing = makeStandingLayer(land, mood, forestDensity, density);
-  const roads = openRoadLife(state, { talk: false, fight: false, pan: false });
+  const roads = openRoadLife(state, ROAD_DEEDS);
   const picture: MapPicture = {
     ctx,
     view,
