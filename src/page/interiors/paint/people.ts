@@ -21,7 +21,7 @@ const CHILD = 0.66;
 const SEATED = 0.72;
 const SEATED_PLAYER = 0.85;
 /** The height of figures drawn by hand. */
-const HAND_DRAWN = 27;
+const HAND_DRAWN = 36;
 /** Feet stand this far below somebody's position. */
 export const FEET = 12;
 const INFANT_AGE = 2;
