@@ -180,6 +180,53 @@ const MANNERS: Record<string, Manner> = {
       },
     ],
   },
+  /** Along the highroad: low shingled roofs over deep lattices, a curtain and a bench for whoever comes. */
+  post: {
+    finish: { plaster: PLASTER[0], wood: '#6e4d39', cloth: '#7a3b2c', goods: 'food' },
+    sm: [
+      { wings: [whole(['kNk'], under('gable', 'shingle', 50))], yard: ['', 'barrels'] },
+      { wings: [whole(['mm', 'kNk'], under('gable', 'umber', 44), { pent: 'shingle' })], finish: { cloth: '#3f5d8a' } },
+      { wings: [whole(['bNw'], under('gable', 'shingle', 56))], yard: ['crates', ''], finish: { cloth: '#5c6b45' } },
+    ],
+    md: [
+      {
+        wings: [whole(['mmmm', 'kkNkk'], under('gable', 'shingle', 52), { pent: 'shingle' })],
+        yard: ['bench', ''],
+      },
+      {
+        wings: [
+          part(0.58, 1, ['hh'], under('gable', 'shingle', 44)),
+          part(0, 0.74, ['kkkNk'], under('gable', 'umber', 60)),
+        ],
+        yard: ['', 'watertrough'],
+        finish: { cloth: '#3f5d8a' },
+      },
+      {
+        wings: [whole(['rrr', 'kkNok'], under('gable', 'umber', 54), { pent: 'shingle' })],
+        yard: ['hitching', ''],
+        finish: { cloth: '#5c6b45' },
+      },
+    ],
+    lg: [
+      {
+        wings: [whole(['mmmmmm', 'kkkNkko'], under('gable', 'shingle', 58), { pent: 'shingle' })],
+        yard: ['bench', 'hitching'],
+      },
+      {
+        wings: [
+          part(0, 0.36, ['hhh'], under('gable', 'shingle', 48)),
+          part(0.22, 1, ['rrrr', 'kNkkk'], under('gable', 'umber', 58), { pent: 'shingle' }),
+        ],
+        yard: ['watertrough', ''],
+        finish: { cloth: '#3f5d8a' },
+      },
+      {
+        wings: [whole(['kkkkkk', 'okkNkko'], under('gable', 'umber', 62), { pent: 'shingle' })],
+        yard: ['', 'bench'],
+        finish: { cloth: '#5c6b45' },
+      },
+    ],
+  },
   /** Lodgings of priests and pilgrims: bark roofs, white walls, vermilion posts and flowers. */
   temple: {
     finish: { plaster: PLASTER[2], wood: WOOD[3], cloth: '#6a3a63' },

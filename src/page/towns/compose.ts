@@ -21,7 +21,7 @@ import {
   drawVillageLightShafts,
   type TownLight,
 } from './paint/light';
-import { drawPondGlints } from './paint/pond';
+import { drawPondLife } from './paint/pond';
 import { drawSeaMotion } from './paint/shore';
 import { drawChimneySmoke, type Smoke } from './paint/smoke';
 import { isInView, type TownPicture } from './paint/target';
@@ -60,7 +60,7 @@ export function drawTown(stage: TownStage, dt: number, rain: number): void {
   ctx.fillStyle = '#4a5a34';
   ctx.fillRect(0, 0, view.w, view.h);
   layGround(ctx, view, ground, sceneDensity());
-  drawPondGlints(town);
+  drawPondLife(town);
   drawSeaMotion(town);
   if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));
   drawStandingThings(stage);

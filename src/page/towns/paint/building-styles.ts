@@ -82,13 +82,29 @@ function sizeClass(width: number): 'sm' | 'md' | 'lg' {
   return tiles <= 3 ? 'sm' : tiles >= 5 ? 'lg' : 'md';
 }
 
-/** The pictures of a dwelling, best first. Post towns have no manner of their own. */
+/** The pictures of a dwelling, best first. */
 export function dwellingPictures(town: TownPicture, x: number, y: number, width: number): readonly string[] {
   const hash = hashPair(x, y);
   const size = sizeClass(width);
   const style = buildingStyle(town);
-  const plain = [`buildings/house-${size}-${hash % SIZE_VARIANTS}`, `buildings/house-${hash % PLAIN_VARIANTS}`];
-  if (style === 'post') return plain;
   const own = style === 'estate' ? 0 : hash % SIZE_VARIANTS;
-  return [`buildings/house-${style}-${size}-${own}`, ...plain];
+  return [
+    `buildings/house-${style}-${size}-${own}`,
+    `buildings/house-${size}-${hash % SIZE_VARIANTS}`,
+    `buildings/house-${hash % PLAIN_VARIANTS}`,
+  ];
 }
+
+const LANTERNS: Readonly<Record<BuildingStyle, string>> = {
+  farm: 'props/lantern-farm',
+  shore: 'props/lantern-shore',
+  market: 'props/lantern-market',
+  post: 'props/lantern-post',
+  temple: 'props/lantern-temple',
+  castle: 'props/lantern',
+  court: 'props/lantern',
+  estate: 'props/lantern',
+};
+
+/** The lamps along the streets. */
+export const streetLantern = (town: TownPicture): string => LANTERNS[buildingStyle(town)];

@@ -34,6 +34,8 @@ export interface CoastField {
   bounds: Rect;
   /** Where the surf runs: its y for each column of cells on a south coast, its x for each row on an east coast. */
   shoreline: Float32Array;
+  /** Where along the coast the pier stands. */
+  pierAt: number;
 }
 
 const BLUR_PASSES = 5;
@@ -114,7 +116,9 @@ function layCoast(village: Village, waters: readonly Rect[]): CoastField {
     w: (right - left + 1) * COAST_CELL,
     h: (bottom - top + 1) * COAST_CELL,
   };
-  return { side, x: x0, y: y0, columns, rows, open, level, bounds, shoreline };
+  const pier = village.props.find(({ kind }) => kind === 'pier');
+  const pierAt = !pier ? Number.NEGATIVE_INFINITY : side === 'south' ? pier.x + pier.w / 2 : pier.y + pier.h / 2;
+  return { side, x: x0, y: y0, columns, rows, open, level, bounds, shoreline, pierAt };
 }
 
 const fields = new WeakMap<Village, CoastField | null>();

@@ -169,27 +169,53 @@ function paintPond({ ctx, season }: TownPicture, pond: Rect): void {
 }
 
 const GLINTS = 6;
+const CARP = ['tiles/carp-0.png', 'tiles/carp-1.png', 'tiles/carp-2.png'] as const;
+const SHOAL = 5;
+export const POND_PATHS = ['tiles/estate-pond-v1.png', 'tiles/estate-pond-winter.png', ...CARP] as const;
+
 const fraction = (value: number): number => value - Math.floor(value);
 
-/** In every frame over the ground. */
-export function drawPondGlints(town: TownPicture): void {
-  const { ctx, view, time, season } = town;
-  if (season === 'Winter') return;
+/** In every frame over the ground: carp and light on the water; both sleep under the ice. */
+export function drawPondLife(town: TownPicture): void {
+  if (town.season === 'Winter') return;
   for (const pond of town.village.props) {
     if (pond.kind !== 'pond' || !isInView(town, pond)) continue;
-    const before = ctx.globalAlpha;
-    ctx.fillStyle = '#c1ddd1';
-    for (let k = 0; k < GLINTS; k++) {
-      const phase = 0.65 * time + 1.7 * k;
-      const strength = 0.3 * Math.sin(phase);
-      if (strength < 0.03) continue;
-      const x = pond.x + 18 + (pond.w - 54) * fraction(0.37 * k) + 3 * Math.sin(phase);
-      const y = pond.y + 18 + (pond.h - 38) * fraction(0.29 * k);
-      const scale = scaleAt(view, y);
-      ctx.globalAlpha = before * strength;
-      ctx.fillRect(screenX(view, x, y), screenY(view, y), (9 + 3 * (k % 3)) * scale, scale);
-      ctx.fillRect(screenX(view, x + 4, y), screenY(view, y + 3), 4 * scale, scale);
-    }
-    ctx.globalAlpha = before;
+    for (let k = 0; k < SHOAL; k++) drawCarp(town, pond, k);
+    drawGlints(town, pond);
   }
+}
+
+/** Each carp goes its own round through the pond, hurrying and idling in turn. */
+function drawCarp({ ctx, view, time }: TownPicture, { x, y, w, h }: Rect, k: number): void {
+  const picture = loadImage(CARP[k % CARP.length]!);
+  if (!picture) return;
+  const way = 0.16 * time + 0.5 * Math.sin(0.23 * time + 2 * k) + 2.4 * k;
+  const reachX = w * (0.22 + 0.035 * k);
+  const reachY = h * (0.27 - 0.02 * k);
+  const cx = x + w / 2 + Math.cos(way) * reachX;
+  const cy = y + h / 2 + Math.sin(1.6 * way + k) * reachY;
+  const angle = Math.atan2(1.6 * Math.cos(1.6 * way + k) * reachY, -Math.sin(way) * reachX);
+  const scale = scaleAt(view, cy);
+  ctx.save();
+  ctx.translate(screenX(view, cx, cy), screenY(view, cy));
+  ctx.rotate(angle + 0.12 * Math.sin(7 * time + k));
+  ctx.drawImage(picture, -10 * scale, -5.3 * scale, 20 * scale, 10.6 * scale);
+  ctx.restore();
+}
+
+function drawGlints({ ctx, view, time }: TownPicture, pond: Rect): void {
+  const before = ctx.globalAlpha;
+  ctx.fillStyle = '#c1ddd1';
+  for (let k = 0; k < GLINTS; k++) {
+    const phase = 0.65 * time + 1.7 * k;
+    const strength = 0.3 * Math.sin(phase);
+    if (strength < 0.03) continue;
+    const x = pond.x + 18 + (pond.w - 54) * fraction(0.37 * k) + 3 * Math.sin(phase);
+    const y = pond.y + 18 + (pond.h - 38) * fraction(0.29 * k);
+    const scale = scaleAt(view, y);
+    ctx.globalAlpha = before * strength;
+    ctx.fillRect(screenX(view, x, y), screenY(view, y), (9 + 3 * (k % 3)) * scale, scale);
+    ctx.fillRect(screenX(view, x + 4, y), screenY(view, y + 3), 4 * scale, scale);
+  }
+  ctx.globalAlpha = before;
 }

@@ -6,8 +6,10 @@ import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tin
 import { scaleAt } from '../../worldmap/view';
 import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
 import { box, oval } from './brush';
+import { streetLantern } from './building-styles';
 import { hashCell, hashPair } from './hashes';
 import { drawHouse } from './houses';
+import { POND_PATHS } from './pond';
 import { FARM_FORMS } from './props-farm';
 import { boatPicture, drawBoat, SHORE_FORMS } from './props-shore';
 import { STREET_FORMS } from './props-street';
@@ -199,7 +201,7 @@ export function lanternGlow(time: number, x: number): number {
 function drawLantern(town: TownPicture, lantern: MapProp): void {
   const { ctx, time } = town;
   const { x, y, w, h } = lantern;
-  const sprite = seasonPicture(town, 'props/lantern');
+  const sprite = seasonPicture(town, streetLantern(town));
   const glow = lanternGlow(time, x);
   const before = ctx.globalAlpha;
   ctx.globalAlpha = before * glow;
@@ -245,7 +247,9 @@ export function propPaths(town: TownPicture): string[] {
     else if (kind === 'stall') add(...(switches.life ? [...STALLS, CRATES] : [PLAIN_STALL]));
     else if (kind === 'boat') add(boatPicture(variant));
     else if (kind === 'pier') for (const path of SHORE_PATHS) paths.add(path);
-    else if (kind === 'lantern' || formOf(kind) || kind in BLOCKS) add(propName(kind));
+    else if (kind === 'pond') for (const path of POND_PATHS) paths.add(path);
+    else if (kind === 'lantern') add(streetLantern(town));
+    else if (formOf(kind) || kind in BLOCKS) add(propName(kind));
   }
   return [...paths];
 }

@@ -17,6 +17,8 @@ import {
   WET_FROM,
 } from './coast-field';
 import { hashCell, valueNoise } from './hashes';
+import { boatPicture } from './props-shore';
+import { seasonPicture } from './season-pictures';
 import { isInView, type TownPicture } from './target';
 
 /** From the shallows to the deep. */
@@ -166,17 +168,101 @@ const SWELL_SPACING = 40;
 const SWELL_SPEED = 6;
 const SURF_PIECE = 5;
 
-/** In every frame over the ground: glints, swell and the breathing surf. All of it sleeps at night. */
+/** In every frame over the ground: glints, swell and the breathing surf by day, boats and leaping fish at any hour. */
 export function drawSeaMotion(town: TownPicture): void {
   const field = coastFieldOf(town.village);
   const daylight = 1 - town.night;
-  if (!field || daylight <= 0.05 || !rectsOverlap(town.sight, field.bounds)) return;
+  if (!field || !rectsOverlap(town.sight, field.bounds)) return;
   const { ctx } = town;
   const before = ctx.globalAlpha;
-  drawGlints(town, field, daylight);
-  drawSwell(town, field, daylight);
-  drawSurf(town, field, daylight);
+  if (daylight > 0.05) {
+    drawGlints(town, field, daylight);
+    drawSwell(town, field, daylight);
+    drawSurf(town, field, daylight);
+  }
   ctx.globalAlpha = before;
+  drawLeapingFish(town, field);
+  drawBoatsAtSea(town, field);
+}
+
+/** Writes the place on the water at so many pixels along the coast and off the surf. */
+function placeAtSea({ side, x, y, shoreline }: CoastField, along: number, offing: number): boolean {
+  const surf = shoreline[Math.floor((along - (side === 'south' ? x : y)) / COAST_CELL)] ?? -1;
+  atSea.x = side === 'south' ? along : surf + offing;
+  atSea.y = side === 'south' ? surf + offing : along;
+  return surf !== -1;
+}
+
+const atSea = { x: 0, y: 0 };
+
+const LEAP_EVERY_S = 6;
+const LEAP_S = 0.9;
+
+/** Now and then a fish leaps, and rings run out where it fell back. */
+function drawLeapingFish({ ctx, view, time, sight }: TownPicture, field: CoastField): void {
+  const turn = Math.floor(time / LEAP_EVERY_S);
+  const since = time - turn * LEAP_EVERY_S;
+  if (since > 3 * LEAP_S) return;
+  const isSouth = field.side === 'south';
+  const luck = hashCell(turn, 77);
+  const along = isSouth ? sight.x + (luck % Math.round(sight.w)) : sight.y + (luck % Math.round(sight.h));
+  if (!placeAtSea(field, along, 50 + ((luck >>> 12) % 70))) return;
+  const scale = scaleAt(view, atSea.y);
+  const x = screenX(view, atSea.x, atSea.y);
+  const y = screenY(view, atSea.y);
+  if (since < LEAP_S) {
+    const t = since / LEAP_S;
+    ctx.fillStyle = '#c9d8de';
+    ctx.beginPath();
+    ctx.ellipse(
+      x + (24 * t - 12) * scale,
+      y - 44 * t * (1 - t) * scale,
+      5 * scale,
+      1.8 * scale,
+      2 * t - 1,
+      0,
+      2 * Math.PI,
+    );
+    ctx.fill();
+    return;
+  }
+  const t = (since - LEAP_S) / (2 * LEAP_S);
+  ctx.strokeStyle = `rgba(226, 244, 250, ${(0.5 * (1 - t)).toFixed(2)})`;
+  ctx.lineWidth = scale;
+  ctx.beginPath();
+  ctx.ellipse(x + 12 * scale, y, (3 + 15 * t) * scale, (1 + 5 * t) * scale, 0, 0, 2 * Math.PI);
+  ctx.stroke();
+}
+
+const BOAT_EVERY = 460;
+const BOAT_OFFING = 118;
+/** No boat lies this near to the pier. */
+const PIER_ROOM = 110;
+
+/** Fishermen lie off the village with their nets out. */
+function drawBoatsAtSea(town: TownPicture, field: CoastField): void {
+  const { ctx, view, sight, time } = town;
+  const isSouth = field.side === 'south';
+  const from = isSouth ? sight.x : sight.y;
+  const to = from + (isSouth ? sight.w : sight.h);
+  for (let berth = Math.floor(from / BOAT_EVERY); berth * BOAT_EVERY < to; berth++) {
+    const luck = hashCell(berth, 31);
+    const along = berth * BOAT_EVERY + (luck % 300) + 14 * Math.sin(0.05 * time + berth);
+    if (Math.abs(along - field.pierAt) < PIER_ROOM) continue;
+    const picture = seasonPicture(town, boatPicture((luck >>> 9) % 2));
+    if (!picture || !placeAtSea(field, along, BOAT_OFFING)) continue;
+    const scale = scaleAt(view, atSea.y);
+    const w = (picture.naturalWidth / 2) * scale;
+    const h = (picture.naturalHeight / 2) * scale;
+    ctx.save();
+    ctx.translate(screenX(view, atSea.x, atSea.y), screenY(view, atSea.y) + 1.2 * scale * Math.sin(1.3 * time + berth));
+    ctx.rotate(0.03 * Math.sin(0.9 * time + 2 * berth));
+    ctx.drawImage(picture, -w / 2, -h, w, h);
+    // The hull lies in the water, not on it.
+    ctx.fillStyle = 'rgba(24, 78, 100, 0.75)';
+    ctx.fillRect(-0.42 * w, -3 * scale, 0.84 * w, 4 * scale);
+    ctx.restore();
+  }
 }
 
 /** How far out at sea a point lies, in pixels from the surf. */
