@@ -193,8 +193,10 @@ function drawSheet(
   const source = paletteSwap(picture, name, tuning?.palette);
 
   const density = sceneDensity();
+  // A scene that lets the browser blend pixels needs no pictures of its own for small figures.
   const small =
-    smoothCharactersOn() || (density < FULL_DENSITY && drawHeight * density < sourceHeight)
+    !ctx.imageSmoothingEnabled &&
+    (smoothCharactersOn() || (density < FULL_DENSITY && drawHeight * density < sourceHeight))
       ? downscaleFrames(source, frames, Math.round(drawHeight * density), name)
       : null;
   const frameWidth = pictureWidth(source) / frames;

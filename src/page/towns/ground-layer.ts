@@ -38,6 +38,7 @@ export type GroundLayer = ChunkCache<null>;
 
 export function makeGroundLayer(town: TownPicture, scale: number): GroundLayer {
   const layers = layersOf(town);
+  const finished = document.createElement('canvas').getContext('2d')!;
   const columns = Math.ceil((town.width + 2 * OUTSKIRTS) / CELL_WIDTH);
   const rows = Math.ceil((town.height + 2 * OUTSKIRTS) / CELL_HEIGHT);
 
@@ -50,6 +51,8 @@ export function makeGroundLayer(town: TownPicture, scale: number): GroundLayer {
     };
     for (const layer of layers) {
       paintInto(town, ctx, sight, () => layer(town));
+      // Browsers put painting off until a picture is used; here it counts as part of this step.
+      finished.drawImage(ctx.canvas, 0, 0, 1, 1);
       yield;
     }
     return null;

@@ -68,11 +68,20 @@ function wornPlacesOf(town: TownPicture): Worn[] {
   return places;
 }
 
+const textures = new Map<string, Texture>();
+
+function texture(path: string): Texture | undefined {
+  const known = textures.get(path);
+  if (known) return known;
+  const made = textureOf(loadImage(path));
+  if (made) textures.set(path, made);
+  return made;
+}
+
 /** Ground painter. */
 export function paintTroddenEarth(town: TownPicture): void {
   const { ctx, sight } = town;
-  const soil = textureOf(loadImage('tiles/dirt.png'));
-  const look = earthLook(town, soil);
+  const look = earthLook(town);
   const places = wornPlacesOf(town);
   const patch = { x: 0, y: 0, w: PATCH_SIDE, h: PATCH_SIDE };
   const right = sight.x + sight.w - GROUND_MARGIN;
@@ -97,7 +106,7 @@ interface EarthLook {
   leaf: Rgb;
 }
 
-function earthLook(town: TownPicture, soil: Texture | undefined): EarthLook {
+function earthLook(town: TownPicture): EarthLook {
   const { village, season } = town;
   const earth = isFortified(town)
     ? TOWN_EARTH[town.stature === 'capital' ? 'capital' : 'castle-seat']
@@ -106,8 +115,8 @@ function earthLook(town: TownPicture, soil: Texture | undefined): EarthLook {
   return {
     earth,
     approach: approachOf(town),
-    gravel: textureOf(loadImage('tiles/gravel.png')),
-    soil,
+    gravel: texture('tiles/gravel.png'),
+    soil: texture('tiles/dirt.png'),
     season,
     tuft: rgbOf(verge[0]),
     litter: earth.litterColour,

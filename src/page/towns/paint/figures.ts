@@ -80,6 +80,8 @@ export function drawVillager(town: TownPicture, villager: Villager, isCarrier: b
   const feet = Math.round(2 * pos.y) / 2 + FEET;
   const height = isChild ? CHILD_HEIGHT : CHARACTER_HEIGHT;
   drawGroundShadow(town, x, feet, isChild ? CHILD_SCALE : 1);
+  // People are drawn in larger pixels than they are shown in, and keep their outlines when blended.
+  ctx.imageSmoothingEnabled = true;
   const phase = steps.sample(npc.id, pos, moving, time, isChild ? STRIDE_OF_CHILD : STRIDE_ON_FOOT);
   let top = feet - height;
   if (
@@ -91,6 +93,7 @@ export function drawVillager(town: TownPicture, villager: Villager, isCarrier: b
   } else if (!drawCharacterWalk(ctx, looksAway ? back : front, x, feet, looksRight, moving, phase, height)) {
     top = drawByHand(ctx, style, x, feet, isChild, moving, phase);
   }
+  ctx.imageSmoothingEnabled = false;
   if (villager.partner) drawTalk(ctx, x, top, villager.looksRight, time);
   if (town.isCinematic) return;
   if (npc.spouse) {
@@ -156,5 +159,7 @@ export function drawPlayerFigure(
   steps: WalkPhaseTracker,
 ): void {
   drawGroundShadow(town, pos.x, pos.y + FEET, isMounted ? RIDER_SHADOW : 1);
+  town.ctx.imageSmoothingEnabled = true;
   drawPlayerBody(town.ctx, pos, walk, isMounted, playerLooks, steps, town.time);
+  town.ctx.imageSmoothingEnabled = false;
 }

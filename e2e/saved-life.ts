@@ -1,0 +1,35 @@
+/** A life that already stands where a test wants to begin, as the browser would have kept it. */
+import { createRng } from '../src/rules/core/rng';
+import { arriveInVillage } from '../src/rules/game/arrival';
+import { createFounder, emptyCreationDraft, rollFateDraft } from '../src/rules/game/fate-draft';
+import { newGameState } from '../src/rules/game/new-game';
+import { writeSavedText } from '../src/rules/game/saved-text';
+import type { Archetype, Village } from '../src/rules/records/world';
+import type { GameState } from '../src/rules/state';
+import { buildVillage } from '../src/rules/world/village';
+
+export interface SavedLife {
+  state: GameState;
+  village: Village;
+  /** What the browser remembers. */
+  stored: Record<string, string>;
+}
+
+/** In the streets of a settlement; `hour` is a part of the day, from midnight. */
+export function lifeIn(kind: Archetype | 'capital', hour: number, change?: (life: SavedLife) => void): SavedLife {
+  const fate = createRng(7);
+  const draft = { ...emptyCreationDraft(rollFateDraft(fate)), name: 'Iwasugi Hayata' };
+  const state = newGameState(7, fate.getState(), createFounder(draft), draft);
+  const node = state.overworld.nodes.find(({ archetype, isCapital, isCastleSeat }) =>
+    kind === 'capital' ? isCapital : archetype === kind && !isCapital && (!isCastleSeat || kind === 'castle-town'),
+  )!;
+  const village = buildVillage(state.seed, node, state.factions);
+  state.villages = { [village.id]: village };
+  state.worldPos = { ...node.pos };
+  arriveInVillage(state, village);
+  state.pos = { ...village.spawn };
+  const life: SavedLife = { state, village, stored: {} };
+  change?.(life);
+  life.stored['talvo.save.v1'] = writeSavedText(state, hour, null).text;
+  return life;
+}
