@@ -5,6 +5,7 @@ import { daySlotOfFraction } from '../../rules/core/calendar';
 import { genderSymbol, npcFullName } from '../../rules/core/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import { doingIndoors } from '../../rules/towns/doings';
+import { openVillageLedger } from '../realm/war-council';
 import { isGamePaused } from '../shell/clock';
 import { live } from '../shell/live';
 import { openModal } from '../shell/modals';
@@ -26,6 +27,13 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
           <div><dt>Age</dt><dd>${npc.age} yrs ${genderSymbol(npc.gender)}</dd></div>
           <div><dt>To you</dt><dd>${relationshipLabel(npc)}</dd></div>
         </dl>
+        ${
+          state.scene === 'village'
+            ? html`<p class="buttons">
+                <button class="ghost" @click=${openVillageLedger}>Ask about village conditions</button>
+              </p>`
+            : nothing
+        }
       </div>
     </div>`,
     { seal: '人', subtitle: npc.title },

@@ -3,10 +3,13 @@ import type { Campaign } from '../../rules/records/province';
 import { playerWarSide } from '../../rules/simulation/relations';
 import type { GameState, SceneName } from '../../rules/state';
 import type { IconName } from '../kit/icons';
+import { openWarCouncil } from '../realm/war-council';
 import { live } from './live';
 import { leavePlace } from './scenes';
+import { openJournal } from './screens/journal';
 import { openPeopleList, openPlacesList } from './screens/lists';
 import { openSettings } from './screens/settings';
+import { canTakeTheField } from './yet-to-come';
 
 export interface Command {
   act: string;
@@ -26,11 +29,18 @@ export const COMMANDS: readonly Command[] = [
   { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: () => openPeopleList() },
   { act: 'gear', label: 'Arms', icon: 'arms' },
   { act: 'pursuits', label: 'Pursuits', icon: 'fan' },
-  { act: 'journal', label: 'Journal', icon: 'journal' },
+  { act: 'journal', label: 'Journal', icon: 'journal', run: () => openJournal() },
   { act: 'places', label: 'Places', icon: 'places', scenes: ['village'], outdoors: true, run: () => openPlacesList() },
   { act: 'leave', label: 'Leave', icon: 'leave', scenes: ['village', 'estate'], run: () => leavePlace() },
   { act: 'explore', label: 'Explore', icon: 'travel', scenes: ['worldmap', 'village'] },
-  { act: 'campaigns', label: 'Campaigns', icon: 'travel', scenes: ['village'], hint: 'Faction campaigns' },
+  {
+    act: 'campaigns',
+    label: 'Campaigns',
+    icon: 'travel',
+    scenes: ['village'],
+    hint: 'Faction campaigns',
+    run: () => openWarCouncil(),
+  },
   { act: 'travel', label: 'Travel', icon: 'travel', scenes: ['worldmap'] },
   { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'] },
   { act: 'life', label: 'Daily life', icon: 'house', hint: 'Fishing, cooking and estate' },
@@ -57,6 +67,7 @@ export function shownCommands(): Command[] {
 
 /** The campaigns that march on this settlement and in which the player's banner has a side. */
 function campaignsHere(state: GameState): Campaign[] {
+  if (!canTakeTheField()) return [];
   return (state.politics?.campaigns ?? []).filter(
     (campaign) =>
       campaign.status === 'marching' &&
@@ -67,8 +78,8 @@ function campaignsHere(state: GameState): Campaign[] {
 
 /** The side on which an army waits here for the head, who has not joined it yet. */
 export function callToArms(state: GameState): 'attack' | 'defense' | null {
-  const canJoin = state.scene === 'village' && shownCommands().some(({ act }) => act === 'campaigns');
-  const campaign = canJoin && campaignsHere(state).find(({ participant }) => participant !== state.person.id);
+  const campaigns = state.scene === 'village' ? campaignsHere(state) : [];
+  const campaign = campaigns.find(({ participant }) => participant !== state.person.id);
   return campaign ? playerWarSide(state, campaign) : null;
 }
 

@@ -18,6 +18,7 @@ import { isGamePaused, spendDays } from './clock';
 import { addJournal, live } from './live';
 import { closeModals } from './modals';
 import { showToast } from './notices';
+import { openNextPending } from './pending';
 import {
   commonSceneOptions,
   currentVillage,
@@ -30,7 +31,7 @@ import {
 } from './scenes';
 import { renderHud } from './screens/game-screen';
 import { saveGame } from './storage';
-import { openDomainCouncil, openEstateModal, openFieldsModal } from './yet-to-come';
+import { canTakeTheField, openDomainCouncil, openEstateModal, openFieldsModal } from './yet-to-come';
 
 /** The yard before the house of the estate. */
 const ESTATE_DOOR: Point = { x: 512, y: 375 };
@@ -42,7 +43,7 @@ export function enterVillage(villageId: string): void {
   if (!state || !village) return;
   stopActiveScenes();
   for (const line of arriveInVillage(state, village)) addJournal(line);
-  if (isWarGathering(state, villageId)) {
+  if (canTakeTheField() && isWarGathering(state, villageId)) {
     showToast('Your army is gathering here. Choose Join battle to take the field.');
   }
   saveGame();
@@ -100,6 +101,7 @@ function restAtHome(): void {
   saveGame();
   renderHud();
   showToast('A night at home restores your energy and helps your wounds heal.');
+  openNextPending();
 }
 
 export async function leaveBuilding(): Promise<void> {

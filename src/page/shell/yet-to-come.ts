@@ -24,6 +24,8 @@ export const openFieldsModal = (): void => showToast('The fields are resting.');
 export const openDomainCouncil = (): void => showToast('Nobody is at drill now.');
 export function enterExplorationScene(): void {}
 export function enterFieldBattleScene(): void {}
+/** Nobody is called to an army that cannot be joined. */
+export const canTakeTheField = (): boolean => false;
 
 export interface MusicOptions {
   season?: string;

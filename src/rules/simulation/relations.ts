@@ -34,19 +34,32 @@ export function clampAttitude(value: number): number {
 }
 
 /** Houses that never dealt with each other carry on what their fathers felt. */
-export function relationBetween(state: GameState, a: string, b: string): FactionRelation {
-  const { relations } = ensurePolitics(state);
-  const key = relationKey(a, b);
-  relations[key] ??= {
+function inheritedRelation({ seed, day }: Pick<GameState, 'seed' | 'day'>, a: string, b: string): FactionRelation {
+  return {
     a: a < b ? a : b,
     b: a < b ? b : a,
-    attitude: (hashWithSeed(key, state.seed) % 101) - 50,
+    attitude: (hashWithSeed(relationKey(a, b), seed) % 101) - 50,
     status: 'neutral',
-    since: state.day,
+    since: day,
     truceUntil: 0,
     reason: 'Inherited relations between the houses.',
   };
+}
+
+export function relationBetween(state: GameState, a: string, b: string): FactionRelation {
+  const { relations } = ensurePolitics(state);
+  const key = relationKey(a, b);
+  relations[key] ??= inheritedRelation(state, a, b);
   return relations[key];
+}
+
+/** For whoever only looks: treaties are reckoned from the day on which a relation begins. */
+export function relationSeen(
+  state: Pick<GameState, 'politics' | 'seed' | 'day'>,
+  a: string,
+  b: string,
+): FactionRelation {
+  return state.politics?.relations[relationKey(a, b)] ?? inheritedRelation(state, a, b);
 }
 
 export function factionsAtWar(state: Pick<GameState, 'politics'>, a: string, b: string): boolean {

@@ -169,14 +169,20 @@ function importFood(state: GameState, node: WorldNode, town: TownEconomy): void 
   dispatchShipment(state, nearest.villageId, node.villageId, 'food', wanted);
 }
 
+/** What a settlement would buy if it could, the most urgent first. */
+export function townShortages(town: TownEconomy): TownGood[] {
+  const materials = WANTED_MATERIALS.filter(([material, least]) => town.goods[material] < least).map(([good]) => good);
+  return townFoodDays(town) < SCARCE_FOOD_DAYS ? ['food', ...materials] : materials;
+}
+
 function importMaterial(state: GameState, node: WorldNode, town: TownEconomy): void {
   if (town.gold < IMPORT_TREASURY || townFoodDays(town) < IMPORT_FOOD_DAYS) return;
-  const good = WANTED_MATERIALS.find(([material, least]) => town.goods[material] < least)?.[0];
+  const good = townShortages(town).find((wanted) => wanted !== 'food');
   if (!good || isOnItsWay(state, node, good)) return;
   const seller = state.overworld.nodes.find(
     ({ villageId }) =>
       villageId !== node.villageId &&
-      ensureTownEconomy(state, villageId).goods[good] > MATERIAL_LOT &&
+      townStock(ensureTownEconomy(state, villageId), good) > MATERIAL_LOT &&
       validateShipment(state, villageId, node.villageId) === undefined,
   );
   if (seller) dispatchShipment(state, seller.villageId, node.villageId, good, MATERIAL_LOT);

@@ -1,0 +1,175 @@
+/** The household of a settlement: who lives there, what it lacks, what it builds, and what its lord can order. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { TOWN_GOOD_PRICES, TOWN_IMPROVEMENTS, TOWN_WORKS } from '../../data/town-works';
+import { formatMon } from '../../rules/core/money';
+import { round } from '../../rules/core/rng';
+import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
+import { HIGHEST_WORK_LEVEL } from '../../rules/simulation/domain-record';
+import { factionName } from '../../rules/simulation/relations';
+import {
+  ensureEconomy,
+  ensureTownEconomy,
+  nodeNameOrId,
+  nodeOf,
+  townFoodDays,
+} from '../../rules/simulation/town-record';
+import { dispatchShipment, townShortages } from '../../rules/simulation/town-trade';
+import {
+  CONTRIBUTION,
+  DRILL_COST,
+  drillGarrison,
+  fundTownTreasury,
+  improvementCost,
+  startImprovement,
+} from '../../rules/simulation/town-works';
+import type { GameState } from '../../rules/state';
+
+/** A full bar of food lasts through a season and its end. */
+const FULL_STORE_DAYS = 60;
+const LARGEST_ORDER = 100;
+const GOODS: readonly TownGood[] = ['food', 'timber', 'ore', 'cloth'];
+
+const days = (count: number): string => (count === 1 ? '1 day' : `${count} days`);
+const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
+
+/** With `order` the ruler's commands are shown; it is given what came of each. */
+export function townCard(state: GameState, villageId: string, order?: (result: string) => void): TemplateResult {
+  const node = nodeOf(state, villageId);
+  const town = ensureTownEconomy(state, villageId);
+  return html`<article class="council-card town-card">
+    <h4>${nodeNameOrId(state, villageId)}</h4>
+    ${node ? html`<p class="hint">${factionName(state, node.lordId)}</p>` : nothing}
+    ${gauges(town)} ${troubles(state, town)} ${works(state, town)} ${shipments(state, villageId)}
+    ${order ? orders(state, villageId, town, order) : nothing}
+  </article>`;
+}
+
+function gauge(value: number | string, label: string, share: number, tone = ''): TemplateResult {
+  const width = Math.min(100, Math.max(0, 100 * share));
+  return html`<div>
+    <b>${value}</b> ${label}
+    <div class="mtr ${tone}"><i style="width:${width}%"></i></div>
+  </div>`;
+}
+
+function gauges(town: TownEconomy): TemplateResult {
+  const foodDays = townFoodDays(town);
+  const lacks = townShortages(town);
+  const store = (good: 'timber' | 'ore' | 'cloth'): TemplateResult =>
+    html`<span class="chip ${lacks.includes(good) ? 'down' : ''}">${Math.floor(town.goods[good])} ${good}</span>`;
+  return html`<div class="economy-stats">
+      ${gauge(Math.floor(town.food), `food · ${days(foodDays)}`, foodDays / FULL_STORE_DAYS, lacks.includes('food') ? 'health' : 'talent')}
+      ${gauge(`${round(town.security)}/100`, 'road security', town.security / 100)}
+      ${gauge(`${round(town.training)}/100`, 'training', town.training / 100)}
+      <div><b>${round(town.population)}</b> residents</div>
+      <div><b>${town.troops}</b> garrison troops</div>
+      <div><b>${formatMon(Math.floor(town.gold))}</b> in treasury</div>
+    </div>
+    <p class="chips">${store('timber')} ${store('ore')} ${store('cloth')}</p>
+    ${lacks.length > 0 ? html`<p class="hint">The storekeeper is looking for ${lacks.join(', ')}.</p>` : nothing}`;
+}
+
+function troubles(state: GameState, town: TownEconomy): TemplateResult {
+  const unrest = town.unrestUntil - state.day;
+  return html`${
+    town.hunger > 0
+      ? html`<p class="warning">
+          Food shortage: civilians have missed rations for ${town.hunger} day(s). ${town.deaths} total famine deaths.
+        </p>`
+      : nothing
+  }
+  ${
+    unrest > 0
+      ? html`<p class="hint">
+          Succession or occupation unrest: ${days(unrest)}. Revenue and trade security are reduced.
+        </p>`
+      : nothing
+  }
+  ${town.lastEvent ? html`<p class="hint">${town.lastEvent}</p>` : nothing}`;
+}
+
+function works(state: GameState, { works: levels, project }: TownEconomy): TemplateResult {
+  const built = TOWN_WORKS.filter((kind) => levels[kind] > 0);
+  return html`${
+    built.length > 0
+      ? html`<p class="chips">
+          ${built.map((kind) => html`<span class="chip up">${TOWN_IMPROVEMENTS[kind].name} ${'◆'.repeat(levels[kind])}</span>`)}
+        </p>`
+      : nothing
+  }
+  ${
+    project
+      ? html`<p class="hint">
+          ${TOWN_IMPROVEMENTS[project.kind].name}: ${days(Math.max(0, project.due - state.day))} to completion.
+        </p>`
+      : nothing
+  }`;
+}
+
+function shipments(state: GameState, villageId: string): TemplateResult | typeof nothing {
+  const here = ensureEconomy(state).shipments.filter(({ from, to }) => from === villageId || to === villageId);
+  if (here.length === 0) return nothing;
+  const row = ({ to, quantity, good, due, price }: Shipment): TemplateResult => html`<li>
+    ${to === villageId ? 'Incoming' : 'Outgoing'} ${quantity} ${good}, ${days(Math.max(0, due - state.day))} ·
+    ${round(price)} mon in transit
+  </li>`;
+  return html`<ul class="hint shipments">${here.map(row)}</ul>`;
+}
+
+function orders(
+  state: GameState,
+  villageId: string,
+  town: TownEconomy,
+  order: (result: string) => void,
+): TemplateResult {
+  return html`<div class="buttons">
+      <button
+        class="ghost"
+        ?disabled=${state.coin < CONTRIBUTION}
+        @click=${() => order(fundTownTreasury(state, villageId))}
+      >
+        Contribute ${CONTRIBUTION} mon
+      </button>
+      <button class="ghost" @click=${() => order(drillGarrison(state, villageId))}>
+        Train garrison · ${DRILL_COST} mon
+      </button>
+    </div>
+    <div class="improvements">
+      ${TOWN_WORKS.map((kind) => {
+        const { name, benefit } = TOWN_IMPROVEMENTS[kind];
+        const level = town.works[kind];
+        return html`<button
+          class="offer"
+          ?disabled=${!!town.project || level >= HIGHEST_WORK_LEVEL}
+          @click=${() => order(startImprovement(state, villageId, kind))}
+        >
+          <span><b>${name} · ${level}/${HIGHEST_WORK_LEVEL}</b><small>${improvementCost(town, kind)} local mon · ${benefit}</small></span>
+        </button>`;
+      })}
+    </div>
+    ${importForm(state, villageId, order)}`;
+}
+
+function importForm(state: GameState, villageId: string, order: (result: string) => void): TemplateResult {
+  const send = (event: Event): void => {
+    event.preventDefault();
+    const choice = new FormData(event.target as HTMLFormElement);
+    const from = String(choice.get('from'));
+    order(dispatchShipment(state, from, villageId, choice.get('good') as TownGood, LARGEST_ORDER));
+  };
+  const sellers = state.overworld.nodes
+    .filter((node) => node.villageId !== villageId)
+    .sort((a, b) => a.name.localeCompare(b.name));
+  return html`<details>
+    <summary>Arrange a trade shipment</summary>
+    <p class="hint">
+      Imports use this village’s treasury. Cargo travels for several days; blocked borders delay deliveries. Exporters
+      retain twenty days of food.
+    </p>
+    <form class="import" @submit=${send}>
+      <label>Buy from <select name="from">${sellers.map((node) => html`<option value=${node.villageId}>${node.name}</option>`)}</select></label>
+      <label>Commodity <select name="good">${GOODS.map((good) => html`<option value=${good}>${capital(good)} · ${TOWN_GOOD_PRICES[good]} mon each</option>`)}</select></label>
+      <button class="ghost">Order up to ${LARGEST_ORDER} units</button>
+    </form>
+  </details>`;
+}

@@ -1,0 +1,110 @@
+/** The council over the map of the realm, and the ledger of the settlement that the player is in. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { joinCampaignBattle } from '../../rules/simulation/campaign-battle';
+import { nearestLordId } from '../../rules/simulation/crime-record';
+import { factionName, playerFactionId } from '../../rules/simulation/relations';
+import { isOwnTown, nodeOf } from '../../rules/simulation/town-record';
+import type { GameState } from '../../rules/state';
+import { addJournal, live } from '../shell/live';
+import { closeModals, openModal, redrawModal } from '../shell/modals';
+import { showToast } from '../shell/notices';
+import { renderHud } from '../shell/screens/game-screen';
+import { saveGame } from '../shell/storage';
+import { enterFieldBattleScene } from '../shell/yet-to-come';
+import { bannerHint, campaigns, holdings, realmNews, relations } from './realm-panel';
+import { drawRealmMap, paintTerritories, settlementPressed } from './territory-map';
+import { townCard } from './town-card';
+
+/** What an order or a treaty led to is kept, saved and told. */
+function announce(text: string): void {
+  addJournal(text);
+  saveGame();
+  renderHud();
+  showToast(text);
+}
+
+function joinBattle(campaignId: string): void {
+  if (!live.gameState || !joinCampaignBattle(live.gameState, campaignId)) return;
+  closeModals();
+  addJournal('You take the field under your faction’s banner.');
+  saveGame();
+  enterFieldBattleScene();
+}
+
+export function openWarCouncil(): void {
+  const state = live.gameState;
+  if (!state) return;
+  const territories = paintTerritories(state);
+  let town = state.currentVillageId;
+  const modal = openModal('War Council', '', { seal: '陣', subtitle: 'Banners, borders and sworn men', wide: true });
+
+  const chooseTown = (villageId: string): void => {
+    town = villageId;
+    show();
+  };
+  const answer = (text: string): void => {
+    announce(text);
+    show();
+  };
+  const show = (): void => {
+    const banner = playerFactionId(state);
+    const ruler = nodeOf(state, town)?.lordId ?? nearestLordId(state) ?? '';
+    const house = banner ?? ruler;
+    redrawModal(
+      modal,
+      html`<h3 class="shop-group">The changing realm</h3>
+        ${banner ? bannerHint(state, banner) : nothing}
+        <div class="realm">
+          <canvas
+            class="realm-map"
+            role="img"
+            aria-label="Map of the realm"
+            @pointerup=${(event: PointerEvent) => chooseTown(settlementPressed(event.target as HTMLCanvasElement, state, event))}
+          ></canvas>
+          <div>
+            ${settlementField(state, town, chooseTown)}
+            ${townCard(state, town, isOwnTown(state, town) ? answer : undefined)}
+          </div>
+        </div>
+        <div class="columns">
+          <div>
+            ${campaigns(state, joinBattle)}
+            <h3 class="shop-group">Whose land it is</h3>
+            ${holdings(state, ruler, ({ seatId }) => chooseTown(seatId))} ${realmNews(state.politics?.reports ?? [])}
+          </div>
+          <div>
+            <h3 class="shop-group">${banner ? 'Relations with your banner' : `How ${factionName(state, house)} stands`}</h3>
+            ${relations(state, house, answer)}
+          </div>
+        </div>`,
+    );
+    drawRealmMap(modal.querySelector('canvas')!, territories, state, town);
+  };
+  show();
+}
+
+/** For those who do not point at the map. */
+function settlementField({ overworld }: GameState, town: string, choose: (villageId: string) => void): TemplateResult {
+  const nodes = [...overworld.nodes].sort((a, b) => a.name.localeCompare(b.name));
+  return html`<select
+    class="settlement-field"
+    aria-label="Settlement"
+    @change=${(event: Event) => choose((event.target as HTMLSelectElement).value)}
+  >
+    ${nodes.map(({ villageId, name }) => html`<option value=${villageId} .selected=${villageId === town}>${name}</option>`)}
+  </select>`;
+}
+
+export function openVillageLedger(): void {
+  const state = live.gameState;
+  if (!state) return;
+  const here = state.currentVillageId;
+  const order = (text: string): void => {
+    announce(text);
+    openVillageLedger();
+  };
+  openModal('The village ledger', townCard(state, here, isOwnTown(state, here) ? order : undefined), {
+    seal: '帳',
+    subtitle: 'Food, people, troops and trade',
+  });
+}
