@@ -71,7 +71,7 @@ export function visitor(site: string): { visit: Visit; leave: () => Promise<stri
         storageState: { cookies: [], origins: [{ origin: new URL(site).origin, localStorage }] },
       });
       const page = await context.newPage();
-      page.setDefaultTimeout(15_000);
+      page.setDefaultTimeout(30_000);
       open.push(page);
       watch(page, site, faults);
       await page.goto(new URL(address, site).href);

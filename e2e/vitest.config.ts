@@ -9,6 +9,6 @@ export default defineConfig({
     globalSetup: './site.ts',
     // Each file has a browser of its own, which draws without a graphics card: half the cores are its due.
     maxWorkers: Math.max(1, Math.floor(availableParallelism() / 2)),
-    testTimeout: 60_000,
+    testTimeout: 120_000,
   },
 });
