@@ -67,7 +67,6 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
     drawGroundDetail(ctx, x, y, area.w, area.h, now);
     yield;
     for (const prop of propsOf('meadow')) drawMeadow(ctx, prop, look);
-    for (const prop of propsOf('paddy')) drawPaddy(ctx, prop, look);
     if (groundDetail) {
       yield;
       for (const prop of propsOf('forest')) drawForestFloor(ctx, prop, area, land.paths, look);
@@ -75,6 +74,7 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
       drawTallGrass(ctx, area, land.waters, look);
       drawWildFlowers(ctx, area, land.waters, look);
     }
+    for (const prop of propsOf('paddy')) drawPaddy(ctx, prop, look);
     const field = shoreField(land.waters, area, land);
     for (let left = x; left < x + CHUNK_WIDTH; left += PATCH_SIDE) {
       if (field) {

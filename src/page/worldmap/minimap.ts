@@ -4,8 +4,15 @@ import type { Land } from './land';
 import { bannerColour } from './settlements';
 import type { MapView } from './view';
 
-export const MINIMAP_WIDTH = 180;
+const FULL_WIDTH = 180;
+/** On a phone the sheet is smaller, or it would hide a third of the land. */
+const PHONE_VIEW = 700;
+const PHONE_WIDTH = 132;
 const MARGIN = 10;
+/** The band over the picture thins out into it; the sheet lies below. */
+const TOP = 26;
+
+export const minimapWidth = (view: MapView): number => (view.w < PHONE_VIEW ? PHONE_WIDTH : FULL_WIDTH);
 const FRAME = 3;
 
 const PAPER = '#e4d7ba';
@@ -31,7 +38,7 @@ export type Minimap = (
 
 function paintSheet(land: Land, height: number, density: number): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
-  canvas.width = MINIMAP_WIDTH * density;
+  canvas.width = FULL_WIDTH * density;
   canvas.height = height * density;
   const ctx = canvas.getContext('2d')!;
   const scale = canvas.width / land.width;
@@ -78,15 +85,12 @@ function drawRidges(ctx: CanvasRenderingContext2D, land: Land, pixel: number): v
 }
 
 export function makeMinimap(land: Land, colours: ReadonlyMap<string, string>, density: number): Minimap {
-  const height = Math.round((MINIMAP_WIDTH * land.height) / land.width);
-  const sheet = paintSheet(land, height, density);
-  const kx = MINIMAP_WIDTH / land.width;
-  const ky = height / land.height;
+  const sheet = paintSheet(land, Math.round((FULL_WIDTH * land.height) / land.width), density);
 
-  const markSeat = (ctx: CanvasRenderingContext2D, node: WorldNode, left: number, top: number) => {
+  const markSeat = (ctx: CanvasRenderingContext2D, node: WorldNode, left: number, top: number, scale: number) => {
     const half = node.isCapital ? 4 : node.isCastleSeat ? 3 : 1.5;
-    const x = left + node.pos.x * kx;
-    const y = top + node.pos.y * ky;
+    const x = left + node.pos.x * scale;
+    const y = top + node.pos.y * scale;
     ctx.fillStyle = INK;
     ctx.fillRect(x - half - 0.5, y - half - 0.5, 2 * half + 1, 2 * half + 1);
     ctx.fillStyle = bannerColour(node, colours);
@@ -97,23 +101,26 @@ export function makeMinimap(land: Land, colours: ReadonlyMap<string, string>, de
   };
 
   return (ctx, view, player, traffic, questFoe) => {
-    const left = view.w - MINIMAP_WIDTH - MARGIN;
-    const top = MARGIN;
+    const width = minimapWidth(view);
+    const scale = width / land.width;
+    const height = Math.round(land.height * scale);
+    const left = view.w - width - MARGIN;
+    const top = TOP;
     ctx.fillStyle = INK;
-    ctx.fillRect(left - FRAME + 1, top - FRAME, MINIMAP_WIDTH + 2 * FRAME - 2, height + 2 * FRAME);
-    ctx.fillRect(left - FRAME, top - FRAME + 1, MINIMAP_WIDTH + 2 * FRAME, height + 2 * FRAME - 2);
-    ctx.drawImage(sheet, left, top, MINIMAP_WIDTH, height);
-    for (const node of land.overworld.nodes) markSeat(ctx, node, left, top);
+    ctx.fillRect(left - FRAME + 1, top - FRAME, width + 2 * FRAME - 2, height + 2 * FRAME);
+    ctx.fillRect(left - FRAME, top - FRAME + 1, width + 2 * FRAME, height + 2 * FRAME - 2);
+    ctx.drawImage(sheet, left, top, width, height);
+    for (const node of land.overworld.nodes) markSeat(ctx, node, left, top, scale);
     ctx.fillStyle = INK;
-    for (const { x, y } of traffic) ctx.fillRect(left + x * kx - 0.5, top + y * ky - 0.5, 1, 1);
+    for (const { x, y } of traffic) ctx.fillRect(left + x * scale - 0.5, top + y * scale - 0.5, 1, 1);
     ctx.strokeStyle = 'rgba(27,21,18,0.55)';
     ctx.lineWidth = 1;
     const { ground } = view;
-    ctx.strokeRect(left + ground.x * kx, top + ground.y * ky, ground.w * kx, ground.h * ky);
+    ctx.strokeRect(left + ground.x * scale, top + ground.y * scale, ground.w * scale, ground.h * scale);
     ctx.fillStyle = SEAL;
-    if (questFoe) ctx.fillRect(left + questFoe.x * kx - 2, top + questFoe.y * ky - 2, 4, 4);
+    if (questFoe) ctx.fillRect(left + questFoe.x * scale - 2, top + questFoe.y * scale - 2, 4, 4);
     ctx.beginPath();
-    ctx.arc(left + player.x * kx, top + player.y * ky, 3.2, 0, Math.PI * 2);
+    ctx.arc(left + player.x * scale, top + player.y * scale, 3.2, 0, Math.PI * 2);
     ctx.fill();
     ctx.strokeStyle = '#f8f2e2';
     ctx.stroke();

@@ -46,7 +46,7 @@ import { type GroundMood, makeGroundLayer } from './ground';
 import { listenToPlayer } from './input';
 import { beginLabels, drawPlaceNames, type PlaceName, placeNames, reservePlate } from './labels';
 import { isOnPath, knowsLand, type Land, landOf } from './land';
-import { MINIMAP_WIDTH, type Minimap, makeMinimap } from './minimap';
+import { type Minimap, makeMinimap, minimapWidth } from './minimap';
 import { PEAK_PATHS, prepareCoats } from './peak-pictures';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
 import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
@@ -276,7 +276,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const { roads, estate } = picture;
     const isMounted = state.mount !== null;
     beginLabels();
-    reservePlate(view.w - MINIMAP_WIDTH - 20, 70, MINIMAP_WIDTH);
+    for (const y of [30, 80, 130]) reservePlate(view.w - minimapWidth(view) - 20, y, minimapWidth(view));
     drawSites(ctx, view, sites, state.worldPos);
     if (estate && state.homestead) drawEstateName(ctx, view, estate, state.homestead.name);
     const text = promptText(roads, estate);
