@@ -1,6 +1,7 @@
 /** The hour on a settlement: dusk and dark, lit windows and lanterns, mist, and shafts of low sun. */
 import type { ColorStop } from '../../../data/world-palette';
 import type { Rect } from '../../../rules/records/world';
+import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/world/tilt';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
@@ -99,6 +100,9 @@ function mistBank(): HTMLCanvasElement {
   return canvas;
 }
 
+/** The light of the capital's two great lanterns burns this high above the square. */
+const GREAT_LANTERN = 54;
+
 export function lightTown(town: TownPicture): TownLight {
   const lamps: Lamp[] = [];
   const add = ({ x, y, w, h }: Rect, below: number, radius: number, flame: Flame, bedtime = 2) =>
@@ -118,6 +122,9 @@ export function lightTown(town: TownPicture): TownLight {
     for (const { x, y } of chochinAnchors(town, structure)) {
       lamps.push({ x, row: foot, rise: foot - y, radius: 30, flame: 'chochin', bedtime: 2 });
     }
+  }
+  for (const { x, y } of capitalLanternPosts(town.village, town.stature)) {
+    lamps.push({ x, row: y, rise: GREAT_LANTERN, radius: 72, flame: 'lantern', bedtime: 2 });
   }
   return {
     lamps,
