@@ -1,5 +1,5 @@
+import { FACE_REGISTRY, type FaceGender, type HeritageBaseFace } from '../../src/data/face-registry';
 import type { Pen } from '../kit/picture';
-import { BASES, type Base } from './bases';
 import type { Head } from './head';
 import { polygon } from './plate';
 import { MIDDLE } from './relief';
@@ -27,7 +27,7 @@ const SOOT = ['#383b4e', '#282a3c', '#4f5470'] as const;
 const MIST = ['#868ea2', '#69708a', '#a4acbe'] as const;
 
 /** In the order of the nine faces of each age: comely 1 to 6, fine, heavy, middling. */
-const ROBES: Record<Base['sex'], readonly Robe[]> = {
+const ROBES: Record<FaceGender, readonly Robe[]> = {
   f: [
     { cloth: PLUM, lining: PAPER, weave: 'dots' },
     { cloth: INDIGO, lining: PAPER, weave: 'crosses' },
@@ -53,10 +53,10 @@ const ROBES: Record<Base['sex'], readonly Robe[]> = {
 };
 
 /** Each age moves on by two robes, so that nobody wears one robe for life. */
-export function robeOf(base: Base): Robe {
-  const peers = BASES.filter(({ sex, band }) => sex === base.sex && band === base.band);
+export function robeOf(base: HeritageBaseFace): Robe {
+  const peers = FACE_REGISTRY.bases.filter(({ gender, band }) => gender === base.gender && band === base.band);
   const age = { youth: 0, middle: 2, elder: 4 }[base.band];
-  return ROBES[base.sex][(peers.indexOf(base) + age) % peers.length]!;
+  return ROBES[base.gender][(peers.indexOf(base) + age) % peers.length]!;
 }
 
 function weaveOver(pen: Pen, { weave, cloth }: Robe): void {

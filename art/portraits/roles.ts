@@ -1,7 +1,17 @@
 import type { Canvas } from '@napi-rs/canvas';
+import {
+  FACE_REGISTRY,
+  FACE_SHAPE_NAMES,
+  type FaceBand,
+  type FaceGender,
+  type HeritageBaseFace,
+  type PartSlot,
+  SHARED_LINE,
+} from '../../src/data/face-registry';
+import { layPart, partsForSlot, plainPartsOfLine } from '../../src/rules/people/portrait/layers';
+import type { PortraitRecipe } from '../../src/rules/people/portrait/record';
 import { DYE, light, PAPER, shadow } from '../kit/palette';
-import { type Band, baseNamed, type Sex } from './bases';
-import { buildRecipe, type Gene } from './compositor-sample/recipe';
+import { baseNamed } from './bases';
 import { castShade } from './hair';
 import { headOf, outline } from './head';
 import { HEADGEAR, type HeadgearName } from './headgear';
@@ -14,10 +24,10 @@ import { composed, pixels, withGround } from './studio';
 /** One person of a class, who keeps face, hair and dress from youth to old age. */
 interface RolePerson {
   line: string;
-  /** Build 0 to 3 (3 is comely), then eyes, brows, nose and mouth. */
+  /** Build (3 is comely), then the choice among the line's eyes, brows, noses and mouths. */
   face: readonly [number, number, number, number, number];
   hair: number | 'shaven';
-  beard?: 1 | 3;
+  beard?: 1 | 2;
   skin?: number;
   brown?: boolean;
   robe: readonly [string, Robe['weave']];
@@ -27,22 +37,22 @@ interface RolePerson {
 
 type Category = 'ruler' | 'court' | 'warrior' | 'cleric' | 'artisan' | 'commoner';
 
-const PEOPLE: Record<`${Category}-${Sex}`, readonly RolePerson[]> = {
+const PEOPLE: Record<`${Category}-${FaceGender}`, readonly RolePerson[]> = {
   'ruler-m': [
     {
       line: 'kuge',
       face: [0, 0, 1, 1, 0],
       hair: 5,
-      beard: 3,
+      beard: 2,
       skin: 0,
       robe: [DYE.plum, 'brocade'],
       wears: 'crown',
       over: 'court-layers',
     },
     { line: 'buke', face: [1, 1, 0, 1, 1], hair: 5, beard: 1, robe: [DYE.navy, 'crest'], wears: 'eboshi' },
-    { line: 'buke', face: [2, 0, 1, 0, 0], hair: 1, beard: 3, robe: [DYE.charcoal, 'crest'] },
+    { line: 'buke', face: [2, 0, 1, 0, 0], hair: 1, beard: 2, robe: [DYE.charcoal, 'crest'] },
     { line: 'miya', face: [3, 1, 0, 0, 1], hair: 5, skin: 0, robe: [DYE.vermilion, 'brocade'], wears: 'eboshi-purple' },
-    { line: 'kenkaku', face: [0, 1, 0, 1, 1], hair: 3, beard: 3, robe: [DYE.pine, 'brocade'], over: 'blue-armour' },
+    { line: 'kenkaku', face: [0, 1, 0, 1, 1], hair: 3, beard: 2, robe: [DYE.pine, 'brocade'], over: 'blue-armour' },
     {
       line: 'buke',
       face: [1, 0, 0, 2, 0],
@@ -87,7 +97,7 @@ const PEOPLE: Record<`${Category}-${Sex}`, readonly RolePerson[]> = {
   ],
   'court-m': [
     { line: 'kuge', face: [0, 1, 1, 0, 1], hair: 5, skin: 0, robe: [DYE.celadon, 'brocade'], wears: 'eboshi-purple' },
-    { line: 'kuge', face: [2, 0, 0, 1, 0], hair: 5, beard: 3, skin: 0, robe: [DYE.slate, 'brocade'], wears: 'eboshi' },
+    { line: 'kuge', face: [2, 0, 0, 1, 0], hair: 5, beard: 2, skin: 0, robe: [DYE.slate, 'brocade'], wears: 'eboshi' },
     { line: 'miya', face: [3, 0, 0, 0, 0], hair: 4, skin: 0, robe: [DYE.rose, 'brocade'], over: 'spring-layers' },
     { line: 'chonin', face: [1, 0, 0, 0, 0], hair: 3, robe: [DYE.ochre, 'stripes'] },
     {
@@ -99,7 +109,7 @@ const PEOPLE: Record<`${Category}-${Sex}`, readonly RolePerson[]> = {
       wears: 'eboshi',
       over: 'autumn-layers',
     },
-    { line: 'tojin', face: [2, 1, 1, 2, 1], hair: 5, beard: 3, robe: [DYE.indigo, 'brocade'] },
+    { line: 'tojin', face: [2, 1, 1, 2, 1], hair: 5, beard: 2, robe: [DYE.indigo, 'brocade'] },
   ],
   'court-f': [
     { line: 'kuge', face: [3, 0, 0, 0, 0], hair: 4, skin: 0, robe: [DYE.rose, 'brocade'], over: 'spring-layers' },
@@ -111,7 +121,7 @@ const PEOPLE: Record<`${Category}-${Sex}`, readonly RolePerson[]> = {
   ],
   'warrior-m': [
     { line: 'buke', face: [2, 0, 0, 0, 0], hair: 1, robe: [DYE.indigo, 'crest'] },
-    { line: 'kenkaku', face: [0, 0, 0, 1, 0], hair: 2, beard: 3, robe: [DYE.charcoal, 'plain'] },
+    { line: 'kenkaku', face: [0, 0, 0, 1, 0], hair: 2, beard: 2, robe: [DYE.charcoal, 'plain'] },
     {
       line: 'buke',
       face: [1, 1, 1, 2, 1],
@@ -137,7 +147,7 @@ const PEOPLE: Record<`${Category}-${Sex}`, readonly RolePerson[]> = {
       line: 'buke',
       face: [2, 1, 0, 1, 1],
       hair: 6,
-      beard: 3,
+      beard: 2,
       robe: [DYE.pine, 'plain'],
       wears: 'war-hat',
       over: 'blue-armour',
@@ -222,8 +232,8 @@ const PEOPLE: Record<`${Category}-${Sex}`, readonly RolePerson[]> = {
       robe: [DYE.indigo, 'coat'],
       wears: 'white-band',
     },
-    { line: 'tojin', face: [0, 0, 0, 1, 0], hair: 3, beard: 3, robe: [DYE.slate, 'coat'] },
-    { line: 'chonin', face: [1, 1, 0, 1, 1], hair: 3, beard: 3, robe: [DYE.moss, 'brocade'], wears: 'red-cap' },
+    { line: 'tojin', face: [0, 0, 0, 1, 0], hair: 3, beard: 2, robe: [DYE.slate, 'coat'] },
+    { line: 'chonin', face: [1, 1, 0, 1, 1], hair: 3, beard: 2, robe: [DYE.moss, 'brocade'], wears: 'red-cap' },
     { line: 'buke', face: [2, 0, 1, 0, 1], hair: 7, skin: 2, robe: [DYE.earth, 'plain'], wears: 'blue-kerchief' },
     { line: 'chonin', face: [3, 0, 1, 0, 0], hair: 5, brown: true, robe: [DYE.plum, 'crosses'], wears: 'tea-cap' },
   ],
@@ -286,60 +296,59 @@ const PEOPLE: Record<`${Category}-${Sex}`, readonly RolePerson[]> = {
   ],
 };
 
-const BANDS: readonly Band[] = ['youth', 'middle', 'elder'];
+const BANDS: readonly FaceBand[] = ['youth', 'middle', 'elder'];
 const AGES = { youth: 22, middle: 46, elder: 71 } as const;
 
 export const ROLE_FOLDERS = Object.entries(PEOPLE).flatMap(([key, people]) =>
   BANDS.map((band) => ({
     folder: `${key}-${band}`,
     band,
-    people: people.map((person, n) => ({ ...person, sex: key.slice(-1) as Sex, n })),
+    people: people.map((person, n) => ({ ...person, gender: key.slice(-1) as FaceGender, n })),
   })),
 );
 
 type Person = (typeof ROLE_FOLDERS)[number]['people'][number];
 
-function recipeOf(person: Person, band: Band) {
-  const [build, eyes, brows, nose, mouth] = person.face;
-  const genes: Record<Gene, number> = {
-    shape: build,
-    skin: person.skin ?? 1,
-    eyes,
-    brows,
-    nose,
-    mouth,
-    hair: 0,
-    beard: band === 'youth' ? 0 : (person.beard ?? 0),
-    hairColor: person.brown ? 1 : 0,
-    marks: 0,
-    faceVariant: person.n,
+function layersOf(person: Person, base: HeritageBaseFace): PortraitRecipe['layers'] {
+  const [, eyes, brows, nose, mouth] = person.face;
+  const part = (slot: PartSlot, choice: number) => {
+    const parts = partsForSlot(FACE_REGISTRY, slot, base.gender, base.shape);
+    const own = plainPartsOfLine(parts, person.line);
+    const pool = own.length > 0 ? own : plainPartsOfLine(parts, SHARED_LINE);
+    const worn = slot === 'hair' ? pool.find(({ variant }) => variant === choice) : pool[choice % pool.length];
+    return layPart(worn!, base);
   };
-  const recipe = buildRecipe(
-    {
-      sex: person.sex,
-      age: AGES[band],
-      genes,
-      traits: [],
-      primaryLine: person.line,
-      dominantLine: person.line,
-      reached: new Set(['eyes', 'brows', 'nose', 'mouth']),
-      marks: [],
-    },
-    1,
-  )!;
-  const layers = recipe.layers.flatMap((layer) => {
-    if (layer.slot !== 'hair') return [layer];
-    return person.hair === 'shaven'
-      ? []
-      : [{ ...layer, file: layer.file.replace('-hair-1-', `-hair-${person.hair}-`) }];
-  });
-  return { ...recipe, layers, ground: undefined };
+  const layers = [part('nose', nose), part('mouth', mouth), part('eyeL', eyes), part('eyeR', eyes)];
+  layers.push(part('browL', brows), part('browR', brows));
+  if (person.beard && base.band !== 'youth') layers.push(part('beard', person.beard - 1));
+  if (person.hair !== 'shaven') layers.push(part('hair', person.hair));
+  return layers;
+}
+
+function recipeOf(person: Person, band: FaceBand): PortraitRecipe {
+  const shape = FACE_SHAPE_NAMES[person.face[0]]!;
+  const variant = shape === 'comely' ? `-${person.n + 1}` : '';
+  const base = baseNamed(`${person.gender}-${band}-${shape}${variant}`);
+  return {
+    base: base.key,
+    baseFile: base.file,
+    layers: layersOf(person, base),
+    skin: person.skin ?? 1,
+    hairColor: person.brown ? 1 : 0,
+    band,
+    ageYears: AGES[band],
+    oddEyes: false,
+    effects: {},
+    dye: [0, 0, 0],
+    collarRaw: true,
+    key: '',
+  };
 }
 
 /** Composes the face, then dresses it: hair that falls over the shoulders stays over the new robe. */
-export function drawRole(person: Person, band: Band): Canvas {
+export function drawRole(person: Person, band: FaceBand): Canvas {
   const recipe = recipeOf(person, band);
-  const man = person.sex === 'm';
+  const man = person.gender === 'm';
   const head = headOf(baseNamed(recipe.base));
   const half = outline(head);
   const figure = composed(recipe);

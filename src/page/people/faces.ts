@@ -1,23 +1,34 @@
 /** The face that a screen shows for somebody, as an address for a picture element. */
 
+import { personFromNpc } from '../../rules/core/house-person';
+import { npcBloodOrDefault } from '../../rules/core/npc-stats';
+import { carrierBlood } from '../../rules/core/rare-blood';
 import { hashedRolePortraitPath, rolePortraitPath } from '../../rules/people/role-portraits';
-import type { Npc, Person } from '../../rules/records/people';
+import type { Blood, Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { live } from '../shell/live';
+import { portraitWithFallback } from './portrait/easel';
 
 const addressOf = (path: string | null): string | null => (path === null ? null : `./${path}`);
 
-export function npcPortraitUrl(npc: Pick<Npc, 'id' | 'role' | 'gender' | 'age'>): string | null {
-  return addressOf(hashedRolePortraitPath(npc.role, npc.gender, npc.age, npc.id));
+/** Whoever carries a rare line shows it. */
+export function npcBloodInState(npc: Npc): Blood {
+  return (live.gameState && carrierBlood(live.gameState, npc.id)) ?? npcBloodOrDefault(npc);
+}
+
+export function npcPortraitUrl(npc: Npc): string | null {
+  const painted = addressOf(hashedRolePortraitPath(npc.role, npc.gender, npc.age, npc.id));
+  return portraitWithFallback(personFromNpc(npc, npc.id, npcBloodInState(npc)), painted);
 }
 
 /** `face` is the face chosen at the founding, or null when fate decided. */
 export function personPortraitUrl(person: Person, face: number | null): string | null {
   const { gender, ageYears, id } = person;
-  return addressOf(
+  const path =
     face === null
       ? hashedRolePortraitPath('talvo', gender, ageYears, id)
-      : rolePortraitPath('talvo', gender, ageYears, face),
-  );
+      : rolePortraitPath('talvo', gender, ageYears, face);
+  return portraitWithFallback(person, addressOf(path));
 }
 
 export function memberFaceUrl(state: Pick<GameState, 'person' | 'headPortrait'>, member: Person): string | null {

@@ -1,0 +1,16 @@
+/** Opens what a game shows only now and then, with people who exist nowhere else. Nothing is saved. */
+import './scenes-preview.css';
+import { html, render } from 'lit-html';
+import { mountBloodlines } from './bloodlines';
+
+const app = document.getElementById('app')!;
+
+render(
+  html`<main class="scenes-preview">
+    <h1>Scene Preview</h1>
+    <p class="hint">Dev tooling — launches transient scenes with mock state. Nothing here touches a save.</p>
+    <section id="bloodlines"></section>
+  </main>`,
+  app,
+);
+mountBloodlines(app.querySelector<HTMLElement>('#bloodlines')!);
