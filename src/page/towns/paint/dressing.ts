@@ -3,7 +3,7 @@ import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
 import type { Point, Structure, StructureId } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import { bannerColour, drawPennant } from './banners';
-import { box, sway } from './brush';
+import { box, glow, sway } from './brush';
 import type { TownPicture } from './target';
 
 interface ShopDressing {
@@ -132,11 +132,7 @@ export function drawChochin({ ctx, time, wind }: TownPicture, x: number, y: numb
     box(ctx, INK.door, x - 3 + swing, y + 3, 6, 1);
     ctx.fillRect(x - 3 + swing, y + 15, 6, 1);
   }
-  const flicker = 0.5 + 0.4 * Math.sin(5 * time + 0.5 * x);
-  const before = ctx.globalAlpha;
-  ctx.globalAlpha = before * Math.max(0, flicker);
-  box(ctx, 'rgb(255, 200, 110)', x - 2 + swing / 2, y + 7, 4, 4);
-  ctx.globalAlpha = before;
+  glow(ctx, x + swing / 2, y + 10, 11, 0.35 + 0.25 * Math.sin(5 * time + 0.5 * x));
 }
 
 /** A small stone lantern with a living flame. */

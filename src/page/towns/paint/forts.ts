@@ -12,7 +12,7 @@ import {
 } from '../../../rules/towns/forts-layout';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
-import { box } from './brush';
+import { box, glow } from './brush';
 import { drawTiledRoof } from './building-kit';
 import { drawPlainGate, drawPlainGateEnd } from './plain-gates';
 import { lanternGlow } from './props';
@@ -269,20 +269,16 @@ function drawGatehouse(town: TownPicture, { x, y, w, worldH }: WallSegment): voi
 
 function drawStoneLantern(town: TownPicture, { x, y }: Point): void {
   const { ctx, night, time } = town;
-  const head = y - 76;
-  if (night > 0.02) {
-    const before = ctx.globalAlpha;
-    ctx.globalAlpha = before * night * 4 * lanternGlow(time, x);
-    box(ctx, INK.lanternLit, x - 12, head + 14, 24, 18);
-    ctx.globalAlpha = before;
-  }
   const picture = seasonPicture(town, COURT_LANTERN);
   if (picture) {
     const wide = pictureWidth(picture) / 2;
     const tall = pictureHeight(picture) / 2;
     ctx.drawImage(picture, x - wide / 2, y - tall, wide, tall);
+    glow(ctx, x, y - 54, 28, (0.5 + 0.5 * night) * lanternGlow(time, x));
     return;
   }
+  const head = y - 76;
+  glow(ctx, x, head + 6, 20, night * lanternGlow(time, x));
   box(ctx, INK.shadow, x - 10, y - 2, 20, 3);
   box(ctx, INK.rampart, x - 8, y - 62, 16, 62);
   box(ctx, INK.rampartLit, x - 8, y - 62, 3, 62);

@@ -5,7 +5,7 @@ import type { MapProp } from '../../../rules/records/world';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { scaleAt } from '../../worldmap/view';
 import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
-import { box, oval } from './brush';
+import { box, glow, oval } from './brush';
 import { streetLantern } from './building-styles';
 import { hashCell, hashPair } from './hashes';
 import { drawHouse } from './houses';
@@ -189,9 +189,8 @@ function drawPlainStall({ ctx }: TownPicture, { x, y, w, h, variant }: MapProp):
   }
 }
 
-const AMBER = 'rgb(224, 169, 74)';
 /** How strongly a lantern shines on its surroundings from one moment to the next. */
-const LANTERN_GLOW_STEPS = [0.07, 0.11, 0.15, 0.19] as const;
+const LANTERN_GLOW_STEPS = [0.14, 0.2, 0.26, 0.32] as const;
 
 export function lanternGlow(time: number, x: number): number {
   const flicker = Math.floor((Math.sin(5 * time + 0.7 * x) + 1) * 2);
@@ -202,19 +201,13 @@ function drawLantern(town: TownPicture, lantern: MapProp): void {
   const { ctx, time } = town;
   const { x, y, w, h } = lantern;
   const sprite = seasonPicture(town, streetLantern(town));
-  const glow = lanternGlow(time, x);
-  const before = ctx.globalAlpha;
-  ctx.globalAlpha = before * glow;
   if (sprite) {
     const tall = PROP_DRAW_HEIGHTS.lantern!;
-    box(ctx, AMBER, x + w / 2 - 10, y + h - 0.7 * tall - 7, 20, 16);
-    ctx.globalAlpha = before;
     drawSprite(town, sprite, lantern, tall);
+    glow(ctx, x + w / 2, y + h - 0.68 * tall, 17, lanternGlow(time, x));
     return;
   }
-  box(ctx, AMBER, x - 5, y - 3, w + 10, 14);
-  ctx.fillRect(x - 2, y - 6, w + 4, 20);
-  ctx.globalAlpha = before;
+  glow(ctx, x + w / 2, y + 4, 14, lanternGlow(time, x));
   const cx = x + w / 2;
   box(ctx, INK.trunk, cx - 1, y + 8, 2, h - 8);
   box(ctx, INK.timber, cx - 4, y + h - 2, 8, 2);
