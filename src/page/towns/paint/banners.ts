@@ -62,7 +62,7 @@ export function drawBanner(town: TownPicture, x: number, y: number, height: numb
   const strip = naturalHeight / CLOTH_STRIPS;
   for (let i = 0; i < CLOTH_STRIPS; i++) {
     // The cloth is tied along its top and pole, so it swings the more the lower it hangs.
-    const swing = (i / CLOTH_STRIPS) * 2.2 * wind * Math.sin(2.1 * time + 0.05 * x - 0.7 * i);
+    const swing = (i / CLOTH_STRIPS) * 0.04 * height * wind * Math.sin(2.1 * time + 0.05 * x - 0.7 * i);
     const top = Math.round(i * strip);
     const tall = Math.round((i + 1) * strip) - top;
     ctx.drawImage(cloth, 0, top, clothWidth, tall, left + swing, y + top * scale, clothWidth * scale, tall * scale);

@@ -181,7 +181,7 @@ function drawFence(town: TownPicture, fence: Rect): void {
 }
 
 /** A wall is one picture, repeated along the map's own rhythm so that its pieces join. */
-function drawWallRun(town: TownPicture, { x, y, w, worldH }: WallSegment): void {
+function drawWallRun(town: TownPicture, { x, y, w, worldH }: Pick<WallSegment, 'x' | 'y' | 'w' | 'worldH'>): void {
   const picture = masonry(town, 'wall');
   if (!picture) {
     drawRampart(town, x, y, w, worldH, town.stature === 'capital' ? 12 : 10);
@@ -244,7 +244,9 @@ function drawPlainTower(town: TownPicture, x: number, base: number, w: number, w
   if (isCapital) box(ctx, INK.goldLit, x + w / 2 - 2, roof - 5, 4, 5);
 }
 
-const GATE_BANNER = 24;
+const GATE_BANNER = 32;
+/** From the middle of a gatehouse to the far side of its piers. */
+const PIERS = 82;
 
 function drawGatehouse(town: TownPicture, { x, y, w, worldH }: WallSegment): void {
   const { ctx, stature } = town;
@@ -254,6 +256,12 @@ function drawGatehouse(town: TownPicture, { x, y, w, worldH }: WallSegment): voi
   if (picture) {
     const wide = pictureWidth(picture) / 2;
     const tall = pictureHeight(picture) / 2;
+    // The wall runs on to the piers of the gatehouse.
+    const gap = w / 2 - PIERS;
+    if (gap > 0) {
+      drawWallRun(town, { x, y, w: gap, worldH });
+      drawWallRun(town, { x: x + w - gap, y, w: gap, worldH });
+    }
     ctx.drawImage(picture, middle - wide / 2, y - tall, wide, tall);
   } else {
     const inner = w - 2 * towerW;
@@ -263,8 +271,9 @@ function drawGatehouse(town: TownPicture, { x, y, w, worldH }: WallSegment): voi
     drawPlainTower(town, x, y, towerW, worldH);
     drawPlainTower(town, x + w - towerW, y, towerW, worldH);
   }
-  const reach = w / 2 - towerW / 2;
-  for (const side of [-reach, reach]) drawBanner(town, middle + side - 9, y - 44, GATE_BANNER + 8, bannerColour(town));
+  const reach = PIERS - towerW / 2;
+  drawBanner(town, middle - reach - 9, y - GATE_BANNER - 8, GATE_BANNER, bannerColour(town));
+  drawBanner(town, middle + reach - 9, y - GATE_BANNER - 8, GATE_BANNER, bannerColour(town));
 }
 
 function drawStoneLantern(town: TownPicture, { x, y }: Point): void {

@@ -87,7 +87,8 @@ export function drawSideWall(town: TownPicture, { x, w, y0, y1, worldH }: WallSe
   const isWest = x < width / 2;
   const line = isWest ? x + w : x;
   const edge = isWest ? x : x + w;
-  place(town, north, line, edge, y0);
+  // A pixel over the next piece, so that no seam shows.
+  place(town, north, line, edge, y0 - 1);
   place(town, south, line, edge, y1);
   const eave = look.roofShare * worldH;
   const foot = look.stoneShare * worldH;
