@@ -10,9 +10,12 @@ const TOOLS: Record<string, string> = {
   'intpreview.html': './interior-preview.ts',
   'wmpreview.html': './worldmap-preview.ts',
   'townpreview.html': './town-preview.ts',
+  'eventpreview.html': './event-preview.ts',
 };
 
-const modules = import.meta.glob('./{harness,scenes-preview,interior-preview,worldmap-preview,town-preview}.ts');
+const modules = import.meta.glob(
+  './{harness,scenes-preview,interior-preview,worldmap-preview,town-preview,event-preview}.ts',
+);
 
 const markup = document.body.innerHTML;
 if (await testAccessGate(document.body)) {

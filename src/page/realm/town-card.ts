@@ -5,6 +5,7 @@ import { formatMon } from '../../rules/core/money';
 import { round } from '../../rules/core/rng';
 import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
 import { HIGHEST_WORK_LEVEL } from '../../rules/simulation/domain-record';
+import { listed } from '../../rules/simulation/hearsay';
 import { factionName } from '../../rules/simulation/relations';
 import {
   ensureEconomy,
@@ -66,7 +67,7 @@ function gauges(town: TownEconomy): TemplateResult {
       <div><b>${formatMon(Math.floor(town.gold))}</b> in treasury</div>
     </div>
     <p class="chips">${store('timber')} ${store('ore')} ${store('cloth')}</p>
-    ${lacks.length > 0 ? html`<p class="hint">The storekeeper is looking for ${lacks.join(', ')}.</p>` : nothing}`;
+    ${lacks.length > 0 ? html`<p class="hint">The storekeeper is looking for ${listed(lacks)}.</p>` : nothing}`;
 }
 
 function troubles(state: GameState, town: TownEconomy): TemplateResult {

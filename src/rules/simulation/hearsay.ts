@@ -19,7 +19,8 @@ const MARKET_TALK: readonly (readonly [TownEvent, string])[] = [
   ['fire', 'there has been fire in'],
 ];
 
-function listed(items: readonly string[]): string {
+/** "rice, salt and tea" */
+export function listed(items: readonly string[]): string {
   return items.length < 2 ? items.join('') : `${items.slice(0, -1).join(', ')} and ${items.at(-1)}`;
 }
 

@@ -1,0 +1,40 @@
+/**
+ * Every event of the game, to read and to choose in: `?event=windfall` opens one of them. The head of this house can
+ * afford every choice and is courting somebody; nothing that happens here is kept.
+ */
+import './preview-bar.css';
+import { html, render } from 'lit-html';
+import { FESTIVALS } from '../../rules/simulation/events/festivals';
+import { OMEN_EVENTS } from '../../rules/simulation/events/omens';
+import { ROAD_EVENTS } from '../../rules/simulation/events/road-events';
+import { VILLAGE_EVENTS } from '../../rules/simulation/events/village-events';
+import { sampleRealm } from '../../rules/simulation/sample-realm';
+import { live } from '../shell/live';
+import { openEventModal } from '../shell/screens/event-modal';
+import { previewSeed } from './preview-query';
+
+const EVENTS = [...VILLAGE_EVENTS, ...OMEN_EVENTS, ...ROAD_EVENTS, ...FESTIVALS.map(({ event }) => event)];
+
+// As in practice fights, the player's own game is left alone.
+const address = new URL(location.href);
+address.searchParams.set('battleTest', '');
+history.replaceState(null, '', address);
+
+function begin(eventId: string): void {
+  const state = sampleRealm(previewSeed());
+  Object.assign(state, { coin: 900, piety: 50, cargo: { 'trade-rice': 2 } });
+  Object.assign(state.person, { health: 70, renown: 20 });
+  const suitor = state.npcs.find(({ age }) => age >= 20 && age <= 30);
+  if (suitor) suitor.courting = true;
+  live.gameState = state;
+  openEventModal(EVENTS.find(({ id }) => id === eventId)!);
+}
+
+render(
+  EVENTS.map(
+    ({ id, title }) => html`<button class="ghost" data-event=${id} @click=${() => begin(id)}>${title}</button>`,
+  ),
+  document.getElementById('events')!,
+);
+const asked = address.searchParams.get('event');
+if (asked) begin(asked);
