@@ -3,7 +3,7 @@ import type { Rect, Village } from '../../../rules/records/world';
 import { rectsOverlap } from '../../../rules/world/geometry';
 import { loadImage } from '../../kit/image-cache';
 import { scaleAt, screenX, screenY } from '../../worldmap/view';
-import { box } from './brush';
+import { box, glow } from './brush';
 import {
   COAST_CELL,
   type CoastField,
@@ -261,6 +261,9 @@ function drawBoatsAtSea(town: TownPicture, field: CoastField): void {
     // The hull lies in the water, not on it.
     ctx.fillStyle = 'rgba(24, 78, 100, 0.75)';
     ctx.fillRect(-0.42 * w, -3 * scale, 0.84 * w, 4 * scale);
+    // By night they lure the fish with fire.
+    if (town.night > 0.1)
+      glow(ctx, 0.36 * w, -0.7 * h, 26 * scale, town.night * (0.85 + 0.15 * Math.sin(9 * time + berth)));
     ctx.restore();
   }
 }
