@@ -51,6 +51,7 @@ export interface MapPicture {
   looks: PlayerLooks;
   steps: WalkPhaseTracker;
   estate: Point | undefined;
+  places: readonly Thing[];
   ground: GroundLayer;
   standing: StandingLayer;
   night: NightLayer;
@@ -84,7 +85,7 @@ function drawGround(picture: MapPicture, look: SeasonLook): void {
   if (mapSwitches().lights) drawCloudShadows(ctx, view, time, 1 - nightFactor(day));
 }
 
-type Thing =
+export type Thing =
   | { row: number; what: 'settlement'; node: WorldNode }
   | { row: number; what: 'actor'; actor: RoadActor; kind?: TravellerKind }
   | { row: number; what: 'islet'; prop: MapProp }
@@ -105,34 +106,51 @@ const questActor: RoadActor = {
   menace: 0.9,
 };
 
-/** A settlement's picture reaches this far beside and above its position, in world pixels. */
-const SETTLEMENT_REACH = { aside: 150, below: 60, above: 230 };
+/** The capital, from its gate to its highest roof, in world pixels. */
+const TALLEST_THING = 230;
 
-function thingsInSight(picture: MapPicture): Thing[] {
-  const { view, land, roads, state, estate } = picture;
+/** What never moves: settlements, islets and the player's estate. */
+export function placesOf({ overworld, props }: Land, estate: Point | undefined): readonly Thing[] {
+  const places: Thing[] = overworld.nodes.map((node) => ({
+    row: node.pos.y + NODE_BASE - 6,
+    what: 'settlement',
+    node,
+  }));
+  for (const prop of props.items) if (prop.kind === 'rock') places.push({ row: prop.y + prop.h, what: 'islet', prop });
+  if (estate) places.push({ row: estate.y, what: 'estate', at: estate });
+  return places;
+}
+
+const inSight: Thing[] = [];
+const player: Extract<Thing, { what: 'player' }> = { row: 0, what: 'player', x: 0 };
+
+/** Everything that shows on the screen, far things first. */
+function thingsInSight({ view, roads, state, places }: MapPicture): readonly Thing[] {
   const { x, y, w, h } = view.ground;
-  const isSeen = (p: Point, aside: number, below: number, above: number) =>
-    p.x > x - aside && p.x < x + w + aside && p.y > y - below && p.y < y + h + above;
-  const things: Thing[] = [];
-  for (const prop of crossings) if (prop.kind === 'rock') things.push({ row: prop.y + prop.h, what: 'islet', prop });
-  for (const node of land.overworld.nodes) {
-    const { aside, below, above } = SETTLEMENT_REACH;
-    if (isSeen(node.pos, aside, below, above))
-      things.push({ row: node.pos.y + NODE_BASE - 6, what: 'settlement', node });
-  }
-  if (estate && isSeen(estate, 60, 20, 70)) things.push({ row: estate.y, what: 'estate', at: estate });
-  for (const { actor, kind } of roads.travellers) {
-    if (isSeen(actor.pos, 80, 20, 60)) things.push({ row: actor.pos.y + 12, what: 'actor', actor, kind });
-  }
-  for (const actor of roads.roaming.values()) {
-    if (isSeen(actor.pos, 60, 20, 60)) things.push({ row: actor.pos.y + 12, what: 'actor', actor });
-  }
-  if (roads.questFoe && isSeen(roads.questFoe.pos, 60, 20, 60)) {
+  const isSeen = (thing: Thing) => {
+    const extent = extentOf(thing);
+    return (
+      extent.x > x - extent.aside &&
+      extent.x < x + w + extent.aside &&
+      thing.row > y - 20 &&
+      thing.row < y + h + TALLEST_THING
+    );
+  };
+  inSight.length = 0;
+  const add = (thing: Thing) => {
+    if (isSeen(thing)) inSight.push(thing);
+  };
+  for (const place of places) add(place);
+  for (const { actor, kind } of roads.travellers) add({ row: actor.pos.y + 12, what: 'actor', actor, kind });
+  for (const actor of roads.roaming.values()) add({ row: actor.pos.y + 12, what: 'actor', actor });
+  if (roads.questFoe) {
     questActor.pos = roads.questFoe.pos;
-    things.push({ row: questActor.pos.y + 12, what: 'actor', actor: questActor });
+    add({ row: questActor.pos.y + 12, what: 'actor', actor: questActor });
   }
-  things.push({ row: state.worldPos.y + 12, what: 'player', x: state.worldPos.x });
-  return things.sort((a, b) => a.row - b.row);
+  player.row = state.worldPos.y + 12;
+  player.x = state.worldPos.x;
+  inSight.push(player);
+  return inSight.sort((a, b) => a.row - b.row);
 }
 
 function extentOf(thing: Thing): { x: number; aside: number } {

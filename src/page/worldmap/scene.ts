@@ -1,24 +1,12 @@
 /** The world map as a scene: the player walks the province between the settlements. */
 import type { Season } from '../../data/world-palette';
 import { seasonName } from '../../rules/core/calendar';
-import { isFeatureOn } from '../../rules/core/flags';
-import { carrierLine } from '../../rules/core/rare-blood';
 import { overworldSpeedMult } from '../../rules/core/techniques';
-import type { MapProp, Point, WorldNode } from '../../rules/records/world';
+import type { Point, WorldNode } from '../../rules/records/world';
 import { mountSpeed } from '../../rules/simulation/horses';
-import type { GameState } from '../../rules/state';
-import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
 import { findEstateSite } from '../../rules/world/estate';
-import { mountainBlocks } from '../../rules/world/massifs';
-import { isNearRect, rectsIn } from '../../rules/world/rect-index';
-import {
-  consumeActor,
-  openRoadLife,
-  type RoadLife,
-  type RoadScene,
-  removeFoe,
-  roadTick,
-} from '../../rules/world/road-life';
+import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
+import { consumeActor, type RoadLife, removeFoe, roadTick } from '../../rules/world/road-life';
 import {
   forgetTargets,
   headForNode,
@@ -26,31 +14,29 @@ import {
   nodeInReach,
   releaseKeys,
   startTravel,
-  type Terrain,
   travelStep,
 } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
 import { createWalkPhaseTracker } from '../kit/character-motion';
-import { getGfxSettings } from '../kit/gfx-settings';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
-import { createRevealOverlay, type WarmStep } from '../kit/loading-cover';
-import { densityFor, FULL_DENSITY, fitSceneCanvas, isTooDense } from '../kit/scene-density';
+import { createRevealOverlay } from '../kit/loading-cover';
+import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
 import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
 import { BANNER_PATHS } from './banners';
-import type { ChunkCache } from './chunk-cache';
-import { drawMap, ESTATE_PATH, type MapPicture, TALLEST, WIDEST } from './compose';
+import { drawMap, ESTATE_PATH, type MapPicture } from './compose';
 import { CROSSING_PATHS } from './crossings';
-import { makeNightLayer, shadowStrengthNow } from './daylight';
+import { shadowStrengthNow } from './daylight';
 import { noteFrame, noteFramePart, timed } from './frame-profile';
-import { type GroundMood, makeGroundLayer } from './ground';
+import type { GroundMood } from './ground';
 import { listenToPlayer } from './input';
-import { beginLabels, drawPlaceNames, type PlaceName, placeNames, reservePlate } from './labels';
-import { isOnPath, knowsLand, type Land, landOf } from './land';
-import { type Minimap, makeMinimap, minimapWidth } from './minimap';
+import { beginLabels, drawPlaceNames, type PlaceName, reservePlate } from './labels';
+import { knowsLand } from './land';
+import { type Minimap, minimapWidth } from './minimap';
+import { type OpenMap, openMap, paintAhead, warmSteps } from './open-map';
 import { PEAK_PATHS, prepareCoats } from './peak-pictures';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
 import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
-import { bannerColour, factionColours, SETTLEMENT_PATHS } from './settlements';
+import { factionColours, SETTLEMENT_PATHS, settlementHeight } from './settlements';
 import {
   drawChallenge,
   drawEstateName,
@@ -63,21 +49,15 @@ import {
   reservePrompt,
 } from './signs';
 import { makeSeasonDrift } from './sky';
-import { makeStandingLayer, treePaths } from './standing-land';
+import { treePaths } from './standing-land';
 import { playerLooks, playerPaths } from './traveller';
 import { followPoint, makeMapView, scaleAt, worldAt } from './view';
-import { activeFoeQuest, listWildSites, ROAD_DEEDS } from './yet-to-come';
+import { listWildSites } from './yet-to-come';
 
 const LONGEST_FRAME_S = 0.05;
-/** Painting fresh country may take this long in a frame, and longer while something in sight is missing. */
-const PAINT_MS = 2.5;
-const CATCH_UP_MS = 8;
-/** The work behind the loading cover is cut into this many pieces. */
-const WARM_STEPS = 48;
 const ESTATE_REACH = 70;
 const SITE_REACH = 65;
 const TAP_ON_SITE = 30;
-const TAP_ON_NODE = 30;
 const LOGGED_ERRORS = 3;
 
 const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
@@ -156,7 +136,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         options.onPan();
         return;
       case 'beast':
-        removeFoe(roads, map.scene(time), prompt.actor);
+        removeFoe(roads, map.roadScene(time), prompt.actor);
         options.onBeastEncounter(prompt.actor, true);
         return;
       default: {
@@ -177,9 +157,10 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       else headForPoint(travel, site.pos);
       return;
     }
-    const node = state.overworld.nodes.find(({ pos }) => reach(pos, TAP_ON_NODE));
-    if (node) headForNode(travel, node.villageId, false);
-    else headForPoint(travel, place);
+    const node = state.overworld.nodes.find((each) => isOnSettlement(each, place));
+    if (!node) headForPoint(travel, place);
+    else if (nodeInReach(state.overworld.nodes, state.worldPos) === node) enter(node);
+    else headForNode(travel, node.villageId, false);
   };
 
   const input = listenToPlayer(canvas, travel, { isLocked, act, tap });
@@ -215,7 +196,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       }
       followPoint(view, state.worldPos, map.land.width, map.land.height);
       if (!cover.opaque() && !options.isPaused()) {
-        const foe = roadTick(map.picture.roads, map.scene(time), dt);
+        const foe = roadTick(map.picture.roads, map.roadScene(time), dt);
         if (foe) {
           if (foe.kind === 'bandit') options.onBanditEncounter(foe);
           else options.onBeastEncounter(foe, false);
@@ -361,130 +342,10 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
 const isWithin = (a: Point, b: Point, range: number) => Math.hypot(a.x - b.x, a.y - b.y) < range;
 
-interface OpenMap {
-  land: Land;
-  picture: MapPicture;
-  layers: readonly ChunkCache<unknown>[];
-  terrain: Terrain;
-  names: PlaceName[];
-  minimap: Minimap;
-  scene(time: number): RoadScene;
-}
-
-function openMap(
-  ctx: CanvasRenderingContext2D,
-  view: MapPicture['view'],
-  state: GameState,
-  travel: MapPicture['travel'],
-  looks: MapPicture['looks'],
-  steps: MapPicture['steps'],
-  density: number,
-  colours: ReadonlyMap<string, string>,
-  mood: GroundMood,
-): OpenMap {
-  const land = landOf(state.seed, state.overworld);
-  const { forestDensity } = getGfxSettings();
-  const ground = makeGroundLayer(land, mood, forestDensity, density);
-  const standing = makeStandingLayer(land, mood, forestDensity, density);
-  const roads = openRoadLife(state, ROAD_DEEDS);
-  const picture: MapPicture = {
-    ctx,
-    view,
-    land,
-    state,
-    travel,
-    roads,
-    mood,
-    day: 0.5,
-    time: 0,
-    colours,
-    looks,
-    steps,
-    estate: findEstateSite(state),
-    ground,
-    standing,
-    night: makeNightLayer(),
-  };
-
-  const near: MapProp[] = [];
-  const surroundings: CollisionMap = { ...state.overworld, structures: [], props: near };
-  const around = (point: Point): CollisionMap => {
-    rectsIn(land.props, point.x - 40, point.y - 40, 80, 80, near);
-    return surroundings;
-  };
-  const onPath = (point: Point) => isOnPath(land, point);
-  const isMountain = (x: number, y: number) => mountainBlocks(land.ranges, onPath, x, y);
-  const showsRareBlood = isFeatureOn('talvo.rareblood');
-  const hasCarrier = (node: WorldNode) =>
-    showsRareBlood &&
-    (state.villages[node.villageId]?.npcs.some((npc) => npc.alive && carrierLine(state, npc.id) !== null) ?? false);
-
-  return {
-    land,
-    picture,
-    layers: [ground, standing],
-    terrain: {
-      nodes: state.overworld.nodes,
-      move: (from, dx, dy) => moveWithCollision(from, dx, dy, around(from)),
-      isMountain,
-    },
-    names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier),
-    minimap: makeMinimap(land, colours, FULL_DENSITY),
-    scene: (time) => ({
-      state,
-      paths: land.paths,
-      now: state.day + picture.day,
-      time,
-      sight: view.ground,
-      isWalkable: (point) => isWalkable(point, around(point)),
-      isMountain,
-      isNearWater: (point, range) => isNearRect(land.waters, point.x, point.y, range),
-      isOnPath: onPath,
-      questFoe: () => {
-        const quest = activeFoeQuest(state);
-        return (
-          quest && { questId: quest.id, villageId: quest.targetVillageId, name: quest.foeName ?? 'the bandit chief' }
-        );
-      },
-    }),
-  };
-}
-
-/** Tells every layer what is in sight, and paints what is missing there until the time is up. */
-function paintAhead({ picture, layers }: OpenMap): void {
-  lookAround(picture);
-  const start = performance.now();
-  const isBehind = layers.some((layer) => layer.isMissingInSight());
-  const deadline = start + (isBehind ? CATCH_UP_MS : PAINT_MS);
-  for (const layer of layers) if (performance.now() < deadline) layer.work(deadline);
-}
-
-function lookAround({ view, ground, standing }: MapPicture): void {
-  const { x, y, w, h } = view.ground;
-  ground.lookAt(x, y, w, h);
-  standing.lookAt(x - WIDEST, y, w + 2 * WIDEST, h + TALLEST);
-}
-
-/** The land around the player is painted before the cover lifts, a share of it in every step. */
-function warmSteps(open: () => void, map: () => OpenMap | undefined): WarmStep[] {
-  const notes = ['Shaping the coastline…', 'Growing the forests…'];
-  const steps: WarmStep[] = [{ note: 'Raising the mountains…', run: open }];
-  for (const [index, note] of notes.entries()) {
-    let total = 0;
-    for (let step = 1; step <= WARM_STEPS; step++) {
-      steps.push({
-        note,
-        run: () => {
-          const opened = map();
-          if (!opened) return;
-          if (step === 1) lookAround(opened.picture);
-          const layer = opened.layers[index]!;
-          if (step === 1) total = layer.missing();
-          const left = total * (1 - step / WARM_STEPS);
-          while (layer.missing() > left && layer.work(0));
-        },
-      });
-    }
-  }
-  return steps;
+/** A tap anywhere on its picture means the settlement. */
+function isOnSettlement(node: WorldNode, { x, y }: Point): boolean {
+  const foot = node.pos.y + NODE_BASE;
+  return (
+    Math.abs(x - node.pos.x) < 0.42 * nodePictureWidth(node) && y < foot && y > foot - 0.8 * settlementHeight(node)
+  );
 }

@@ -1,0 +1,167 @@
+/** The map once its pictures have arrived: the land, its painted layers, and what walkers need to know of it. */
+import { isFeatureOn } from '../../rules/core/flags';
+import { carrierLine } from '../../rules/core/rare-blood';
+import type { MapProp, Point, WorldNode } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
+import { findEstateSite } from '../../rules/world/estate';
+import { mountainBlocks } from '../../rules/world/massifs';
+import { isNearRect, rectsIn } from '../../rules/world/rect-index';
+import { openRoadLife, type RoadScene } from '../../rules/world/road-life';
+import type { Terrain } from '../../rules/world/travel';
+import { getGfxSettings } from '../kit/gfx-settings';
+import type { WarmStep } from '../kit/loading-cover';
+import { FULL_DENSITY } from '../kit/scene-density';
+import type { ChunkCache } from './chunk-cache';
+import { type MapPicture, placesOf, TALLEST, WIDEST } from './compose';
+import { makeNightLayer } from './daylight';
+import { type GroundMood, makeGroundLayer } from './ground';
+import { type PlaceName, placeNames } from './labels';
+import { isOnPath, type Land, landOf } from './land';
+import { type Minimap, makeMinimap } from './minimap';
+import { bannerColour } from './settlements';
+import { makeStandingLayer } from './standing-land';
+import { activeFoeQuest, ROAD_DEEDS } from './yet-to-come';
+
+/** Painting fresh country may take this long in a frame, and longer while something in sight is missing. */
+const PAINT_MS = 2.5;
+const CATCH_UP_MS = 8;
+/** The work behind the loading cover is cut into this many pieces for each layer. */
+const WARM_STEPS = 48;
+
+export interface OpenMap {
+  land: Land;
+  picture: MapPicture;
+  layers: readonly ChunkCache<unknown>[];
+  terrain: Terrain;
+  names: PlaceName[];
+  minimap: Minimap;
+  /** The moment as the people on the roads see it. */
+  roadScene(time: number): RoadScene;
+}
+
+export function openMap(
+  ctx: CanvasRenderingContext2D,
+  view: MapPicture['view'],
+  state: GameState,
+  travel: MapPicture['travel'],
+  looks: MapPicture['looks'],
+  steps: MapPicture['steps'],
+  density: number,
+  colours: ReadonlyMap<string, string>,
+  mood: GroundMood,
+): OpenMap {
+  const land = landOf(state.seed, state.overworld);
+  const { forestDensity } = getGfxSettings();
+  const ground = makeGroundLayer(land, mood, forestDensity, density);
+  const standing = makeStandingLayer(land, mood, forestDensity, density);
+  const estate = findEstateSite(state);
+  const roads = openRoadLife(state, ROAD_DEEDS);
+  const picture: MapPicture = {
+    ctx,
+    view,
+    land,
+    state,
+    travel,
+    roads,
+    mood,
+    day: 0.5,
+    time: 0,
+    colours,
+    looks,
+    steps,
+    estate,
+    places: placesOf(land, estate),
+    ground,
+    standing,
+    night: makeNightLayer(),
+  };
+
+  const near: MapProp[] = [];
+  const surroundings: CollisionMap = { ...state.overworld, structures: [], props: near };
+  const around = (point: Point): CollisionMap => {
+    rectsIn(land.props, point.x - 40, point.y - 40, 80, 80, near);
+    return surroundings;
+  };
+  const onPath = (point: Point) => isOnPath(land, point);
+  const isMountain = (x: number, y: number) => mountainBlocks(land.ranges, onPath, x, y);
+  const showsRareBlood = isFeatureOn('talvo.rareblood');
+  const hasCarrier = (node: WorldNode) =>
+    showsRareBlood &&
+    (state.villages[node.villageId]?.npcs.some((npc) => npc.alive && carrierLine(state, npc.id) !== null) ?? false);
+
+  const roadScene: RoadScene = {
+    state,
+    paths: land.paths,
+    now: state.day,
+    time: 0,
+    sight: view.ground,
+    isWalkable: (point) => isWalkable(point, around(point)),
+    isMountain,
+    isNearWater: (point, range) => isNearRect(land.waters, point.x, point.y, range),
+    isOnPath: onPath,
+    questFoe: () => {
+      const quest = activeFoeQuest(state);
+      return (
+        quest && { questId: quest.id, villageId: quest.targetVillageId, name: quest.foeName ?? 'the bandit chief' }
+      );
+    },
+  };
+
+  return {
+    land,
+    picture,
+    layers: [ground, standing],
+    terrain: {
+      nodes: state.overworld.nodes,
+      move: (from, dx, dy) => moveWithCollision(from, dx, dy, around(from)),
+      isMountain,
+    },
+    names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier),
+    minimap: makeMinimap(land, colours, FULL_DENSITY),
+    roadScene(time) {
+      roadScene.now = state.day + picture.day;
+      roadScene.time = time;
+      return roadScene;
+    },
+  };
+}
+
+/** Tells every layer what is in sight, and paints what is missing there until the time is up. */
+export function paintAhead({ picture, layers }: OpenMap): void {
+  lookAround(picture);
+  const start = performance.now();
+  const isBehind = layers.some((layer) => layer.isMissingInSight());
+  const deadline = start + (isBehind ? CATCH_UP_MS : PAINT_MS);
+  for (const layer of layers) if (performance.now() < deadline) layer.work(deadline);
+}
+
+function lookAround({ view, ground, standing }: MapPicture): void {
+  const { x, y, w, h } = view.ground;
+  ground.lookAt(x, y, w, h);
+  standing.lookAt(x - WIDEST, y, w + 2 * WIDEST, h + TALLEST);
+}
+
+/** The land around the player is painted before the cover lifts, a share of it in every step. */
+export function warmSteps(open: () => void, map: () => OpenMap | undefined): WarmStep[] {
+  const notes = ['Shaping the coastline…', 'Growing the forests…'];
+  const steps: WarmStep[] = [{ note: 'Raising the mountains…', run: open }];
+  for (const [index, note] of notes.entries()) {
+    let total = 0;
+    for (let step = 1; step <= WARM_STEPS; step++) {
+      steps.push({
+        note,
+        run: () => {
+          const opened = map();
+          if (!opened) return;
+          if (step === 1) lookAround(opened.picture);
+          const layer = opened.layers[index]!;
+          if (step === 1) total = layer.missing();
+          const left = total * (1 - step / WARM_STEPS);
+          while (layer.missing() > left && layer.work(0));
+        },
+      });
+    }
+  }
+  return steps;
+}
