@@ -98,7 +98,7 @@ function mount(): void {
     onMoved: nothing,
     onInteractNpc: nothing,
     onStation: nothing,
-    onLeave: nothing,
+    onLeave: mount,
     extraOccupants: () => [],
     isPlayerResidence: false,
     playerSeat: () => null,

@@ -1,9 +1,7 @@
 /** The inside of a building as a scene: the player walks about, speaks to people, uses what stands there, and leaves. */
 import { daySlotOfFraction } from '../../rules/core/calendar';
-import { npcPrefixedName } from '../../rules/core/npc-stats';
 import type { Npc } from '../../rules/records/people';
-import type { Point, Rect } from '../../rules/records/world';
-import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
+import type { Rect } from '../../rules/records/world';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { isAmbient, type PeopleInside, stepOccupants, syncOccupants } from '../../rules/towns/interior/people-inside';
 import {
@@ -15,7 +13,6 @@ import {
   visitStep,
 } from '../../rules/towns/interior/visit';
 import { surveyFloor } from '../../rules/towns/interior/ways';
-import { getKeyBindings } from '../../rules/world/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
 import { createWalkPhaseTracker } from '../kit/character-motion';
@@ -26,18 +23,9 @@ import type { RunInteriorScene } from '../shell/contract';
 import { listenToPlayer } from '../worldmap/input';
 import { playerLooks } from '../worldmap/traveller';
 import { interiorAssetList, roomPaths } from './assets';
-import {
-  bakePicture,
-  drawRoom,
-  fitView,
-  followPlayer,
-  headOnScreen,
-  type Moment,
-  openPicture,
-  standingOf,
-} from './compose';
+import { deedOf, makeCaptions } from './captions';
+import { bakePicture, drawRoom, fitView, followPlayer, type Moment, openPicture } from './compose';
 import { bodyPaths, FEET, FIGURE_HEIGHT } from './paint/people';
-import { beginNames, breakLines, drawBuildingName, drawInteriorPrompt, drawNameLabel, drawSpeech } from './paint/signs';
 import { openRoom } from './room';
 import { dioramaEnabled } from './settings';
 
@@ -50,17 +38,6 @@ const TAP_MARGIN = 6;
 /** The part of a standing person that can be tapped. */
 const PERSON: Rect = { x: -13, y: -FIGURE_HEIGHT, w: 26, h: FIGURE_HEIGHT + 4 };
 
-/** Seconds that a greeting stays to be read. */
-const readingTime = (text: string): number => 2 + 0.055 * text.length;
-const SPEECH_FADE_S = 0.25;
-
-interface Speech {
-  npc: Npc;
-  lines: string[];
-  from: number;
-  until: number;
-}
-
 export const runInteriorScene: RunInteriorScene = (canvas, state, layout, options) => {
   const ctx = canvas.getContext('2d');
   if (!ctx) throw new Error('2D canvas context unavailable');
@@ -72,8 +49,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const cover = createRevealOverlay();
   const picture = openPicture(ctx, room, playerLooks(state), createWalkPhaseTracker());
   const art = roomPaths(room, picture.pieces);
-  const hasKeys = !matchMedia('(pointer: coarse)').matches;
-  const head: Point = { x: 0, y: 0 };
+  const captions = makeCaptions(picture, state, inside);
 
   /** Of the view, in the pixels in which signs are written. */
   let size = { w: 960, h: 640 };
@@ -86,8 +62,6 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   /** Pictures that came after the room had been painted. */
   let bakedWith = -1;
   let syncedFor = '';
-  let hasGreeted = false;
-  let speech: Speech | null = null;
 
   const dayFraction = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
 
@@ -150,6 +124,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
         options.onFixture?.(now.keeper);
         break;
       case 'leave':
+        stop();
         options.onLeave();
     }
   };
@@ -191,14 +166,15 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const moment: Moment = { pos: state.pos, visit, inside, seat: null, day: 0.5, dt: 0, isPaused: false };
 
   const frame = (now: number): void => {
-    const dt = lastFrame === 0 ? 0 : Math.min((now - lastFrame) / 1000, LONGEST_FRAME_S);
+    const passed = lastFrame === 0 ? 0 : (now - lastFrame) / 1000;
+    const dt = Math.min(passed, LONGEST_FRAME_S);
     lastFrame = now;
     picture.time += dt;
     if (dt > 0 && !cover.active()) {
       options.onFrame(dt);
       if (stopped) return;
     }
-    if (!cover.active() && isTooDense(dt)) resize();
+    if (!cover.active() && isTooDense(passed)) resize();
     const isPaused = options.isPaused();
     if (!isPaused) {
       syncPeople(false);
@@ -233,69 +209,11 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     moment.isPaused = isPaused;
     followPlayer(picture, state.pos);
     drawRoom(picture, moment);
-    writeSigns();
+    const met = offer(encounterInReach(layout, inside, state.pos));
+    const deed = deedOf(met, layout, state);
+    input.nameAction(met?.kind === 'speak' ? 'Speak' : 'Use', deed ?? 'Interact with nearby people or things');
+    captions(size, moment.day, !cover.active(), isPaused ? null : deed);
     isEmpty = false;
-  };
-
-  const writeSigns = () => {
-    const { w } = size;
-    drawBuildingName(ctx, layout.name);
-    beginNames();
-    greet();
-    for (let i = 0; i < picture.count; i++) {
-      const standing = picture.people[i]!;
-      const npc = standing.occupant?.npc;
-      if (!npc || npc === speech?.npc) continue;
-      headOnScreen(picture, standing, head);
-      drawNameLabel(ctx, npcPrefixedName(npc, state), npc, head.x, head.y);
-    }
-    const speaker = speech && standingOf(picture, speech.npc);
-    if (speech && speaker && picture.time < speech.until) {
-      const alpha = Math.min(picture.time - speech.from, speech.until - picture.time) / SPEECH_FADE_S;
-      headOnScreen(picture, speaker, head);
-      drawSpeech(ctx, speech.lines, head.x, head.y, w, Math.min(1, alpha));
-    } else speech = null;
-    const text = promptText(offer(encounterInReach(layout, inside, state.pos)));
-    const player = standingOf(picture, null);
-    if (!text || !player || options.isPaused()) return;
-    headOnScreen(picture, player, head);
-    drawInteriorPrompt(ctx, text, head.x, head.y, w);
-  };
-
-  /** Once in a visit, as soon as the speaker is seen. */
-  const greet = () => {
-    if (hasGreeted || cover.active()) return;
-    const speaker = whoGreets(layout, inside, state.pos);
-    const standing = speaker && standingOf(picture, speaker.npc);
-    if (!standing) return;
-    headOnScreen(picture, standing, head);
-    const isSeen = head.x > 0 && head.x < size.w && head.y > 0 && head.y < size.h;
-    const text = isSeen && keeperGreeting(layout, state.day, dayFraction());
-    if (!text) return;
-    hasGreeted = true;
-    const from = picture.time;
-    speech = { npc: speaker.npc, lines: breakLines(ctx, text), from, until: from + readingTime(text) };
-  };
-
-  const promptText = (met: InteriorEncounter | null): string => {
-    let verb = '';
-    let name = '';
-    if (met?.kind === 'speak') {
-      verb = 'Speak';
-      name = `${npcPrefixedName(met.npc, state)} ${met.npc.gender === 'male' ? '♂' : '♀'}`;
-    } else if (met?.kind === 'station') {
-      verb = met.station.verb;
-      name = met.station.label;
-    } else if (met?.kind === 'fixture' && layout.fixture) {
-      verb = layout.fixture.verb;
-      name = layout.fixture.label;
-    }
-    input.nameAction(
-      met?.kind === 'speak' ? 'Speak' : 'Use',
-      verb ? `${verb}: ${name}` : 'Interact with nearby people or things',
-    );
-    if (!verb) return '';
-    return hasKeys ? `[${getKeyBindings().interact.toUpperCase()}] ${verb} — ${name}` : `${verb} — ${name}`;
   };
 
   const loop = (now: number) => {
@@ -310,6 +228,15 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     if (!stopped) request = requestAnimationFrame(loop);
   };
 
+  const stop = () => {
+    if (stopped) return;
+    stopped = true;
+    cancelAnimationFrame(request);
+    sizes.disconnect();
+    canvas.style.imageRendering = '';
+    input.release();
+  };
+
   syncPeople(true);
   resize();
   const sizes = new ResizeObserver(resize);
@@ -317,14 +244,5 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   cover.begin(interiorAssetList(room, picture.pieces, picture.looks, inside), bake, 'Loading Interior');
   let request = requestAnimationFrame(loop);
 
-  return {
-    stop() {
-      if (stopped) return;
-      stopped = true;
-      cancelAnimationFrame(request);
-      sizes.disconnect();
-      canvas.style.imageRendering = '';
-      input.release();
-    },
-  };
+  return { stop };
 };

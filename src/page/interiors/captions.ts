@@ -1,0 +1,92 @@
+/** Everything that is written over a room: names, the keeper's greeting, and what the player can do here. */
+import { npcPrefixedName } from '../../rules/core/npc-stats';
+import type { InteriorLayout } from '../../rules/records/interior';
+import type { Npc } from '../../rules/records/people';
+import type { Point } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
+import type { PeopleInside } from '../../rules/towns/interior/people-inside';
+import type { InteriorEncounter } from '../../rules/towns/interior/visit';
+import { getKeyBindings } from '../../rules/world/key-bindings';
+import { headOnScreen, type InteriorPicture, standingOf } from './compose';
+import { beginNames, breakLines, drawBuildingName, drawInteriorPrompt, drawNameLabel, drawSpeech } from './paint/signs';
+
+/** Seconds that a greeting stays to be read. */
+const readingTime = (text: string): number => 2 + 0.055 * text.length;
+const FADE_S = 0.25;
+
+interface Speech {
+  npc: Npc;
+  lines: string[];
+  from: number;
+  until: number;
+}
+
+/** What the action button would do now, in words. */
+export function deedOf(met: InteriorEncounter | null, { fixture }: InteriorLayout, state: GameState): string | null {
+  if (met?.kind === 'speak') {
+    return `Speak — ${npcPrefixedName(met.npc, state)} ${met.npc.gender === 'male' ? '♂' : '♀'}`;
+  }
+  if (met?.kind === 'station') return `${met.station.verb} — ${met.station.label}`;
+  return met?.kind === 'fixture' && fixture ? `${fixture.verb} — ${fixture.label}` : null;
+}
+
+/** Writes over the frame that was just drawn; `size` is that of the view. */
+export type Captions = (size: { w: number; h: number }, day: number, isRevealed: boolean, deed: string | null) => void;
+
+export function makeCaptions(picture: InteriorPicture, state: GameState, inside: PeopleInside): Captions {
+  const { ctx, room } = picture;
+  const { layout } = room;
+  const hasKeys = !matchMedia('(pointer: coarse)').matches;
+  const head: Point = { x: 0, y: 0 };
+  let hasGreeted = false;
+  let speech: Speech | null = null;
+
+  /** Once in a visit, as soon as the speaker is seen. */
+  const greet = (w: number, h: number, day: number) => {
+    const speaker = whoGreets(layout, inside, state.pos);
+    const standing = speaker && standingOf(picture, speaker.npc);
+    if (!standing) return;
+    headOnScreen(picture, standing, head);
+    const isSeen = head.x > 0 && head.x < w && head.y > 0 && head.y < h;
+    const text = isSeen && keeperGreeting(layout, state.day, day);
+    if (!text) return;
+    hasGreeted = true;
+    const from = picture.time;
+    speech = { npc: speaker.npc, lines: breakLines(ctx, text), from, until: from + readingTime(text) };
+  };
+
+  const writeNames = () => {
+    beginNames();
+    for (let i = 0; i < picture.count; i++) {
+      const standing = picture.people[i]!;
+      const npc = standing.occupant?.npc;
+      if (!npc || npc === speech?.npc) continue;
+      headOnScreen(picture, standing, head);
+      drawNameLabel(ctx, npcPrefixedName(npc, state), npc, head.x, head.y);
+    }
+  };
+
+  const writeSpeech = (w: number) => {
+    const speaker = speech && standingOf(picture, speech.npc);
+    if (!speech || !speaker || picture.time >= speech.until) {
+      speech = null;
+      return;
+    }
+    const alpha = Math.min(picture.time - speech.from, speech.until - picture.time) / FADE_S;
+    headOnScreen(picture, speaker, head);
+    drawSpeech(ctx, speech.lines, head.x, head.y, w, Math.min(1, alpha));
+  };
+
+  return ({ w, h }, day, isRevealed, deed) => {
+    drawBuildingName(ctx, layout.name);
+    if (isRevealed && !hasGreeted) greet(w, h, day);
+    writeNames();
+    writeSpeech(w);
+    const player = standingOf(picture, null);
+    if (!deed || !player) return;
+    headOnScreen(picture, player, head);
+    const key = hasKeys ? `[${getKeyBindings().interact.toUpperCase()}] ` : '';
+    drawInteriorPrompt(ctx, key + deed, head.x, head.y, w);
+  };
+}
