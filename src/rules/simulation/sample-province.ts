@@ -1,5 +1,6 @@
 /** A peopled province without a map, for tests and measurements. */
 import { KEEPER_VENUES } from '../../data/npc-roles';
+import { STRUCTURE_KINDS, TOWN_ARCHETYPES } from '../../data/settlements';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../core/homes';
 import { createHouse } from '../core/house';
 import { recordLineageMember } from '../core/lineage';
@@ -88,8 +89,14 @@ function peopleSettlement(rng: Rng, id: string, archetype: Archetype, faction: F
   const props: MapProp[] = Array.from({ length: HOUSES_PER_SETTLEMENT }, () => {
     return { kind: 'house', x: 0, y: 0, w: 96, h: 96 };
   });
-  const village = { id, name: `Settlement ${id}`, archetype, lordId: faction.id, props, npcs } as unknown as Village;
-  village.spawn = { x: 0, y: 0 };
+  const structures = TOWN_ARCHETYPES[archetype].structures.map((kind) => ({
+    ...STRUCTURE_KINDS[kind],
+    id: kind,
+    x: 0,
+    y: 0,
+  }));
+  const land = { structures, props, spawn: { x: 0, y: 0 } };
+  const village = { id, name: `Settlement ${id}`, archetype, lordId: faction.id, ...land, npcs } as unknown as Village;
   ensureVenueKeepers(npcs, id, ['manor', ...KEEPER_VENUES]);
   assignHomes(npcs, houseIdsOfVillage(village));
   settleHouseFounders(npcs, village);
