@@ -144,7 +144,8 @@ function orders(
           ?disabled=${!!town.project || level >= HIGHEST_WORK_LEVEL}
           @click=${() => order(startImprovement(state, villageId, kind))}
         >
-          <span><b>${name} · ${level}/${HIGHEST_WORK_LEVEL}</b><small>${improvementCost(town, kind)} local mon · ${benefit}</small></span>
+          <span><b>${name} · ${level}/${HIGHEST_WORK_LEVEL}</b><small>${benefit}</small></span>
+          <span>${improvementCost(town, kind)} local mon</span>
         </button>`;
       })}
     </div>

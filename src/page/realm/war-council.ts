@@ -55,26 +55,28 @@ export function openWarCouncil(): void {
       html`<h3 class="shop-group">The changing realm</h3>
         ${banner ? bannerHint(state, banner) : nothing}
         <div class="realm">
-          <canvas
-            class="realm-map"
-            role="img"
-            aria-label="Map of the realm"
-            @pointerup=${(event: PointerEvent) => chooseTown(settlementPressed(event.target as HTMLCanvasElement, state, event))}
-          ></canvas>
           <div>
-            ${settlementField(state, town, chooseTown)}
-            ${townCard(state, town, isOwnTown(state, town) ? answer : undefined)}
-          </div>
-        </div>
-        <div class="columns">
-          <div>
-            ${campaigns(state, joinBattle)}
-            <h3 class="shop-group">Whose land it is</h3>
-            ${holdings(state, ruler, ({ seatId }) => chooseTown(seatId))} ${realmNews(state.politics?.reports ?? [])}
+            <canvas
+              class="realm-map"
+              role="img"
+              aria-label="Map of the realm"
+              @pointerup=${(event: PointerEvent) => chooseTown(settlementPressed(event.target as HTMLCanvasElement, state, event))}
+            ></canvas>
+            <section>
+              ${campaigns(state, joinBattle)}
+              <h3 class="shop-group">Whose land it is</h3>
+              ${holdings(state, ruler, ({ seatId }) => chooseTown(seatId))} ${realmNews(state.politics?.reports ?? [])}
+            </section>
           </div>
           <div>
-            <h3 class="shop-group">${banner ? 'Relations with your banner' : `How ${factionName(state, house)} stands`}</h3>
-            ${relations(state, house, answer)}
+            <section class="chosen-town">
+              ${settlementField(state, town, chooseTown)}
+              ${townCard(state, town, isOwnTown(state, town) ? answer : undefined)}
+            </section>
+            <section>
+              <h3 class="shop-group">${banner ? 'Relations with your banner' : `How ${factionName(state, house)} stands`}</h3>
+              ${relations(state, house, answer)}
+            </section>
           </div>
         </div>`,
     );
