@@ -1,5 +1,6 @@
 /** One picture of a settlement: the ground, then everybody and everything from far to near, then light and air. */
 import type { Point } from '../../rules/records/world';
+import type { Passage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
 import { isAnchorScale } from '../../rules/world/tilt';
@@ -38,6 +39,7 @@ export interface TownStage {
   /** From the farthest row to the nearest. */
   things: readonly Thing[];
   folk: Townsfolk;
+  passage: Passage;
   animals: readonly Animal[];
   gulls: Point | null;
   smoke: Smoke;
@@ -91,7 +93,7 @@ function drawStandingThings(stage: TownStage): void {
   standOnScreen(town);
 }
 
-function gatherMovers({ town, folk, animals, player }: TownStage): void {
+function gatherMovers({ town, folk, passage, animals, player }: TownStage): void {
   let count = 0;
   const add = (row: number, villager?: Villager, animal?: Animal) => {
     movers[count] ??= { row };
@@ -105,6 +107,7 @@ function gatherMovers({ town, folk, animals, player }: TownStage): void {
   for (const villager of folk.all) {
     if (isOutdoors(villager) && isSeen(villager.pos)) add(villager.pos.y + FEET, villager);
   }
+  for (const passer of passage.here) if (isSeen(passer.pos)) add(passer.pos.y + FEET, passer);
   for (const animal of animals) {
     moveAnimal(town, animal);
     if (isSeen(animal.at)) add(animal.at.y, undefined, animal);

@@ -15,9 +15,14 @@ const FEET = 12;
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
-export function personAt({ view }: TownPicture, folk: Townsfolk, sx: number, sy: number): Villager | null {
-  let found: Villager | null = null;
-  for (const villager of folk.all) {
+export function personAt<T extends Villager>(
+  { view }: TownPicture,
+  people: readonly T[],
+  sx: number,
+  sy: number,
+): T | null {
+  let found: T | null = null;
+  for (const villager of people) {
     if (!isOutdoors(villager) || (found && villager.pos.y < found.pos.y)) continue;
     const { x, y } = villager.pos;
     anchorAt(view, x, y + FEET, place);
@@ -27,7 +32,7 @@ export function personAt({ view }: TownPicture, folk: Townsfolk, sx: number, sy:
       sy > place.sy - PERSON_HEIGHT * place.sc;
     if (isHit) found = villager;
   }
-  return found ?? personNear(folk, worldAt(view, sx, sy));
+  return found ?? personNear(people, worldAt(view, sx, sy));
 }
 
 function heightOf(town: TownPicture, { structure, building }: TownDoor): number {

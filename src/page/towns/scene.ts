@@ -10,12 +10,14 @@ import { mountSpeed } from '../../rules/simulation/horses';
 import type { GameState } from '../../rules/state';
 import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
 import { surveyTown } from '../../rules/towns/ground';
+import { fillStreets, greetPasser, openPassage, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
 import { turnToward } from '../../rules/towns/strolling';
 import {
   type Encounter,
   encounterInReach,
   headForDoor,
   PLAYER_WALK_SPEED,
+  personInReach,
   setGoal,
   startTownWalk,
   townStep,
@@ -54,6 +56,7 @@ import type { TownPicture } from './paint/target';
 import { fillAir } from './paint/weather';
 import { buildingAt, personAt } from './pointing';
 import { townSwitches, townTiltProjection } from './settings';
+import { beginSpeech, type Speech, writeSpeech } from './speech';
 import { standingThings } from './things';
 
 const LONGEST_FRAME_S = 0.05;
@@ -126,6 +129,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     ground: makeGroundLayer(town, GROUND_SCALE),
     things: standingThings(town),
     folk,
+    passage: openPassage(ground, town.stature === 'capital'),
     animals: villageAnimals(town),
     gulls: gullCentre(town),
     smoke: lightHearths(town),
@@ -135,7 +139,10 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     player: { pos: state.pos, walk, looks: playerLooks(state), isMounted: state.mount !== null },
     isCarrier: ({ npc }) => isMarkedCarrier(state, npc),
   };
+  if (!options.map) fillStreets(stage.passage, folk, moment);
   let map: TownMap | undefined;
+  /** What a stranger has just said. */
+  let speech: Speech | undefined;
 
   /** Whoever is spoken to turns to the player; returns what they were doing. */
   const greet = (npc: Npc): string => {
@@ -167,17 +174,28 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
+  const hail = (passer: PasserBy) => {
+    speech = beginSpeech(ctx, passer, greetPasser(passer, state.pos, Math.random), town.time);
+  };
   const act = () => {
-    const encounter = isBusy() ? null : encounterInReach(folk, state.pos);
+    if (isBusy()) return;
+    const encounter = encounterInReach(folk, state.pos);
+    const passer = encounter ? null : personInReach(stage.passage.here, state.pos);
     if (encounter) meet(encounter);
+    else if (passer) hail(passer);
   };
   const tap = (u: number, v: number) => {
     if (isBusy()) return;
     const sx = u * view.w;
     const sy = v * view.h;
-    const villager = personAt(town, folk, sx, sy);
+    const villager = personAt(town, folk.all, sx, sy);
     if (villager) {
       setGoal(walk, { kind: 'person', id: villager.npc.id });
+      return;
+    }
+    const passer = personAt(town, stage.passage.here, sx, sy);
+    if (passer) {
+      hail(passer);
       return;
     }
     const door = buildingAt(town, folk, sx, sy);
@@ -215,7 +233,10 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       }
     }
     lookFromPlayer(town, state);
-    if (dt > 0 && !isPaused) stepTownsfolk(folk, moment, dt);
+    if (dt > 0 && !isPaused) {
+      stepTownsfolk(folk, moment, dt);
+      if (!options.map) stepPassersBy(stage.passage, folk, moment, dt);
+    }
     turnSeason();
     if (!cover.opaque()) paintAhead(stage);
     drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
@@ -263,7 +284,15 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       place = near.door.structure?.name ?? 'House';
       drawPrompt(ctx, view, state.pos, `[E] Enter — ${place}`, state.mount !== null);
       input.nameAction('Enter', `Enter ${place}`);
-    } else input.nameAction('Use', 'Interact with nearby people or places');
+    } else {
+      const passer = personInReach(stage.passage.here, state.pos);
+      if (passer) drawPrompt(ctx, view, state.pos, `[E] Greet — ${passer.kind.name}`, state.mount !== null);
+      input.nameAction(
+        passer ? 'Greet' : 'Use',
+        passer ? `Greet ${passer.kind.name}` : 'Interact with nearby people or places',
+      );
+    }
+    if (speech && !writeSpeech(town, speech)) speech = undefined;
   };
 
   const loop = (now: number) => {

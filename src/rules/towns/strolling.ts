@@ -78,7 +78,7 @@ export function walkToward(
   dx += GIVING_WAY * push.x;
   dy += GIVING_WAY * push.y;
   const turned = Math.hypot(dx, dy) || 1;
-  const step = Math.min(WALK_SPEED * dt, left);
+  const step = Math.min(WALK_SPEED * villager.pace * dt, left);
   const to = moveWithCollision(pos, (dx / turned) * step, (dy / turned) * step, folk.ground.map);
   if (Math.hypot(to.x - pos.x, to.y - pos.y) < 0.3 * step) return false;
   if (keepsSpace && isTaken(folk, villager, to, moment.player)) return false;

@@ -1,7 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import type { Npc } from '../records/people';
 import type { Point, Village } from '../records/world';
+import { isWalkable } from '../world/collision';
 import { surveyTown } from './ground';
+import { fillStreets, openPassage, stepPassersBy } from './passers-by';
 import { type Encounter, encounterInReach, setGoal, startTownWalk, type TownWalk, townStep } from './town-walk';
 import { gatherTownsfolk, isOutdoors, type StreetMoment, stepTownsfolk, type Townsfolk } from './townsfolk';
 
@@ -148,4 +150,30 @@ describe('the player', () => {
     expect(encounterInReach(folk, beforeDoor)).toMatchObject({ kind: 'enter', door: { key: 'inn' } });
     expect(encounterInReach(folk, { x: 320, y: 480 })).toBeNull();
   });
+});
+
+test('strangers pass through by day, never leave the streets for a wall, and are gone at night', () => {
+  const { folk, moment } = streetOf({});
+  const ground = surveyTown({
+    ...village,
+    archetype: 'market-town',
+    roads: [
+      { x: 0, y: 216, w: 640, h: 64 },
+      { x: 176, y: 0, w: 64, h: 512 },
+    ],
+  });
+  const passage = openPassage(ground, false);
+  fillStreets(passage, { ...folk, ground }, moment);
+  const first = passage.here.map(({ npc }) => npc.id);
+  expect(first.length).toBeGreaterThan(4);
+  const pass = (seconds: number) => {
+    for (let t = 0; t < seconds; t += 0.05) stepPassersBy(passage, { ...folk, ground }, moment, 0.05);
+  };
+  pass(90);
+  expect(passage.here.length).toBeGreaterThan(0);
+  expect(passage.here.some(({ npc }) => first.includes(npc.id))).toBe(false);
+  expect(passage.here.every(({ pos }) => isWalkable(pos, ground.map))).toBe(true);
+  moment.slot = 'night';
+  pass(90);
+  expect(passage.here).toEqual([]);
 });

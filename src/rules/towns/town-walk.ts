@@ -70,10 +70,10 @@ function gapToPerson(from: Point, { pos }: Villager): number {
   return reachTo(from, personRect);
 }
 
-export function personInReach(folk: Townsfolk, from: Point): Villager | null {
-  let nearest: Villager | null = null;
+export function personInReach<T extends Villager>(people: readonly T[], from: Point): T | null {
+  let nearest: T | null = null;
   let least = REACH;
-  for (const villager of folk.all) {
+  for (const villager of people) {
     if (!isOutdoors(villager)) continue;
     const gap = gapToPerson(from, villager);
     if (gap >= least) continue;
@@ -99,16 +99,16 @@ export function buildingInReach({ doors }: TownGround, from: Point): TownDoor | 
 
 /** What the action button does here. */
 export function encounterInReach(folk: Townsfolk, from: Point): Encounter | null {
-  const villager = personInReach(folk, from);
+  const villager = personInReach(folk.all, from);
   if (villager) return { kind: 'speak', npc: villager.npc };
   const door = buildingInReach(folk.ground, from);
   return door && { kind: 'enter', door };
 }
 
-export function personNear(folk: Townsfolk, place: Point, range = TAP_ON_PERSON): Villager | null {
-  let nearest: Villager | null = null;
-  let least = range;
-  for (const villager of folk.all) {
+export function personNear<T extends Villager>(people: readonly T[], place: Point): T | null {
+  let nearest: T | null = null;
+  let least = TAP_ON_PERSON;
+  for (const villager of people) {
     if (!isOutdoors(villager)) continue;
     const distance = Math.hypot(villager.pos.x - place.x, villager.pos.y - place.y);
     if (distance >= least) continue;

@@ -33,6 +33,8 @@ export interface Villager {
   errand: Errand | null;
   /** Whom the villager is talking to. */
   partner: Villager | null;
+  /** Against the pace of other villagers. */
+  pace: number;
   /** Seconds left to stand, and seconds without getting on. */
   idle: number;
   stalled: number;
@@ -75,30 +77,50 @@ export function gatherTownsfolk(ground: TownGround, moment: StreetMoment): Towns
   return folk;
 }
 
+/** Somebody who stands in the street and has nothing to do yet. */
+export const standingVillager = (npc: Npc, { x, y }: Point): Villager => ({
+  npc,
+  pos: { x, y },
+  mode: 'out',
+  door: null,
+  goal: { x, y },
+  errand: null,
+  partner: null,
+  pace: 1,
+  idle: 0,
+  stalled: 0,
+  release: null,
+  route: startRoute(),
+  moving: false,
+  looksRight: false,
+  looksAway: false,
+});
+
 function settleIn(folk: Townsfolk, npc: Npc, moment: StreetMoment): Villager {
   const door = moment.doorOf(npc);
-  const villager: Villager = {
-    npc,
-    pos: { x: 0, y: 0 },
-    mode: door ? 'in' : 'out',
-    door,
-    goal: { x: 0, y: 0 },
-    errand: null,
-    partner: null,
-    idle: 0,
-    stalled: 0,
-    release: null,
-    route: startRoute(),
-    moving: false,
-    looksRight: moment.random() < 0.5,
-    looksAway: false,
-  };
-  if (door) stand(villager.pos, door.point);
-  else stand(villager.pos, openSpot(folk, moment));
-  stand(villager.goal, villager.pos);
+  const villager = standingVillager(npc, door ? door.point : firstSpot(folk, moment));
+  villager.mode = door ? 'in' : 'out';
+  villager.door = door;
+  villager.looksRight = moment.random() < 0.5;
   folk.all.push(villager);
   folk.byId.set(npc.id, villager);
   return villager;
+}
+
+/** Whoever is about when the player arrives is rather near, at something worth doing. */
+function firstSpot(folk: Townsfolk, moment: StreetMoment): Point {
+  const { errands, all } = folk;
+  let nearest: Point | null = null;
+  let least = Infinity;
+  for (let look = 0; look < 6 && errands.length > 0; look++) {
+    const { point } = errands[Math.floor(moment.random() * errands.length)]!;
+    const distance = Math.hypot(point.x - moment.player.x, point.y - moment.player.y);
+    const isTaken = all.some(({ pos }) => Math.hypot(pos.x - point.x, pos.y - point.y) < 40);
+    if (distance < 60 || distance >= least || isTaken) continue;
+    nearest = point;
+    least = distance;
+  }
+  return nearest ?? openSpot(folk, moment);
 }
 
 export function stand(pos: Point, place: Point): void {

@@ -267,10 +267,13 @@ function colourEarth(patch: Patch, x: number, y: number, inside: number, track: 
     const trodden = track === 99 ? 0.4 : rut < 2.2 ? 1 : 0.72;
     const bare = Math.min(1, Math.max(0, inside) / 22) * trodden;
     blend(SNOW, 0.78 - 0.5 * bare + 0.16 * swell);
-  } else if (season === 'Spring' && inside > 9 && swell > 0.62) {
-    const wet = swell - 0.62;
-    blend(wet > 0.05 ? PUDDLE : [66, 54, 42], wet > 0.05 ? 0.62 : 0.45);
-    if (wet > 0.1 && chance > 965) blend([226, 238, 246], 0.6);
+  } else if (season === 'Spring' && inside > 9) {
+    // Rain stands in the hollows; their banks are dark mud.
+    const wet = swell + 0.22 * fine[y * PATCH_SIDE + x]! - 0.78;
+    if (wet > 0.045) {
+      blend(PUDDLE, 0.66);
+      if ((wy & 3) === 1 && hashCell(wx >> 3, wy) % 5 === 0) blend(GLINT, 0.55);
+    } else if (wet > -0.12) blend(MUD, wet > 0 ? 0.6 : 0.36 * (1 + wet / 0.12));
   }
   data[at] = r;
   data[at + 1] = g;
@@ -279,4 +282,6 @@ function colourEarth(patch: Patch, x: number, y: number, inside: number, track: 
 }
 
 const SNOW: Rgb = [226, 232, 237];
-const PUDDLE: Rgb = [118, 142, 160];
+const PUDDLE: Rgb = [98, 128, 146];
+const GLINT: Rgb = [196, 214, 224];
+const MUD: Rgb = [74, 60, 44];
