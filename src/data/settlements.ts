@@ -1,6 +1,15 @@
 /** What a settlement is made of: its kind, its rank, its buildings and the things that dress its streets. */
 import type { Archetype, StructureId } from '../rules/records/world';
 
+export const ARCHETYPE_LABELS: Readonly<Record<Archetype, string>> = {
+  'castle-town': 'Castle town',
+  'market-town': 'Market town',
+  'farming-hamlet': 'Farming hamlet',
+  'fishing-village': 'Fishing village',
+  'post-town': 'Post town',
+  'shrine-town': 'Shrine town',
+};
+
 /** Least and most, both included. */
 export type Span = readonly [number, number];
 

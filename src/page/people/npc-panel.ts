@@ -8,7 +8,8 @@ import { doingIndoors } from '../../rules/towns/doings';
 import { openVillageLedger } from '../realm/war-council';
 import { isGamePaused } from '../shell/clock';
 import { live } from '../shell/live';
-import { openModal } from '../shell/modals';
+import { closeModals, openModal } from '../shell/modals';
+import { serviceOf } from '../shell/venues';
 import { npcPortraitUrl } from './faces';
 
 /** `doing` is what the scene saw them do; indoors it follows from the place. */
@@ -17,6 +18,11 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
   if (!state || isGamePaused()) return;
   const slot = daySlotOfFraction(live.dayFraction);
   const face = npcPortraitUrl(npc);
+  const service = serviceOf(npc);
+  const useService = (): void => {
+    closeModals();
+    service?.open();
+  };
   openModal(
     npcFullName(npc, state),
     html`<div class="meeting">
@@ -27,6 +33,7 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
           <div><dt>Age</dt><dd>${npc.age} yrs ${genderSymbol(npc.gender)}</dd></div>
           <div><dt>To you</dt><dd>${relationshipLabel(npc)}</dd></div>
         </dl>
+        ${service ? html`<p class="buttons"><button class="primary" @click=${useService}>${service.deed}</button></p>` : nothing}
         ${
           state.scene === 'village'
             ? html`<p class="buttons">

@@ -4,10 +4,12 @@ import { playerWarSide } from '../../rules/simulation/relations';
 import type { GameState, SceneName } from '../../rules/state';
 import type { IconName } from '../kit/icons';
 import { openWarCouncil } from '../realm/war-council';
+import { openCampPrompt } from '../services/lodging';
 import { live } from './live';
 import { leavePlace } from './scenes';
 import { openJournal } from './screens/journal';
 import { openPeopleList, openPlacesList } from './screens/lists';
+import { openRoadList } from './screens/road-list';
 import { openSettings } from './screens/settings';
 import { canTakeTheField } from './yet-to-come';
 
@@ -41,8 +43,8 @@ export const COMMANDS: readonly Command[] = [
     hint: 'Faction campaigns',
     run: () => openWarCouncil(),
   },
-  { act: 'travel', label: 'Travel', icon: 'travel', scenes: ['worldmap'] },
-  { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'] },
+  { act: 'travel', label: 'Travel', icon: 'travel', scenes: ['worldmap'], run: () => openRoadList() },
+  { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'], run: () => openCampPrompt() },
   { act: 'life', label: 'Daily life', icon: 'house', hint: 'Fishing, cooking and estate' },
 ];
 

@@ -46,6 +46,8 @@ export interface VillageSceneHandle extends SceneHandle {
   goToNpc(npcId: string): void;
   /** Puts the player before the building's door without entering. */
   goToStructure(structureId: string): void;
+  /** Sends the player there on foot and, on arrival, in. */
+  enterStructure(structureId: string): void;
 }
 
 export interface InteriorSceneOptions extends SceneOptions {

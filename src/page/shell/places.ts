@@ -13,6 +13,7 @@ import type { InteriorLayout } from '../../rules/records/interior';
 import type { Point, Structure } from '../../rules/records/world';
 import { MAX_ENERGY } from '../../rules/simulation/energy';
 import { buildEstateMap } from '../../rules/world/estate';
+import { distanceBetween } from '../../rules/world/geometry';
 import { openNpcPanel } from '../people/npc-panel';
 import { isGamePaused, spendDays } from './clock';
 import { addJournal, live } from './live';
@@ -31,6 +32,7 @@ import {
 } from './scenes';
 import { renderHud } from './screens/game-screen';
 import { saveGame } from './storage';
+import { hasService, openBuilding } from './venues';
 import { canTakeTheField, openDomainCouncil, openEstateModal, openFieldsModal } from './yet-to-come';
 
 /** The yard before the house of the estate. */
@@ -71,8 +73,15 @@ export function enterBuilding(key: string): void {
 /** What can be done at the places of a building besides its service. */
 const STATION_DEEDS: Partial<Record<string, () => void>> = { 'home-rest': restAtHome };
 
+/** Where the player sat down in the lord's place. */
+let seatedAt: Point | null = null;
+
 export function enterInteriorScene(layout: InteriorLayout): void {
   layout.stations = layout.stations.filter(({ id }) => STATION_DEEDS[id]);
+  const isOwnManor = layout.kind === 'manor' && live.gameState !== null && isPlayerHome(live.gameState, layout);
+  const service = hasService(layout.kind) ? () => openBuilding(layout.kind) : undefined;
+  const lordsPlace = layout.anchors.find(({ role }) => role === 'keeper')?.pos ?? null;
+  seatedAt = null;
   mountScene(
     'interior',
     'WASD / arrows or tap to move · E to speak or use · the door (or Leave) steps out',
@@ -81,13 +90,21 @@ export function enterInteriorScene(layout: InteriorLayout): void {
       run(canvas, state, layout, {
         ...commonSceneOptions,
         onInteractNpc: (npc) => openNpcPanel(npc),
+        onFixture: isOwnManor ? holdCouncil : service,
         onStation: (id) => STATION_DEEDS[id]?.(),
         onLeave: leaveBuilding,
         extraOccupants: () => extraOccupants(state, layout),
-        isPlayerResidence: layout.kind === 'manor' && isPlayerHome(state, layout),
-        playerSeat: () => null,
+        isPlayerResidence: isOwnManor,
+        playerSeat: () => (seatedAt && distanceBetween(state.pos, seatedAt) <= 1 ? lordsPlace : null),
       }),
   );
+}
+
+function holdCouncil(): void {
+  const state = live.gameState;
+  if (!state || isGamePaused()) return;
+  seatedAt = { ...state.pos };
+  openDomainCouncil();
 }
 
 function restAtHome(): void {

@@ -160,9 +160,9 @@ function mountVillage(): Promise<void> {
   );
 }
 
-export function enterWorldMapScene(): void {
+export async function enterWorldMapScene(): Promise<void> {
   if (!live.gameState) return;
-  mountScene(
+  await mountScene(
     'worldMap',
     'Tap to travel · tap a nearby entrance again or press Enter to explore · WASD / arrows and E also work',
     SCENES.worldMap,
@@ -193,25 +193,25 @@ export function leavePlace(): void {
   else leaveVillageToMap();
 }
 
-export function leaveVillageToMap(): void {
+export async function leaveVillageToMap(): Promise<void> {
   const state = live.gameState;
   if (!state) return;
   const node = state.overworld.nodes.find(({ villageId }) => villageId === state.currentVillageId);
   if (node) state.worldPos = { ...node.pos };
   state.scene = 'worldmap';
   saveGame();
-  enterWorldMapScene();
+  await enterWorldMapScene();
 }
 
 /** From the estate to its place on the map. */
-export function goToWorldMap(): void {
+export async function goToWorldMap(): Promise<void> {
   const state = live.gameState;
   if (!state) return;
   state.worldPos = { ...(findEstateSite(state) ?? state.worldPos) };
   state.inside = null;
   state.scene = 'worldmap';
   saveGame();
-  enterWorldMapScene();
+  await enterWorldMapScene();
 }
 
 export function enterEstateFromMap(): void {

@@ -5,6 +5,7 @@
 import { readSetting, writeSetting } from '../../rules/core/settings-store';
 import type { Quest } from '../../rules/records/undertakings';
 import type { RoadActor } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
 import { showToast } from './notices';
 
 export function openBastardChoice(): void {}
@@ -19,9 +20,12 @@ export function startBanditAmbush(_actor: RoadActor): void {}
 export function openQuestFoeConfrontation(_quest: Quest): void {}
 export function openIronSandPanning(): void {}
 
+/** Those whom the head should see here, by id. */
+export const questContacts = (_state: GameState): ReadonlySet<string> => new Set();
+
 export const openEstateModal = (): void => showToast('The steward has gone to town.');
 export const openFieldsModal = (): void => showToast('The fields are resting.');
-export const openDomainCouncil = (): void => showToast('Nobody is at drill now.');
+export const openDomainCouncil = (): void => showToast('Nobody is here to be commanded today.');
 export function enterExplorationScene(): void {}
 export function enterFieldBattleScene(): void {}
 /** Nobody is called to an army that cannot be joined. */

@@ -60,8 +60,9 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   state.scene = 'village';
   state.inside = null;
   state.pos = arrivalSpawn(village, arrivalSide(state.worldPos, node?.pos));
+  const visit = recordVillageVisit(state, village.id);
   const pilgrimage = completePilgrimage(state, village.id);
-  return [...visitors, ...recordVillageVisit(state, village.id), ...(pilgrimage ? [pilgrimage] : [])];
+  return [...visitors, ...visit, ...(pilgrimage ? [pilgrimage] : [])];
 }
 
 /** True while an army that the player's banner fights for or against stands before the settlement. */

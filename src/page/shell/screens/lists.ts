@@ -1,36 +1,42 @@
 /** Lists that spare the player looking for people and buildings. */
-import { html, nothing } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { relationshipLabel } from '../../../rules/core/bonds';
 import { familyNameOf, genderSymbol, npcPrefixedName } from '../../../rules/core/npc-stats';
+import type { Npc } from '../../../rules/records/people';
+import type { GameState } from '../../../rules/state';
 import { live } from '../live';
 import { closeModals, openModal } from '../modals';
-import { enterBuilding, leaveBuilding } from '../places';
+import { leaveBuilding } from '../places';
 import { currentVillage, sceneHandles } from '../scenes';
+import { questContacts } from '../yet-to-come';
 
 export function openPeopleList(): void {
   const state = live.gameState;
   if (!state) return;
-  const modal = openModal(
+  const contacts = questContacts(state);
+  const people = state.npcs.filter(({ alive }) => alive);
+  const first = people.filter(({ id }) => contacts.has(id));
+  const others = people.filter(({ id }) => !contacts.has(id));
+  openModal(
     'The People',
     html`<div class="offers">
-      ${state.npcs
-        .filter(({ alive }) => alive)
-        .map(
-          (npc) => html`<button class="offer" data-visit=${npc.id}>
-            <span>
-              <b>${npcPrefixedName(npc, state)} ${genderSymbol(npc.gender)}${npc.spouse ? ' · your spouse' : nothing}</b>
-              <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}</small>
-            </span>
-            <span>${relationshipLabel(npc)} · Visit ›</span>
-          </button>`,
-        )}
+      ${first.map((npc) => personRow(state, npc, true))} ${others.map((npc) => personRow(state, npc, false))}
     </div>`,
     { seal: '衆', subtitle: 'Citizens of the village — visit any of them', wide: true },
   );
-  modal.addEventListener('click', (event) => {
-    const { visit } = (event.target as Element).closest<HTMLElement>('[data-visit]')?.dataset ?? {};
-    if (visit) visitPerson(visit);
-  });
+}
+
+function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResult {
+  return html`<button class="offer ${isContact ? 'contact' : ''}" data-visit=${npc.id} @click=${() => visitPerson(npc.id)}>
+    <span>
+      <b>
+        ${npcPrefixedName(npc, state)} ${genderSymbol(npc.gender)}${npc.spouse ? ' · your spouse' : nothing}
+        ${isContact ? html`<span class="flag">⚑ quest contact</span>` : nothing}
+      </b>
+      <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}</small>
+    </span>
+    <span>${relationshipLabel(npc)} · Visit ›</span>
+  </button>`;
 }
 
 async function visitPerson(npcId: string): Promise<void> {
@@ -42,11 +48,15 @@ async function visitPerson(npcId: string): Promise<void> {
 export function openPlacesList(): void {
   const village = currentVillage();
   if (!village) return;
-  const modal = openModal(
+  const walkTo = (structureId: string): void => {
+    closeModals();
+    sceneHandles.village?.enterStructure(structureId);
+  };
+  openModal(
     'Places',
     html`<div class="offers">
       ${village.structures.map(
-        ({ id, name, verb }) => html`<button class="offer" data-goto=${id}>
+        ({ id, name, verb }) => html`<button class="offer" data-goto=${id} @click=${() => walkTo(id)}>
           <span><b>${name}</b><small>${verb}</small></span>
           <span>Go ›</span>
         </button>`,
@@ -54,11 +64,4 @@ export function openPlacesList(): void {
     </div>`,
     { seal: '町', subtitle: 'Walk to a hub building — you enter on arrival' },
   );
-  modal.addEventListener('click', (event) => {
-    const { goto } = (event.target as Element).closest<HTMLElement>('[data-goto]')?.dataset ?? {};
-    if (!goto) return;
-    closeModals();
-    sceneHandles.village?.goToStructure(goto);
-    enterBuilding(goto);
-  });
 }

@@ -6,6 +6,7 @@ import type { OutcomeTier } from '../../../rules/records/people';
 import { checkOdds } from '../../../rules/simulation/events/choices';
 import { headEffectiveStat } from '../../../rules/simulation/stat-bonus';
 import type { GameState } from '../../../rules/state';
+import { typeset } from '../../kit/typeset';
 
 export function checkOddsView(state: GameState, check: SkillCheck): TemplateResult {
   const odds = checkOdds(state, check);
@@ -26,6 +27,6 @@ function oddsView(wins: number, odds: { readonly [tier in OutcomeTier]?: number 
     <span class="odds-bar" role="img" aria-label="Of 100: ${told}">
       ${ends.map(([tier, share]) => html`<i class="tier-${tier}" style="flex:${share}"></i>`)}
     </span>
-    <small>${reason}</small>
+    <small>${typeset(reason)}</small>
   </span>`;
 }

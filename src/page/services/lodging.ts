@@ -1,0 +1,107 @@
+/** A bed for the night: a room at the inn, or the open sky. */
+import { html, nothing } from 'lit-html';
+import { CAMP_REST, INN_REST, INN_STAYS, type InnStay, type Rest } from '../../data/lodging';
+import { formatMon, spendCoin } from '../../rules/core/money';
+import { lieLow, restForNights } from '../../rules/services/lodging';
+import { bountyIn, currentLordId } from '../../rules/simulation/crime-record';
+import { MAX_ENERGY } from '../../rules/simulation/energy';
+import type { GameState } from '../../rules/state';
+import { passDays, showRestOverlay } from '../shell/clock';
+import { addJournal, live, MORNING } from '../shell/live';
+import { closeModals, openModal } from '../shell/modals';
+import { openNextPending, queueNews } from '../shell/pending';
+import { handleHeadDeath } from '../shell/screens/fate';
+import { renderHud } from '../shell/screens/game-screen';
+import { saveGame } from '../shell/storage';
+
+export function openInn(): void {
+  const state = live.gameState;
+  if (!state) return;
+  const { person, energy } = state;
+  const hint = hidingHint(state);
+  openModal(
+    'The Inn',
+    html`<p class="hint">
+        A clean room, a futon, and a banked hearth. Health ${person.health}/100 · Energy ${energy}/${MAX_ENERGY}.
+      </p>
+      ${INN_STAYS.map((stay) => stayRow(state, stay))} ${hint ? html`<p class="hint after">${hint}</p>` : nothing}`,
+    { seal: '宿', subtitle: 'A bed, a hearth, and a quiet night' },
+  );
+}
+
+function stayRow({ coin }: GameState, { id, name, nights, cost }: InnStay): unknown {
+  const isShort = coin < cost;
+  const health = INN_REST.healthPerNight * nights;
+  const energy = INN_REST.energyPerNight * nights;
+  const gain =
+    nights === 1
+      ? `+${health} health · +${energy} energy · 1 day passes`
+      : `up to +${health} health · +${energy} energy · ${nights} days pass`;
+  return html`<div class="shop-item">
+    <div>
+      <span class="shop-name">${name}</span>
+      <div class="shop-desc">${formatMon(cost)} · ${gain}${isShort ? ' · Not enough mon.' : nothing}</div>
+    </div>
+    <button class="buy" data-inn=${id} ?disabled=${isShort} @click=${() => restAtInn(nights, cost)}>Rest</button>
+  </div>`;
+}
+
+function hidingHint(state: GameState): string {
+  const bounty = bountyIn(state, currentLordId(state));
+  if (bounty > 0) {
+    return `You are wanted here (bounty ${formatMon(bounty)}). Keep your head down and it will cool a little each night — but the guards may come looking.`;
+  }
+  return state.crime.infamy > 0 ? 'A quiet night here lets your notoriety fade a little.' : '';
+}
+
+export function restAtInn(nights: number, cost: number): void {
+  const state = live.gameState;
+  if (!state || !spendCoin(state, cost).ok) return;
+  sleep(state, nights, INN_REST, (slept, gain) => {
+    const stay = `You take a room and sleep ${slept} ${slept === 1 ? 'night' : 'nights'}. ${gain}`;
+    return `${stay} ${lieLow(state, slept)}`.trim();
+  });
+}
+
+export function openCampPrompt(): void {
+  openModal(
+    'Make Camp',
+    html`<p class="event-prompt">
+        Make camp and sleep the night in the open. It costs nothing, but a cold, watchful sleep on the hard ground mends
+        you slower than an inn's bed.
+      </p>
+      <p class="hint">+${CAMP_REST.healthPerNight} health · +${CAMP_REST.energyPerNight} energy · 1 day passes</p>
+      <div class="event-choices">
+        <button class="event-choice" data-camp @click=${sleepInCamp}><span class="choice-label">Sleep until dawn</span></button>
+        <button class="event-choice" data-close><span class="choice-label">Not yet</span></button>
+      </div>`,
+    { seal: '野', subtitle: 'A night under the stars', blockMovement: true },
+  );
+}
+
+export function sleepInCamp(): void {
+  const state = live.gameState;
+  if (state) sleep(state, 1, CAMP_REST, (_, gain) => `You make camp and sleep under the stars. ${gain}`);
+}
+
+/** `tell` writes the journal's line of the nights that were slept: something may wake the head early. */
+function sleep(state: GameState, nights: number, rest: Rest, tell: (slept: number, gain: string) => string): void {
+  closeModals();
+  const from = state.day;
+  const news = passDays(nights, true);
+  if (news.headDied) {
+    saveGame();
+    renderHud();
+    handleHeadDeath();
+    return;
+  }
+  const slept = Math.max(1, news.elapsed);
+  live.dayFraction = MORNING;
+  addJournal(tell(slept, restForNights(state, slept, rest)));
+  saveGame();
+  queueNews(news);
+  showRestOverlay(from, state.day, () => {
+    renderHud();
+    openNextPending();
+  });
+}

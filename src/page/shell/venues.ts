@@ -1,0 +1,35 @@
+/** What the buildings of a settlement do for those who come in. One whose service is not built has none. */
+import { daySlotOfFraction } from '../../rules/core/calendar';
+import type { InteriorKind } from '../../rules/records/interior';
+import type { Npc } from '../../rules/records/people';
+import type { StructureId } from '../../rules/records/world';
+import { listInteriorOccupants, pickInteriorKeeper } from '../../rules/towns/interior/occupants';
+import { openInn } from '../services/lodging';
+import { isGamePaused } from './clock';
+import { live } from './live';
+
+interface Service {
+  /** How its keeper offers it. */
+  deed: string;
+  open(): void;
+}
+
+const SERVICES: Partial<Record<InteriorKind, Service>> = {
+  inn: { deed: 'Take a room for the night', open: () => openInn() },
+};
+
+export const hasService = (kind: InteriorKind): boolean => SERVICES[kind] !== undefined;
+
+export function openBuilding(kind: InteriorKind): void {
+  if (!isGamePaused()) SERVICES[kind]?.open();
+}
+
+/** What somebody offers as the keeper of the building that the player is in; null when they keep none. */
+export function serviceOf(npc: Npc): Service | null {
+  const state = live.gameState;
+  if (!state?.inside || state.inside.startsWith('house-') || state.inside === 'homestead') return null;
+  const kind = state.inside as StructureId;
+  const slot = daySlotOfFraction(live.dayFraction);
+  const occupants = listInteriorOccupants(state.npcs, kind, slot, state.day, state.currentVillageId);
+  return pickInteriorKeeper(kind, occupants)?.id === npc.id ? (SERVICES[kind] ?? null) : null;
+}
