@@ -71,6 +71,8 @@ interface Job<Note> {
 /** World pixels beyond the view that are painted ahead: about a second's walk. */
 const AHEAD = 160;
 const BYTES_PER_PIXEL = 4;
+/** Kept for the next pieces of the same size: a new canvas costs more than the painting on it. */
+const SPARE_CANVASES = 12;
 
 export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> {
   const { cellWidth, cellHeight, columns, rows, left = 0, top = 0 } = layer;
@@ -91,8 +93,8 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
   const letGo = (canvas: HTMLCanvasElement | null) => {
     if (!canvas) return;
     bytes -= sizeOf(canvas);
-    if (spare.length < 4) spare.push(canvas);
-    else canvas.width = 0;
+    spare.push(canvas);
+    if (spare.length > SPARE_CANVASES) spare.shift()!.width = 0;
   };
 
   const forgetFarPieces = () => {
@@ -108,15 +110,16 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
     const { scale } = layer;
     const entry = { canvas: null, x: 0, y: 0, w: 0, h: 0, scale, generation } as unknown as Entry<Note>;
     const open: OpenCanvas = (x, y, w, h) => {
-      const canvas = spare.pop() ?? document.createElement('canvas');
       const width = Math.max(1, Math.round(w * scale));
       const height = Math.max(1, Math.round(h * scale));
-      const ctx = canvas.getContext('2d')!;
-      if (canvas.width === width && canvas.height === height) ctx.reset();
-      else {
+      const fitting = spare.findIndex((old) => old.width === width && old.height === height);
+      const canvas = fitting < 0 ? document.createElement('canvas') : spare.splice(fitting, 1)[0]!;
+      if (fitting < 0) {
         canvas.width = width;
         canvas.height = height;
       }
+      const ctx = canvas.getContext('2d')!;
+      if (fitting >= 0) ctx.reset();
       entry.canvas = canvas;
       entry.x = x;
       entry.y = y;

@@ -25,7 +25,7 @@ import { activeFoeQuest, ROAD_DEEDS } from './yet-to-come';
 
 /** Painting fresh country may take this long in a frame, and longer while something in sight is missing. */
 const PAINT_MS = 2.5;
-const CATCH_UP_MS = 8;
+const CATCH_UP_MS = 5;
 /** The work behind the loading cover is cut into this many pieces for each layer. */
 const WARM_STEPS = 48;
 

@@ -20,6 +20,7 @@ export const ROW_WIDTH = 512;
 const STANDING_MEMORY = 100e6;
 /** Half the width that a tree can take beside its foot, and a peak. */
 const REACH = 30;
+const SIZE_STEP = 64;
 /** After this many trees the painter looks at the clock. */
 const TREES_AT_A_TIME = 8;
 
@@ -132,16 +133,20 @@ export function makeStandingLayer(
     yield;
 
     const left = Math.floor(Math.min(...things.map((thing) => thing.left))) - 1;
-    const right = Math.ceil(Math.max(...things.map((thing) => thing.right))) + 1;
-    const top = Math.floor(Math.min(...things.map((thing) => thing.top))) - 1;
+    const right = Math.max(...things.map((thing) => thing.right)) + 1;
     const bottom = Math.ceil(Math.max(...things.map((thing) => thing.foot))) + 2;
-    const ctx = open(left, top, right - left, bottom - top);
+    const top = Math.min(...things.map((thing) => thing.top)) - 1;
+    // A few sizes only, so that canvases can be used again.
+    const w = Math.ceil((right - left) / SIZE_STEP) * SIZE_STEP;
+    const h = Math.ceil((bottom - top) / SIZE_STEP) * SIZE_STEP;
+    const box = { x: left, y: bottom - h, w, h };
+    const ctx = open(box.x, box.y, w, h);
     things.sort((a, b) => a.foot - b.foot);
     for (let i = 0; i < things.length; i++) {
       things[i]!.draw(ctx);
       if (i % TREES_AT_A_TIME === TREES_AT_A_TIME - 1) yield;
     }
-    return { things, strips: filledStrips(things, { x: left, y: top, w: right - left, h: bottom - top }) };
+    return { things, strips: filledStrips(things, box) };
   }
 
   return makeChunkCache<StandingNote>({
