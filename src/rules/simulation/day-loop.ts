@@ -34,6 +34,7 @@ import { festivalOnDay } from './events/festivals';
 import { ageHousehold, ageVillagers, collectTutorFees, healHousehold, trainHousehold } from './household';
 import { tickPolitics } from './politics-tick';
 import { healScars } from './scars';
+import { wedVillagers } from './village-weddings';
 
 /** What the shadow network's name cools by in a day. */
 const DAILY_COOLING = 3;
@@ -116,6 +117,7 @@ function turnYear(state: GameState, { rng, traitLookup }: DayContext, result: Da
   const { notes } = result;
   ageHousehold(state, notes);
   ageVillagers(state, notes);
+  wedVillagers(state, notes);
   yearlyHouseholdTraits(state, notes);
   notes.push(...yearlyNpcTraitOnset(allNpcLists(state), state.npcs));
   copyTraitsToSpouseNpc(state.npcs, state.spouse);
