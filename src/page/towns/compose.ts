@@ -26,7 +26,7 @@ import { drawPondLife } from './paint/pond';
 import { drawSeaMotion } from './paint/shore';
 import { drawChimneySmoke, type Smoke } from './paint/smoke';
 import { isInView, type TownPicture } from './paint/target';
-import { type Air, drawWeather } from './paint/weather';
+import { type Air, drawRainRings, drawWeather } from './paint/weather';
 import type { Thing } from './things';
 
 /** The player can be made out behind roofs and trees. */
@@ -65,6 +65,7 @@ export function drawTown(stage: TownStage, dt: number, rain: number): void {
   drawPondLife(town);
   drawSeaMotion(town);
   if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));
+  if (rain > 0) drawRainRings(town, rain);
   drawStandingThings(stage);
   drawLight(stage, dt, rain);
 }

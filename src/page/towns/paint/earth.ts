@@ -269,7 +269,7 @@ function colourEarth(patch: Patch, x: number, y: number, inside: number, track: 
     blend(SNOW, 0.78 - 0.5 * bare + 0.16 * swell);
   } else if (season === 'Spring' && inside > 9) {
     // Rain stands in the hollows; their banks are dark mud.
-    const wet = swell + 0.22 * fine[y * PATCH_SIDE + x]! - 0.78;
+    const wet = swell + 0.22 * fine[y * PATCH_SIDE + x]! - 0.87;
     if (wet > 0.045) {
       blend(PUDDLE, 0.66);
       if ((wy & 3) === 1 && hashCell(wx >> 3, wy) % 5 === 0) blend(GLINT, 0.55);

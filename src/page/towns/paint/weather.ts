@@ -1,5 +1,8 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
 import type { Season } from '../../../data/world-palette';
+import type { Anchor } from '../../../rules/world/tilt';
+import { anchorAt } from '../../worldmap/view';
+import { hashCell } from './hashes';
 import type { TownPicture } from './target';
 
 interface Flake {
@@ -179,7 +182,6 @@ function drawFireflies({ ctx, view, night }: TownPicture, { flakes, glow }: Air,
 
 const RAIN_REPEATS = 3;
 
-/** Streaks through the air and rings where drops meet the ground. */
 function drawRain({ ctx, view, time, wind }: TownPicture, { flakes }: Air, rain: number): void {
   const lean = 0.12 + 0.1 * wind;
   ctx.strokeStyle = 'rgba(206,220,232,0.34)';
@@ -198,17 +200,29 @@ function drawRain({ ctx, view, time, wind }: TownPicture, { flakes }: Air, rain:
     }
   }
   ctx.stroke();
-  ctx.strokeStyle = 'rgba(214,226,236,0.4)';
+}
+
+const DROP_CELL = 88;
+const place: Anchor = { sx: 0, sy: 0, sc: 0 };
+
+/** Rings where drops meet the ground, under everything that stands on it. */
+export function drawRainRings({ ctx, view, time }: TownPicture, rain: number): void {
+  const { x, y, w, h } = view.ground;
+  ctx.strokeStyle = 'rgba(214,226,236,0.42)';
+  ctx.lineWidth = 1;
   ctx.beginPath();
-  for (let i = 0; i < count; i += 2) {
-    const beat = time * 2.2 + i * 0.37;
-    const share = beat % 1;
-    const drop = Math.floor(beat) * 73 + i * 151;
-    const x = (drop * 7) % view.w;
-    const y = view.h * 0.12 + ((drop * 13) % (view.h * 0.88));
-    const radius = (1 + 4 * share) * (0.6 + (0.8 * y) / view.h);
-    ctx.moveTo(x + radius, y);
-    ctx.ellipse(x, y, radius, radius * 0.45, 0, 0, 2 * Math.PI);
+  for (let row = Math.floor(y / DROP_CELL); row * DROP_CELL < y + h; row++) {
+    for (let column = Math.floor(x / DROP_CELL); column * DROP_CELL < x + w; column++) {
+      const beat = 1.9 * time + (hashCell(column, row) % 100) / 100;
+      const drop = hashCell(column + 7 * Math.floor(beat), row);
+      if (drop % 100 > 100 * rain) continue;
+      const share = beat % 1;
+      const spotX = column * DROP_CELL + ((drop >>> 8) % DROP_CELL);
+      const { sx, sy, sc } = anchorAt(view, spotX, row * DROP_CELL + ((drop >>> 16) % DROP_CELL), place);
+      const radius = (1 + 4 * share) * sc;
+      ctx.moveTo(sx + radius, sy);
+      ctx.ellipse(sx, sy, radius, 0.45 * radius, 0, 0, 2 * Math.PI);
+    }
   }
   ctx.stroke();
 }
