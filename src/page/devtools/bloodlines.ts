@@ -8,7 +8,7 @@ import { buildPortraitRecipe } from '../../rules/people/portrait/recipe';
 import type { Person } from '../../rules/records/people';
 import { renderBloodLadder, renderBloodMix } from '../people/blood-widgets';
 import { portraitWithFallback } from '../people/portrait/easel';
-import { AGE_BAND_YEARS, breedFamily, FIRST_PAIRING, nextPairing } from './breeding';
+import { AGE_BAND_YEARS, breedFamily, FIRST_PAIRING, nextPairing, type Pairing } from './breeding';
 
 /** What each trait does to a face, in the words of the genes. */
 const APPEARANCES = Object.values(TRAIT_TABLE)
@@ -36,6 +36,16 @@ function faceCard(person: Person, label: string): TemplateResult {
   </article>`;
 }
 
+/** How many families hang side by side on the wall. */
+const WALL = 10;
+
+function familyRow(pairing: Pairing): TemplateResult {
+  const { father, mother, children } = breedFamily(pairing);
+  return html`<div class="family-row" title=${pairing.seed}>
+    ${[father, mother, ...children].map((person) => html`<img src=${portraitWithFallback(person, null)} alt="" />`)}
+  </div>`;
+}
+
 export function mountBloodlines(root: HTMLElement): void {
   const query = new URLSearchParams(location.search);
   const forced = new Set<string>();
@@ -43,6 +53,7 @@ export function mountBloodlines(root: HTMLElement): void {
   let band: keyof typeof AGE_BAND_YEARS = 'youth';
   let pure = false;
   let isShown = query.has('seed');
+  let isWall = false;
 
   const show = (change: () => void) => () => {
     change();
@@ -51,8 +62,26 @@ export function mountBloodlines(root: HTMLElement): void {
   };
   const toggle = (id: string) => show(() => void (forced.delete(id) || forced.add(id)));
 
+  const pairing = (): Pairing => ({ seed, age: AGE_BAND_YEARS[band], pure, traitIds: [...forced] });
+
+  function rollOne(): void {
+    isWall = false;
+    seed = nextPairing(seed);
+  }
+
+  function rollWall(): void {
+    isWall = true;
+    for (let i = 0; i < WALL; i++) seed = nextPairing(seed);
+  }
+
+  function wall(): TemplateResult {
+    const families = [pairing()];
+    while (families.length < WALL) families.push({ ...pairing(), seed: nextPairing(families.at(-1)!.seed) });
+    return html`<div class="family-wall">${families.map(familyRow)}</div>`;
+  }
+
   function family(): TemplateResult {
-    const { father, mother, children } = breedFamily({ seed, age: AGE_BAND_YEARS[band], pure, traitIds: [...forced] });
+    const { father, mother, children } = breedFamily(pairing());
     return html`<div class="relatives">${faceCard(father, 'Father')} ${faceCard(mother, 'Mother')}</div>
       <h3>Their children — bred through the seeded stream</h3>
       <div class="relatives">${children.map((child, i) => faceCard(child, `Child ${i + 1}`))}</div>`;
@@ -60,15 +89,14 @@ export function mountBloodlines(root: HTMLElement): void {
 
   function redraw(): void {
     render(
-      html`<h2>🩸 Bloodlines — inherited faces</h2>
+      html`<h2><i class="bm-kanji">血</i> Bloodlines — inherited faces</h2>
         <p>
           Rolls a random pairing, breeds four children through the seeded stream and shows every face with its blood. Do
           they read as a family?
         </p>
         <div class="launchers">
-          <button class="ghost" data-heritage="roll" @click=${show(() => (seed = nextPairing(seed)))}>
-            🎲 Roll a new pairing
-          </button>
+          <button class="ghost" data-heritage="roll" @click=${show(rollOne)}>Roll a new pairing</button>
+          <button class="ghost" data-heritage="wall" @click=${show(rollWall)}>Roll ten at once</button>
           ${(['youth', 'middle', 'elder'] as const).map(
             (age) => html`<button
               class="ghost"
@@ -99,7 +127,7 @@ export function mountBloodlines(root: HTMLElement): void {
           )}
           <button class="ghost" data-heritage-trait="clear" @click=${show(() => forced.clear())}>clear</button>
         </div>
-        <div data-family=${seed}>${isShown ? family() : nothing}</div>`,
+        <div data-family=${seed}>${isShown ? (isWall ? wall() : family()) : nothing}</div>`,
       root,
     );
   }

@@ -24,57 +24,68 @@ export function groundRamp(colour: Rgb, low: number, high: number): Rgb[] {
   });
 }
 
-const line = new Float32Array(SIZE);
-
-/** Running means along rows and then columns; the window ends at the edge of the plate. */
-export function boxBlurSquare(field: Float32Array, radius: number): void {
-  for (const [step, stride] of [
-    [1, SIZE],
-    [SIZE, 1],
-  ] as const) {
-    for (let start = 0; start < SIZE * stride; start += stride) {
-      let sum = 0;
-      for (let k = 0; k < radius; k++) sum += field[start + k * step]!;
-      for (let k = 0; k < SIZE; k++) {
-        if (k + radius < SIZE) sum += field[start + (k + radius) * step]!;
-        if (k - radius > 0) sum -= field[start + (k - radius - 1) * step]!;
-        line[k] = sum / (Math.min(SIZE - 1, k + radius) - Math.max(0, k - radius) + 1);
-      }
-      for (let k = 0; k < SIZE; k++) field[start + k * step] = line[k]!;
-    }
+/** Running means along one line of the plate; the window ends at its edges. */
+function blurLine(field: Float32Array, start: number, step: number, radius: number, line: Float32Array): void {
+  let sum = 0;
+  for (let k = 0; k < SIZE; k++) line[k] = field[start + k * step]!;
+  for (let k = 0; k < radius; k++) sum += line[k]!;
+  for (let k = 0; k < SIZE; k++) {
+    if (k + radius < SIZE) sum += line[k + radius]!;
+    if (k - radius > 0) sum -= line[k - radius - 1]!;
+    field[start + k * step] = sum / (Math.min(SIZE - 1, k + radius) - Math.max(0, k - radius) + 1);
   }
 }
 
+export function boxBlurSquare(field: Float32Array, radius: number): void {
+  const line = new Float32Array(SIZE);
+  for (let n = 0; n < SIZE; n++) blurLine(field, n * SIZE, 1, radius, line);
+  for (let n = 0; n < SIZE; n++) blurLine(field, n, SIZE, radius, line);
+}
+
+/** Offsets are kept with a margin of one pixel, so that every pixel has eight neighbours. */
+const WIDE = SIZE + 2;
 const FAR = 16384;
 
 /** Distance of every pixel to the figure, by handing the nearest offset on from neighbour to neighbour. */
 export function distanceToFigure(pixels: Pixels): Float32Array {
-  const dx = new Int32Array(AREA).fill(FAR);
-  const dy = new Int32Array(AREA).fill(FAR);
-  for (let i = 0; i < AREA; i++) if (isOpaque(pixels, i)) dx[i] = dy[i] = 0;
-  const offer = (x: number, y: number, ox: number, oy: number) => {
-    if (x + ox < 0 || x + ox >= SIZE || y + oy < 0 || y + oy >= SIZE) return;
-    const i = y * SIZE + x;
-    const from = i + oy * SIZE + ox;
-    const [nx, ny] = [dx[from]! + ox, dy[from]! + oy];
-    if (nx * nx + ny * ny >= dx[i]! * dx[i]! + dy[i]! * dy[i]!) return;
-    dx[i] = nx;
-    dy[i] = ny;
+  const dx = new Int32Array(WIDE * WIDE).fill(FAR);
+  const dy = new Int32Array(WIDE * WIDE).fill(FAR);
+  for (let i = 0; i < AREA; i++) {
+    if (!isOpaque(pixels, i)) continue;
+    const at = (Math.floor(i / SIZE) + 1) * WIDE + (i % SIZE) + 1;
+    dx[at] = dy[at] = 0;
+  }
+  const offer = (at: number, ox: number, oy: number): void => {
+    const from = at + oy * WIDE + ox;
+    const nx = dx[from]! + ox;
+    const ny = dy[from]! + oy;
+    const x = dx[at]!;
+    const y = dy[at]!;
+    if (nx * nx + ny * ny >= x * x + y * y) return;
+    dx[at] = nx;
+    dy[at] = ny;
   };
   /** `back` is the side that the sweep comes from. */
-  const sweepRow = (y: number, back: -1 | 1) => {
-    const [first, last] = back < 0 ? [0, SIZE - 1] : [SIZE - 1, 0];
-    for (let x = first; x !== last - back; x -= back) {
-      offer(x, y, back, back);
-      offer(x, y, 0, back);
-      offer(x, y, -back, back);
-      offer(x, y, back, 0);
+  const sweepRow = (y: number, back: -1 | 1): void => {
+    const start = y * WIDE;
+    for (let n = 1; n <= SIZE; n++) {
+      const at = start + (back < 0 ? n : WIDE - 1 - n);
+      if (dx[at] === 0 && dy[at] === 0) continue;
+      offer(at, back, back);
+      offer(at, 0, back);
+      offer(at, -back, back);
+      offer(at, back, 0);
     }
-    for (let x = last; x !== first + back; x += back) offer(x, y, -back, 0);
+    for (let n = 1; n <= SIZE; n++) offer(start + (back < 0 ? WIDE - 1 - n : n), -back, 0);
   };
-  for (let y = 0; y < SIZE; y++) sweepRow(y, -1);
-  for (let y = SIZE - 1; y >= 0; y--) sweepRow(y, 1);
-  return Float32Array.from(dx, (x, i) => Math.sqrt(x * x + dy[i]! * dy[i]!));
+  for (let y = 1; y <= SIZE; y++) sweepRow(y, -1);
+  for (let y = SIZE; y >= 1; y--) sweepRow(y, 1);
+  const distance = new Float32Array(AREA);
+  for (let i = 0; i < AREA; i++) {
+    const at = (Math.floor(i / SIZE) + 1) * WIDE + (i % SIZE) + 1;
+    distance[i] = Math.sqrt(dx[at]! * dx[at]! + dy[at]! * dy[at]!);
+  }
+  return distance;
 }
 
 /** The figure's lightness, carried a little beyond its edge; `weight` tells where it reaches. */
@@ -96,7 +107,8 @@ function groundLightness(pixels: Pixels): Float32Array {
   const { value, weight } = figureLightnessField(pixels);
   const light = new Float32Array(AREA);
   for (let i = 0; i < AREA; i++) {
-    const [x, y] = [(i % SIZE) - SIZE / 2, Math.floor(i / SIZE) - HALO_CENTRE_ROW];
+    const x = (i % SIZE) - SIZE / 2;
+    const y = Math.floor(i / SIZE) - HALO_CENTRE_ROW;
     const far = (4 * (x * x + y * y)) / AREA;
     const halo = DARKEST + (HALO - DARKEST) * Math.max(0, 1 - far);
     light[i] = halo;

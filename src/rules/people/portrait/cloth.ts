@@ -34,6 +34,9 @@ const WHITE_FROM = 150;
 /** What stays of the painted colour, so that patterns do not drown. */
 const DYE_STRENGTH = 0.85;
 
+/** No cloth shines more than this against its middle tone. */
+const MOST_LIT = 1.35;
+
 /** Dyes the robe and keeps its folds and patterns; `med` is its middle brightness. */
 export function dyeGarment(pixels: Pixels, dye: Rgb, med: number, garment: Mask): void {
   for (let i = 0; i < AREA; i++) {
@@ -41,8 +44,8 @@ export function dyeGarment(pixels: Pixels, dye: Rgb, med: number, garment: Mask)
     const own = rgbAt(pixels, i);
     const value = lumaOf(own);
     const share = DYE_STRENGTH * (1 - 0.85 * clampBetween((value - WHITE_FROM) / 40, 0, 1));
-    const depth = value / med;
-    const dyed: Rgb = [Math.min(250, dye[0] * depth), Math.min(250, dye[1] * depth), Math.min(250, dye[2] * depth)];
+    const depth = Math.min(MOST_LIT, value / med);
+    const dyed: Rgb = [dye[0] * depth, dye[1] * depth, dye[2] * depth];
     setRgb(pixels, i, blendRgb(own, dyed, share));
   }
 }

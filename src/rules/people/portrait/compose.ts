@@ -1,6 +1,6 @@
 /** Draws a face from its recipe: head, features, complexion, robe, hair, what traits leave, and the ground behind. */
 import { GOLD_IRIS, SILVER_IRIS } from '../../../data/portrait-colours';
-import { clampBetween, hashString32 } from '../../core/rng';
+import { clampBetween } from '../../core/rng';
 import { paintGroundBackdrop } from './backdrop';
 import { dyeGarment, fadedDye, lineClothColour, maskedMedianLuma } from './cloth';
 import { recolourHair } from './hair';
@@ -76,16 +76,21 @@ const shifted = ({ x, y, w, h }: Rect, dx: number, dy: number): Rect => ({ x: x 
 /** Lays a part on the canvas, and marks in `owned` where its hair covers the face. */
 function blendOver(canvas: Pixels, part: Pixels, { dx, dy }: PortraitLayer, feature?: Mask, owned?: Mask): void {
   for (let i = 0, at = 0; at < part.length; i++, at += 4) {
+    if (part[at + 3] === 0) continue;
     const alpha = part[at + 3]! / 255;
-    if (alpha === 0) continue;
-    const [x, y] = [(i % SIZE) + dx, Math.floor(i / SIZE) + dy];
+    const x = (i % SIZE) + dx;
+    const y = Math.floor(i / SIZE) + dy;
     if (x < 0 || y < 0 || x >= SIZE || y >= SIZE) continue;
     const to = (y * SIZE + x) * 4;
+    if (owned && feature?.[i] && alpha > 0.125) owned[to / 4] = 1;
+    if (alpha === 1) {
+      for (let c = 0; c < 4; c++) canvas[to + c] = part[at + c]!;
+      continue;
+    }
     const under = (canvas[to + 3]! / 255) * (1 - alpha);
     const sum = alpha + under;
     for (let c = 0; c < 3; c++) canvas[to + c] = Math.round((part[at + c]! * alpha + canvas[to + c]! * under) / sum);
     canvas[to + 3] = Math.round(sum * 255);
-    if (owned && feature?.[i] && alpha > 0.125) owned[to / 4] = 1;
   }
 }
 
@@ -135,7 +140,7 @@ export function composePortrait(recipe: PortraitRecipe, plates: PlateSource): Pl
   }
   closeScalp(canvas, head.pixels, crowns, owned);
 
-  if (effects.pocks) paintPocks(canvas, owned, hashString32(recipe.key));
+  if (effects.pocks !== undefined) paintPocks(canvas, owned, effects.pocks);
   tintEyes(canvas, recipe);
   const { pinchX = 1, stretchY = 1 } = effects;
   const figure = pinchX === 1 && stretchY === 1 ? canvas : pinchStretch(canvas, pinchX, stretchY);

@@ -25,7 +25,12 @@ export interface HairTone {
 
 export function hairTarget({ hairColor, ageYears }: HairTone): Rgb {
   const colour = HAIR_COLOURS[hairColor] ?? HAIR_COLOURS[BLACK_HAIR]!;
-  return hairColor === WHITE_HAIR ? colour : blendRgb(colour, HAIR_COLOURS[GREY_HAIR]!, greyingAmount(ageYears));
+  if (hairColor === WHITE_HAIR) return colour;
+  const grey = greyingAmount(ageYears);
+  const aged = blendRgb(colour, HAIR_COLOURS[GREY_HAIR]!, grey);
+  // The warmth goes first: half-grey brown hair is not fair hair.
+  const value = lumaOf(aged);
+  return blendRgb(aged, [value, value, value], grey);
 }
 
 /** A lock that slants to the right down the head. */
@@ -85,12 +90,12 @@ function hairShades(target: Rgb): readonly Rgb[] {
 }
 
 function isHairAt(pixels: Pixels, i: number): boolean {
-  const [r, g, b] = [pixels[i * 4]!, pixels[i * 4 + 1]!, pixels[i * 4 + 2]!];
+  if (!isOpaque(pixels, i)) return false;
+  const r = pixels[i * 4]!;
+  const g = pixels[i * 4 + 1]!;
+  const b = pixels[i * 4 + 2]!;
   return (
-    isOpaque(pixels, i) &&
-    luma(r, g, b) < HAIR_MAX_LUMA &&
-    Math.max(r, g, b) - Math.min(r, g, b) < HAIR_MAX_SPREAD &&
-    !isSkinAt(pixels, i)
+    luma(r, g, b) < HAIR_MAX_LUMA && Math.max(r, g, b) - Math.min(r, g, b) < HAIR_MAX_SPREAD && !isSkinAt(pixels, i)
   );
 }
 
@@ -103,10 +108,11 @@ export function recolourHair(pixels: Pixels, tone: HairTone, feature: Mask, with
   for (let i = 0; i < AREA; i++) {
     if (within?.[i] === 0 || !isHairAt(pixels, i)) continue;
     feature[i] = 1;
-    const [x, y] = [i % SIZE, Math.floor(i / SIZE)];
+    const x = i % SIZE;
+    const y = Math.floor(i / SIZE);
     const value = Math.round(lumaAt(pixels, i));
     const streak = tone.streak ? streakAmount(x, y) : 0;
-    const grey = tone.pepper && isPepperPixel(x, Math.floor(y / PEPPER_LENGTH)) ? 0.5 : streak;
+    const grey = tone.pepper && isPepperPixel(x, Math.floor(y / PEPPER_LENGTH)) ? 0.7 : streak;
     if (!isPlain) setRgb(pixels, i, shades[value]!);
     if (grey > 0) setRgb(pixels, i, blendRgb(rgbAt(pixels, i), greys[value]!, grey));
   }

@@ -52,7 +52,9 @@ export function setRgb(pixels: Pixels, i: number, [r, g, b]: Rgb): void {
 
 export function isSkinAt(pixels: Pixels, i: number): boolean {
   const at = i * 4;
-  const [r, g, b] = [pixels[at]!, pixels[at + 1]!, pixels[at + 2]!];
+  const r = pixels[at]!;
+  const g = pixels[at + 1]!;
+  const b = pixels[at + 2]!;
   return pixels[at + 3]! > 8 && r > 90 && g > 0.8 * b && r - b >= 22 && r + g + b < 720;
 }
 

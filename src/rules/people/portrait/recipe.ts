@@ -27,7 +27,7 @@ import type { BloodLineId, FaceGenes, GeneSlot, Person } from '../../records/peo
 import { dominantBloodLine } from '../blood-mix';
 import { ageBand } from '../role-portraits';
 import { layPart, partsForSlot, plainPartsOfLine } from './layers';
-import type { PortraitEffects, PortraitRecipe } from './record';
+import type { ChildPortraitTint, PortraitEffects, PortraitRecipe } from './record';
 
 /** Younger people have painted portraits. */
 export const FIRST_COMPOSED_AGE = 13;
@@ -138,18 +138,21 @@ function effectsOf(sitter: Sitter, hairColor: number): PortraitEffects {
   if (canGrey && has(GREY_EARLY_TRAIT)) effects.saltPepper = true;
   if (has('shirako')) effects.irises = SHIRAKO_IRIS;
   else if (has('weak-eyed')) effects.irises = WEAK_EYED_IRIS;
-  if (has('plague-marked')) effects.pocks = true;
+  if (has('plague-marked')) effects.pocks = ownChance(genesOf(sitter), 'pocks');
   if (has('slight')) effects.pinchX = SLIGHT_PINCH;
   else if (has('hulking')) effects.pinchX = HULKING_PINCH;
   if (has('towering')) effects.stretchY = TOWERING_STRETCH;
   return effects;
 }
 
+/** A number that stays with a face for life, for what nobody inherits. */
+const ownChance = ({ eyes, brows, nose, mouth, hair, beard }: FaceGenes, what: string) =>
+  hashMixed32([what, eyes, brows, nose, mouth, hair, beard].join());
+
 /** People who look different also dress differently, and anew in each time of life. */
 function chosenDye({ genes, line }: Descent, band: FaceBand): Rgb {
-  const { eyes, brows, nose, mouth, hair, beard } = genes;
   const dyes = LINE_DYES[line];
-  return dyes[hashMixed32([band, eyes, brows, nose, mouth, hair, beard].join()) % dyes.length]!;
+  return dyes[ownChance(genes, band) % dyes.length]!;
 }
 
 /** Stored by the player's browser, and read for every face. */
@@ -232,4 +235,11 @@ function portraitRecipeKey(sitter: Sitter, descent: Descent, recipe: Omit<Portra
   ];
   if (recipe.collarRaw) fields.push('collar:raw');
   return fields.join('|');
+}
+
+/** Null for whoever is no child any more. */
+export function childPortraitTint(sitter: Sitter): ChildPortraitTint | null {
+  if (!isFeatureOn('talvo.heritage') || sitter.ageYears >= FIRST_COMPOSED_AGE) return null;
+  const [skin, hairColor] = [skinOf(sitter), hairColorOf(sitter)];
+  return { skin, hairColor, key: `${skin}|${hairColor}` };
 }

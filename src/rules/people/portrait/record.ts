@@ -18,7 +18,8 @@ export interface PortraitEffects {
   greyStreak?: true;
   saltPepper?: true;
   irises?: Rgb;
-  pocks?: true;
+  /** The scars of a plague, scattered by this number. */
+  pocks?: number;
   /** Width and height of the whole figure against the usual. */
   pinchX?: number;
   stretchY?: number;
@@ -43,5 +44,12 @@ export interface PortraitRecipe {
   /** The robe keeps the colours it was painted in. */
   collarRaw?: true;
   /** Changes exactly when the picture would. */
+  key: string;
+}
+
+/** The colouring of somebody too young for a composed face. */
+export interface ChildPortraitTint {
+  skin: number;
+  hairColor: number;
   key: string;
 }

@@ -1,22 +1,8 @@
 /** Children's portraits are painted once; each child is given its own complexion and hair. */
-import { isFeatureOn } from '../../core/flags';
 import { recolourHair } from './hair';
 import { AREA, emptyMask, type Plate, plateOf } from './pixels';
-import { FIRST_COMPOSED_AGE, hairColorOf, type Sitter, skinOf } from './recipe';
+import type { ChildPortraitTint } from './record';
 import { applySkinTone, gainFor, maskedSkinMedian } from './skin';
-
-export interface ChildPortraitTint {
-  skin: number;
-  hairColor: number;
-  key: string;
-}
-
-/** Null for whoever is no child any more. */
-export function childPortraitTint(sitter: Sitter): ChildPortraitTint | null {
-  if (!isFeatureOn('talvo.heritage') || sitter.ageYears >= FIRST_COMPOSED_AGE) return null;
-  const [skin, hairColor] = [skinOf(sitter), hairColorOf(sitter)];
-  return { skin, hairColor, key: `${skin}|${hairColor}` };
-}
 
 /** Any age at which hair does not grey. */
 const CHILD_AGE = 8;
