@@ -1,6 +1,6 @@
 /** A day in the streets of a market town: by keys, by mouse and by touch. */
 import type { Page } from 'playwright-core';
-import { followPoint, makeMapView, screenX, screenY } from '../src/page/worldmap/view';
+import { followPoint, makeMapView, screenX, screenY } from '../src/page/kit/view';
 import type { Point, Village } from '../src/rules/records/world';
 import { doorsOf } from '../src/rules/towns/doors';
 import { sceneHeight, sceneWidth } from '../src/rules/world/collision';

@@ -1,7 +1,7 @@
 /** The pictures that a building shows. */
 import { WALL_LOOKS } from '../../data/interior-looks';
 import type { PeopleInside } from '../../rules/towns/interior/people-inside';
-import { type PlayerLooks, playerPaths } from '../worldmap/traveller';
+import { type PlayerLooks, playerPaths } from '../kit/player-figure';
 import { floorPath } from './paint/floor';
 import { isFlat, MAT_PATH, type Piece } from './paint/furniture';
 import { bodyPaths, seatedPlayerKey } from './paint/people';

@@ -5,9 +5,9 @@ import type { InteriorOccupant, PeopleInside } from '../../rules/towns/interior/
 import type { InteriorVisit } from '../../rules/towns/interior/visit';
 import { cameraOrigin } from '../../rules/world/viewport';
 import type { WalkPhaseTracker } from '../kit/character-motion';
+import { nightFactor } from '../kit/night';
+import type { PlayerLooks } from '../kit/player-figure';
 import { createVignette } from '../kit/vignette';
-import { nightFactor } from '../worldmap/daylight';
-import type { PlayerLooks } from '../worldmap/traveller';
 import { type BakedRoom, bakeRoom, paintBackdrop, type WallSprite } from './bake';
 import { type DustMote, drawDustMotes, drawPropEffects, makeDust } from './paint/effects';
 import { drawPiece, type Piece, standingPieces } from './paint/furniture';

@@ -1,6 +1,6 @@
 /** The ground of a settlement and the land around it, painted once for each season and then only copied. */
 import type { Rect } from '../../rules/records/world';
-import { type ChunkCache, makeChunkCache } from '../worldmap/chunk-cache';
+import { type ChunkCache, makeChunkCache } from '../kit/chunk-cache';
 import { paintTroddenEarth } from './paint/earth';
 import { paintWallFootings } from './paint/forts';
 import { paintColourWashes, paintOpenGround, paintTreeLitter } from './paint/ground';

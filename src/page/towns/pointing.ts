@@ -5,7 +5,7 @@ import { doorAt, personNear } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
 import type { Anchor } from '../../rules/world/tilt';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
-import { anchorAt, worldAt } from '../worldmap/view';
+import { anchorAt, worldAt } from '../kit/view';
 import { buildingSprite, houseSprite } from './paint/buildings';
 import type { TownPicture } from './paint/target';
 

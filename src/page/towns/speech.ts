@@ -3,7 +3,7 @@ import type { Point } from '../../rules/records/world';
 import type { Villager } from '../../rules/towns/townsfolk';
 import type { Anchor } from '../../rules/world/tilt';
 import { breakLines, drawSpeech } from '../interiors/paint/signs';
-import { anchorAt } from '../worldmap/view';
+import { anchorAt } from '../kit/view';
 import type { TownPicture } from './paint/target';
 
 export interface Speech {

@@ -5,17 +5,11 @@ import { nodeEntryBox, nodeHubs } from '../../rules/world/node-sizes';
 import type { Anchor } from '../../rules/world/tilt';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { sampleColorStops, type Tint } from '../kit/ground-detail';
-import { anchorAt, type MapView } from './view';
+import { nightFactor } from '../kit/night';
+import { anchorAt, type MapView } from '../kit/view';
 
 const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
-
-/** 0 by day, 1 in the dark of the night, for a fraction of the day that starts at midnight. */
-export function nightFactor(day: number): number {
-  if (day <= 0.2 || day >= 0.86) return 1;
-  if (day < 0.3) return (0.3 - day) / 0.1;
-  return day <= 0.72 ? 0 : (day - 0.72) / 0.14;
-}
 
 /** Steps in which the shadows deepen and fade: each of them paints the ground anew. */
 const SHADOW_STEP = 0.08;

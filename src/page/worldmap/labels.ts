@@ -3,8 +3,8 @@ import { WORLD_PALETTE as INK } from '../../data/world-palette';
 import { clampBetween } from '../../rules/core/rng';
 import type { WorldNode } from '../../rules/records/world';
 import { NODE_BASE } from '../../rules/world/node-sizes';
+import { type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { settlementHeight } from './settlements';
-import { type MapView, scaleAt, screenX, screenY } from './view';
 
 const FONT = "700 17px 'Alegreya', 'Yuji Syuku', serif";
 const PLATE_HEIGHT = 23;

@@ -1,8 +1,8 @@
 /** The province on a small sheet of paper in the corner: where the player is, whose land it is, who is on the roads. */
 import type { Point, WorldNode } from '../../rules/records/world';
+import type { MapView } from '../kit/view';
 import type { Land } from './land';
 import { bannerColour } from './settlements';
-import type { MapView } from './view';
 
 const FULL_WIDTH = 180;
 /** On a phone the sheet is smaller, or it would hide a third of the land. */

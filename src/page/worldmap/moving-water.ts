@@ -4,10 +4,10 @@ import type { MapProp } from '../../rules/records/world';
 import { OCTANT_STEPS } from '../../rules/world/geometry';
 import { cellHash } from '../../rules/world/hash';
 import { rectsIn } from '../../rules/world/rect-index';
+import { type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { CHUNK_HEIGHT, CHUNK_WIDTH, type GroundLayer } from './ground';
 import { type Land, OPEN_WATER, waterTileAt } from './land';
 import { SURF_LEVELS } from './shore';
-import { type MapView, scaleAt, screenX, screenY } from './view';
 
 /** Seconds for the surf to run up the beach and back. */
 const SURF_PERIOD = 5.2;

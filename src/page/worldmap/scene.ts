@@ -20,7 +20,11 @@ import { viewportSize } from '../../rules/world/viewport';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
+import { playerLooks, playerPaths } from '../kit/player-figure';
+import { drawPrompt } from '../kit/prompt';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
+import { listenToPlayer } from '../kit/scene-input';
+import { followPoint, makeMapView, scaleAt, worldAt } from '../kit/view';
 import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
 import { BANNER_PATHS } from './banners';
 import { drawMap, ESTATE_PATH, type MapPicture } from './compose';
@@ -28,7 +32,6 @@ import { CROSSING_PATHS } from './crossings';
 import { shadowStrengthNow } from './daylight';
 import { noteFrame, noteFramePart, timed } from './frame-profile';
 import type { GroundMood } from './ground';
-import { listenToPlayer } from './input';
 import { beginLabels, drawPlaceNames, type PlaceName, reservePlate } from './labels';
 import { knowsLand } from './land';
 import { type Minimap, minimapWidth } from './minimap';
@@ -41,7 +44,6 @@ import {
   drawChallenge,
   drawEstateName,
   drawHeadMark,
-  drawPrompt,
   drawSites,
   FOE_MARK,
   PEACEFUL_MARK,
@@ -50,8 +52,6 @@ import {
 } from './signs';
 import { makeSeasonDrift } from './sky';
 import { treePaths } from './standing-land';
-import { playerLooks, playerPaths } from './traveller';
-import { followPoint, makeMapView, scaleAt, worldAt } from './view';
 import { listWildSites } from './yet-to-come';
 
 const LONGEST_FRAME_S = 0.05;

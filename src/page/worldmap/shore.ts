@@ -2,7 +2,7 @@
 import type { SeasonLook } from '../../data/world-palette';
 import { detailCellHash, shoreNoise } from '../../rules/world/hash';
 import { SHORE_CELL, type ShoreField } from '../../rules/world/shoreline';
-import { PATCH_SIDE, type Patch, rgbOf, type Texture } from './pixel-brush';
+import { PATCH_SIDE, type Patch, rgbOf, type Texture } from '../kit/pixel-brush';
 
 type Mix = [red: number, green: number, blue: number];
 

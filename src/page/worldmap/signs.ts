@@ -1,8 +1,9 @@
 /** What is written over the land for the player: heads that are marked, entrances to the wilds, what can be done here. */
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/world/tilt';
+import { promptTop } from '../kit/prompt';
+import { anchorAt, type MapView } from '../kit/view';
 import { reservePlate } from './labels';
-import { anchorAt, type MapView } from './view';
 import type { WildSite } from './yet-to-come';
 
 const PAPER = '#f8f2e2';
@@ -14,7 +15,6 @@ export const PEACEFUL_MARK = '#d9b55f';
 const HEAD = 46;
 const MOUNTED_HEAD = 66;
 const SMALL_FONT = "500 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
-const PROMPT_FONT = "700 16px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
 /** A small wedge that points down at somebody's head. */
@@ -102,8 +102,6 @@ export function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos
   if (sc > 0 && sx > -100 && sx < view.w + 100) writeOnPlate(ctx, name, sx, Math.round(sy + 8), '#f0d7a1');
 }
 
-const promptTop = (sy: number, scale: number, isMounted: boolean) => Math.round(sy - (isMounted ? 110 : 90) * scale);
-
 /** Keeps the names of places away from the prompt. */
 export function reservePrompt(view: MapView, player: Point, isMounted: boolean): void {
   const { sx, sy, sc } = anchorAt(view, player.x, player.y, place);
@@ -112,27 +110,4 @@ export function reservePrompt(view: MapView, player: Point, isMounted: boolean):
   // The player's own figure, too.
   reservePlate(sx - 16, top + 40, 32);
   reservePlate(sx - 16, top + 70, 32);
-}
-
-/** What the action would do here, over the player's head. */
-export function drawPrompt(
-  ctx: CanvasRenderingContext2D,
-  view: MapView,
-  player: Point,
-  text: string,
-  isMounted: boolean,
-): void {
-  const { sx, sy, sc } = anchorAt(view, player.x, player.y, place);
-  ctx.font = PROMPT_FONT;
-  ctx.textAlign = 'center';
-  const w = Math.ceil(ctx.measureText(text).width) + 24;
-  const cx = Math.round(Math.min(Math.max(sx, w / 2 + 8), view.w - w / 2 - 8));
-  const top = promptTop(sy, sc, isMounted);
-  ctx.fillStyle = INK;
-  ctx.fillRect(cx - w / 2 - 2, top, w + 4, 28);
-  ctx.fillRect(cx - w / 2, top - 2, w, 32);
-  ctx.fillStyle = PAPER;
-  ctx.fillRect(cx - w / 2, top, w, 28);
-  ctx.fillStyle = INK;
-  ctx.fillText(text, cx, top + 19);
 }

@@ -9,8 +9,8 @@ import { type Peak, peaksIn } from '../../rules/world/massifs';
 import { isNearRect, rectsIn } from '../../rules/world/rect-index';
 import { dedupeTrees, scatterForestTrees, TREE_PICTURES, type Tree } from '../../rules/world/trees';
 import { feetPadding } from '../kit/character-sprites';
+import { type ChunkCache, makeChunkCache } from '../kit/chunk-cache';
 import { loadImage } from '../kit/image-cache';
-import { type ChunkCache, makeChunkCache } from './chunk-cache';
 import type { Land } from './land';
 import { peakPicture } from './peak-pictures';
 

@@ -2,8 +2,8 @@
 import type { SeasonLook } from '../../data/world-palette';
 import type { Point } from '../../rules/records/world';
 import { detailCellHash, shoreNoise } from '../../rules/world/hash';
+import { PATCH_SIDE, type Patch, rgbOf, type Texture } from '../kit/pixel-brush';
 import type { Road } from './land';
-import { PATCH_SIDE, type Patch, rgbOf, type Texture } from './pixel-brush';
 
 const HALF_ROAD = 12;
 /** How far the edge of a road wanders, and how far clods lie outside it. */

@@ -7,8 +7,8 @@ import type { InteriorOccupant } from '../../../rules/towns/interior/people-insi
 import type { InteriorVisit } from '../../../rules/towns/interior/visit';
 import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-motion';
 import { drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
+import type { PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
-import type { PlayerLooks } from '../../worldmap/traveller';
 import type { Room } from '../room';
 import { drawSpot, softSpot } from './soft-spot';
 import { isDais } from './tatami';

@@ -2,7 +2,7 @@
 import type { Point, Rect } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/world/tilt';
 import { loadImage } from '../../kit/image-cache';
-import { anchorAt } from '../../worldmap/view';
+import { anchorAt } from '../../kit/view';
 import { hashPair } from './hashes';
 import { drawGroundShadow } from './shadows';
 import { propPath, spriteBox } from './sprites';

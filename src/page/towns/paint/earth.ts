@@ -8,7 +8,7 @@ import type { Rgb, Season } from '../../../data/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { rectsOverlap } from '../../../rules/world/geometry';
 import { loadImage } from '../../kit/image-cache';
-import { PATCH_SIDE, type Patch, paintPatch, rgbOf, type Texture, textureOf } from '../../worldmap/pixel-brush';
+import { PATCH_SIDE, type Patch, paintPatch, rgbOf, type Texture, textureOf } from '../../kit/pixel-brush';
 import { hashCell } from './hashes';
 import { approachOf, forecourtsOf, plazaRect, roadsOf } from './streets';
 import { GROUND_MARGIN, isFortified, type TownPicture } from './target';

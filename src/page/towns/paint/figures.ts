@@ -13,8 +13,8 @@ import type { TownWalk } from '../../../rules/towns/town-walk';
 import type { Villager } from '../../../rules/towns/townsfolk';
 import { STRIDE_OF_CHILD, STRIDE_ON_FOOT, type WalkPhaseTracker } from '../../kit/character-motion';
 import { CHARACTER_HEIGHT, drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
+import { drawPlayerBody, type PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
-import { drawPlayerBody, type PlayerLooks } from '../../worldmap/traveller';
 import { drawGroundShadow } from './shadows';
 import type { TownPicture } from './target';
 

@@ -5,7 +5,7 @@ import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/world/tilt';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
-import { anchorAt } from '../../worldmap/view';
+import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
 import { hashPair } from './hashes';
 import type { TownPicture } from './target';

@@ -3,7 +3,7 @@ import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
 import type { Point } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/world/tilt';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
-import { anchorAt } from '../../worldmap/view';
+import { anchorAt } from '../../kit/view';
 import { buildingSprite } from './buildings';
 import type { TownPicture } from './target';
 

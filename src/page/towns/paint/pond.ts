@@ -2,7 +2,7 @@
 import type { Season } from '../../../data/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
-import { scaleAt, screenX, screenY } from '../../worldmap/view';
+import { scaleAt, screenX, screenY } from '../../kit/view';
 import { box, oval } from './brush';
 import { hashCell } from './hashes';
 import { isInView, type TownPicture } from './target';

@@ -3,7 +3,7 @@ import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village
 import { VILLAGE_SEASONS } from '../../../data/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
-import { scaleAt } from '../../worldmap/view';
+import { scaleAt } from '../../kit/view';
 import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
 import { box, glow, oval } from './brush';
 import { streetLantern } from './building-styles';

@@ -2,7 +2,7 @@
 import type { Rect, Village } from '../../../rules/records/world';
 import { rectsOverlap } from '../../../rules/world/geometry';
 import { loadImage } from '../../kit/image-cache';
-import { scaleAt, screenX, screenY } from '../../worldmap/view';
+import { scaleAt, screenX, screenY } from '../../kit/view';
 import { box, glow } from './brush';
 import {
   COAST_CELL,

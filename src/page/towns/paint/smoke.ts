@@ -3,7 +3,7 @@ import { daySlotOfFraction } from '../../../rules/core/calendar';
 import type { DaySlot } from '../../../rules/records/people';
 import type { Rect } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/world/tilt';
-import { anchorAt } from '../../worldmap/view';
+import { anchorAt } from '../../kit/view';
 import { hashPair } from './hashes';
 import type { TownPicture } from './target';
 

@@ -10,7 +10,7 @@ import type { Stature } from '../../../data/settlements';
 import type { Season } from '../../../data/world-palette';
 import type { Rect, Village } from '../../../rules/records/world';
 import { rectsOverlap } from '../../../rules/world/geometry';
-import { drawAtAnchor, type MapView } from '../../worldmap/view';
+import { drawAtAnchor, type MapView } from '../../kit/view';
 import type { TownSwitches } from '../settings';
 
 export interface TownPicture {

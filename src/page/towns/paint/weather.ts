@@ -1,7 +1,7 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
 import type { Season } from '../../../data/world-palette';
 import type { Anchor } from '../../../rules/world/tilt';
-import { anchorAt } from '../../worldmap/view';
+import { anchorAt } from '../../kit/view';
 import { hashCell } from './hashes';
 import type { TownPicture } from './target';
 

@@ -4,9 +4,9 @@ import { heroSpriteKey, spriteKeyCandidates } from '../../rules/people/sprite-ke
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import type { WorldTravel } from '../../rules/world/travel';
-import { STRIDE_MOUNTED, STRIDE_ON_FOOT, type WalkPhaseTracker } from '../kit/character-motion';
-import { drawCharacterStill, drawCharacterWalk } from '../kit/character-sprites';
-import { drawFigure, type FigureStyle } from '../kit/procedural-figure';
+import { STRIDE_MOUNTED, STRIDE_ON_FOOT, type WalkPhaseTracker } from './character-motion';
+import { drawCharacterStill, drawCharacterWalk } from './character-sprites';
+import { drawFigure, type FigureStyle } from './procedural-figure';
 
 const MOUNTED_HEIGHT = 70;
 /** Of figures drawn by hand. */

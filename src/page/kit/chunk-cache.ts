@@ -3,7 +3,7 @@
  * over as many frames as it takes; pieces far behind the player are given up when the memory is full.
  */
 
-import { FULL_DENSITY } from '../kit/scene-density';
+import { FULL_DENSITY } from './scene-density';
 
 export interface Chunk<Note = unknown> {
   /** Null where there is nothing to draw. */

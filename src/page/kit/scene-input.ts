@@ -1,7 +1,7 @@
 /** Keys, the touch pad, the action button and taps on the map. */
 import { actionForKey, type HeldWays, isInteractKey, type MoveAction } from '../../rules/world/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
-import { isPageKey } from '../kit/page-keys';
+import { isPageKey } from './page-keys';
 
 const PAD_WAYS: readonly MoveAction[] = ['up', 'down', 'left', 'right'];
 
