@@ -17,7 +17,7 @@ test('the day turns, the blossoms are out, and the journal remembers what was ma
 
   await page.keyboard.press('1');
   await event.locator('.ceremony-die').click();
-  expect(await event.locator('.math').innerText()).toMatch(/^d100 \d+ · total -?\d+$/);
+  expect(await event.locator('.math').innerText()).toMatch(/^d100 \d+ · total −?\d+$/);
   const told = await event.locator('.effects').first().innerText();
   expect(told).toContain('Mon −120.');
   await page.keyboard.press('Enter');

@@ -2,6 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/outcome-labels';
 import type { OutcomeTier } from '../../rules/records/people';
+import { typeset } from './typeset';
 
 export interface CeremonyOutcome {
   tier: OutcomeTier;
@@ -14,7 +15,7 @@ export interface CeremonyOutcome {
 export function ceremonyResult({ tier, roll, total, flavour }: CeremonyOutcome): TemplateResult {
   return html`<div class="result tier-${tier}">
     <div class="tier">${TIER_LABELS[tier]}</div>
-    <div class="math">d100 ${roll} · total ${total}</div>
+    <div class="math">${typeset(`d100 ${roll} · total ${total}`)}</div>
     <div class="flavor">${flavour}</div>
   </div>`;
 }

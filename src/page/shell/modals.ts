@@ -42,6 +42,14 @@ export function openModal(title: string, body: unknown, options: ModalOptions = 
   return modal;
 }
 
+/** For dialogs that come unasked: a tap that was meant for the scene must not choose anything. */
+export function holdTaps(choices: HTMLElement): void {
+  choices.style.pointerEvents = 'none';
+  setTimeout(() => {
+    choices.style.pointerEvents = '';
+  }, TAP_GUARD_MS);
+}
+
 export function redrawModal(modal: HTMLElement, body: unknown): void {
   const place = modal.querySelector<HTMLElement>('.modal-body');
   if (place) render(body, place);

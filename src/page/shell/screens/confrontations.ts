@@ -15,7 +15,7 @@ import { ceremonyDieReveal } from '../../kit/ceremony-die';
 import { typeset } from '../../kit/typeset';
 import { grantStatXp } from '../experience';
 import { addJournal, live } from '../live';
-import { openModal, removeModal } from '../modals';
+import { holdTaps, openModal, removeModal } from '../modals';
 import { prefersReducedMotion } from '../page-mode';
 import { openNextPending } from '../pending';
 import { saveGame } from '../storage';
@@ -166,6 +166,7 @@ function confront(state: GameState, confrontation: Confrontation): void {
     );
   };
   showWays();
+  holdTaps(words);
 }
 
 function way(label: string, detail: string, take: () => void, closed = false, odds?: TemplateResult): TemplateResult {

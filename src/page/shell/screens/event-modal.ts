@@ -12,7 +12,7 @@ import { ceremonyDieReveal } from '../../kit/ceremony-die';
 import { typeset } from '../../kit/typeset';
 import { CHOICE_SCENES, type Challenge } from '../choice-scenes';
 import { addJournal, live } from '../live';
-import { dismissModal, openModal, removeModal } from '../modals';
+import { dismissModal, holdTaps, openModal, removeModal } from '../modals';
 import { prefersReducedMotion } from '../page-mode';
 import { saveGame } from '../storage';
 import { eventPicture } from './event-picture';
@@ -39,6 +39,7 @@ export function openEventModal(event: GameEvent): void {
     words,
   );
   chooseByNumber(modal);
+  holdTaps(words);
 }
 
 function choiceButton(state: GameState, choice: EventChoice, pick: () => void): TemplateResult {

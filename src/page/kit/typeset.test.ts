@@ -1,0 +1,10 @@
+import { expect, it } from 'vitest';
+import { typeset } from './typeset';
+
+it.each([
+  [`"Who let the dog in?" he asks. "No master."`, '“Who let the dog in?” he asks. “No master.”'],
+  [`You rhyme 'blossom' with the monk's 'blossom'`, 'You rhyme ‘blossom’ with the monk’s ‘blossom’'],
+  ['d100 4 · total -17', 'd100 4 · total −17'],
+])('%s', (plain, printed) => {
+  expect(typeset(plain)).toBe(printed);
+});
