@@ -3,10 +3,9 @@ import type { SeasonLook } from '../../data/world-palette';
 import { SEASON_LOOKS } from '../../data/world-palette';
 import type { MapProp, Point, RoadActor, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import type { TravellerKind } from '../../rules/world/journeys';
-import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
+import { distanceToNode, NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { rectsIn } from '../../rules/world/rect-index';
-import type { RoadLife } from '../../rules/world/road-life';
+import type { RoadLife, RoadTraveller } from '../../rules/world/road-life';
 import { isAnchorScale } from '../../rules/world/tilt';
 import type { WorldTravel } from '../../rules/world/travel';
 import type { WalkPhaseTracker } from '../kit/character-motion';
@@ -88,7 +87,7 @@ function drawGround(picture: MapPicture, look: SeasonLook): void {
 
 export type Thing =
   | { row: number; what: 'settlement'; node: WorldNode }
-  | { row: number; what: 'actor'; actor: RoadActor; kind?: TravellerKind }
+  | { row: number; what: 'actor'; actor: RoadActor; traveller?: RoadTraveller }
   | { row: number; what: 'islet'; prop: MapProp }
   | { row: number; what: 'estate'; at: Point }
   | { row: number; what: 'player'; x: number };
@@ -142,7 +141,10 @@ function thingsInSight({ view, roads, state, places }: MapPicture): readonly Thi
     if (isSeen(thing)) inSight.push(thing);
   };
   for (const place of places) add(place);
-  for (const { actor, kind } of roads.travellers) add({ row: actor.pos.y + 12, what: 'actor', actor, kind });
+  for (const traveller of roads.travellers) {
+    const { actor } = traveller;
+    add({ row: actor.pos.y + 12, what: 'actor', actor, traveller });
+  }
   for (const actor of roads.roaming.values()) add({ row: actor.pos.y + 12, what: 'actor', actor });
   if (roads.questFoe) {
     questActor.pos = roads.questFoe.pos;
@@ -176,7 +178,7 @@ function drawThing(picture: MapPicture, thing: Thing): void {
       drawSettlement(ctx, thing.node, bannerColour(thing.node, colours), time, nightFactor(day));
       break;
     case 'actor':
-      drawRoadActor(ctx, thing.actor, thing.kind, steps, time);
+      drawRoadActor(ctx, thing.actor, thing.traveller, steps, time);
       break;
     case 'islet':
       drawIslet(ctx, thing.prop);
@@ -266,8 +268,10 @@ function drawStandingThings(picture: MapPicture): void {
       drawAtAnchor(ctx, view, middle, () => coverThing(picture, thing, row));
     }
   }
-  ctx.globalAlpha = HIDDEN_PLAYER;
-  const { worldPos } = picture.state;
+  const { worldPos, overworld } = picture.state;
+  // Whoever comes out of a settlement stands before its gate, not behind its roofs.
+  const isAtGate = overworld.nodes.some((node) => distanceToNode(node, worldPos) === 0);
+  ctx.globalAlpha = isAtGate ? 1 : HIDDEN_PLAYER;
   drawAtAnchor(ctx, view, worldPos.y + 12, () =>
     drawPlayer(ctx, picture.state, picture.travel, picture.looks, picture.steps, picture.time),
   );

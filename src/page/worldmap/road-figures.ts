@@ -3,9 +3,10 @@ import { FIGURE_PALETTE } from '../../data/figure-looks';
 import { hashString32 } from '../../rules/core/rng';
 import { modelKeyFallbacks } from '../../rules/people/sprite-keys';
 import type { Gender } from '../../rules/records/people';
-import type { RoadActor } from '../../rules/records/world';
+import type { Point, RoadActor } from '../../rules/records/world';
 import { isBeastKind } from '../../rules/world/actor-motion';
 import type { TravellerKind } from '../../rules/world/journeys';
+import type { RoadTraveller } from '../../rules/world/road-life';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCharacterWalk } from '../kit/character-sprites';
 import { loadImage } from '../kit/image-cache';
@@ -15,8 +16,6 @@ const BEAST_HEIGHTS = { wolf: 40, boar: 44, bear: 52 } as const;
 const PACKHORSE = 'worldmap/packhorse.png';
 export const FIGURE_PATHS = [PACKHORSE, ...Object.keys(BEAST_HEIGHTS).map((kind) => `worldmap/beast-${kind}.png`)];
 
-/** Behind the merchant of a caravan, from one to the next. */
-const TRAIN_SPACING = 24;
 const PEACEFUL = 'rgba(232,224,208,0.5)';
 const ROAD_ROLES = ['peasant', 'merchant', 'monk', 'talvo', 'physician'] as const;
 
@@ -107,44 +106,43 @@ function drawDot(ctx: CanvasRenderingContext2D, x: number, y: number, colour: st
 export function drawRoadActor(
   ctx: CanvasRenderingContext2D,
   actor: RoadActor,
-  kind: TravellerKind | undefined,
+  traveller: RoadTraveller | undefined,
   steps: WalkPhaseTracker,
   time: number,
 ): void {
   const { x, y } = actor.pos;
   const phase = steps.sample(actor.id, actor.pos, true, time);
   if (isBeastKind(actor.kind)) drawBeast(ctx, actor, actor.kind, time);
-  else if (actor.kind === 'caravan') drawCaravan(ctx, actor, phase, time);
+  else if (actor.kind === 'caravan') drawCaravan(ctx, actor, traveller?.train ?? [], phase, time);
   else if (actor.kind === 'bandit') {
     drawWalker(ctx, BANDIT_KEYS, BANDIT, x, y, actor.face, phase);
     drawDot(ctx, x, y, '#d23a2a');
   } else {
-    const look = travellerLooks(actor.id, kind);
+    const look = travellerLooks(actor.id, traveller?.kind);
     drawWalker(ctx, look.keys, look.style, x, y, actor.face, phase);
     drawDot(ctx, x, y, PEACEFUL);
   }
 }
 
+/** The merchant leads; horses and guards follow on the road, whichever way it turns. */
 function drawCaravan(
   ctx: CanvasRenderingContext2D,
-  { pos, face, packs, guards }: RoadActor,
+  { pos, face, packs }: RoadActor,
+  train: readonly Point[],
   phase: number,
   time: number,
 ): void {
-  const behind = -TRAIN_SPACING * face;
-  for (let n = 0; n < packs; n++) drawPackhorse(ctx, pos.x + behind * (1.4 * n + 1.5), pos.y, face, time + n);
-  for (let n = 0; n < guards; n++) {
-    drawWalker(
-      ctx,
-      GUARD_KEYS,
-      GUARD,
-      pos.x + behind * (1.4 * packs + n + 1.3),
-      pos.y + 2 * n,
-      face,
-      phase + 3 * n + 2,
-    );
+  const drawMerchant = () => drawWalker(ctx, MERCHANT_KEYS, MERCHANT, pos.x, pos.y, face, phase);
+  const headsSouth = train.length > 0 && train[0]!.y < pos.y;
+  if (!headsSouth) drawMerchant();
+  // Whoever is nearer to the eye is drawn later.
+  for (let i = 0; i < train.length; i++) {
+    const n = headsSouth ? train.length - 1 - i : i;
+    const { x, y } = train[n]!;
+    if (n < packs) drawPackhorse(ctx, x, y, face, time + n);
+    else drawWalker(ctx, GUARD_KEYS, GUARD, x, y, face, phase + 3 * n + 2);
   }
-  drawWalker(ctx, MERCHANT_KEYS, MERCHANT, pos.x, pos.y, face, phase);
+  if (headsSouth) drawMerchant();
   drawDot(ctx, pos.x, pos.y, '#c9a227');
 }
 

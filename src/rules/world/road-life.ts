@@ -12,7 +12,9 @@ import {
   journeyPositionAt,
   type NodeTravelInfo,
   planJourneys,
+  pointAlongRoute,
   type RouteGraph,
+  TRAVELLER_SPEEDS,
   type TravellerKind,
 } from './journeys';
 import type { RectIndex } from './rect-index';
@@ -30,6 +32,8 @@ const FORGET_RANGE = 200;
 const SIGHT_MARGIN = 160;
 const QUEST_FOE_DISTANCE = 300;
 const HALF_SECOND = 0.5;
+/** World pixels from one member of a caravan to the next. */
+const TRAIN_SPACING = 36;
 
 /** What can be done on the road; what the game cannot carry out yet is neither offered nor met. */
 export interface RoadDeeds {
@@ -43,6 +47,8 @@ export interface RoadTraveller {
   actor: RoadActor;
   kind: TravellerKind;
   journey: Journey;
+  /** Where the pack horses and then the guards of a caravan follow on the road. */
+  train: Point[];
 }
 
 export interface QuestFoe {
@@ -212,16 +218,20 @@ function onTheRoad(journey: Journey, { pos, heading }: { pos: Point; heading: Po
     packs: journey.packs,
     menace: 0,
   };
-  return { actor, kind: journey.kind, journey };
+  return { actor, kind: journey.kind, journey, train: [] };
 }
 
 function moveTravellers(life: RoadLife, { now }: RoadScene): void {
-  for (const { actor, journey } of life.travellers) {
+  for (const { actor, journey, train } of life.travellers) {
     const place = journeyPositionAt(journey, now);
     if (!place) continue;
     actor.pos = actor.a = actor.b = place.pos;
     // On a road straight up or down people keep looking where they looked.
     if (Math.abs(place.heading.x) > 0.1) actor.face = place.heading.x > 0 ? 1 : -1;
+    const walked = (now - journey.depart) * TRAVELLER_SPEEDS[journey.kind];
+    for (let n = 0; n < journey.packs + journey.guards; n++) {
+      train[n] = pointAlongRoute(journey.route, walked - TRAIN_SPACING * (n + 1));
+    }
   }
 }
 
