@@ -18,19 +18,19 @@ import { type Curve, mirrored } from './strands';
 
 /** Inner edges of the hair, from the middle of the forehead outwards and down. */
 const PARTED: Curve = [
-  [0, 16],
-  [8, 19],
-  [18, 26],
-  [25, 37],
+  [0, 19],
+  [8, 22.5],
+  [18, 27.5],
+  [25.5, 38],
   [28.5, 49],
   [30, 60],
   [31, 70],
 ];
 const BRUSHED: Curve = [
-  [0, 20],
-  [9, 19.5],
-  [18, 23],
-  [24, 31],
+  [0, 22],
+  [9, 21.5],
+  [18, 25],
+  [24, 32.5],
   [27.5, 41],
   [30, 50],
 ];
@@ -124,10 +124,10 @@ export const WOMEN: readonly Hairdress[] = [
     front: (m) => {
       cap(m, {
         inner: [
-          [0, 19],
-          [11, 19],
-          [20, 23.5],
-          [26, 33],
+          [0, 23],
+          [11, 22.5],
+          [20, 26.5],
+          [26, 35],
           [29, 44],
           [30.5, 54],
           [31.5, 62],

@@ -14,7 +14,7 @@ import {
   retargetBeardWidth,
   trimHairCrown,
 } from './hair-fit';
-import { paintIris, paintPocks } from './marks';
+import { paintIris, paintMole, paintPocks } from './marks';
 import { garmentMask, neckSkinMask } from './masks';
 import { emptyMask, type Mask, type Pixels, type Plate, type PlateSource, plateOf, type Rect, SIZE } from './pixels';
 import type { PortraitLayer, PortraitRecipe } from './record';
@@ -140,6 +140,7 @@ export function composePortrait(recipe: PortraitRecipe, plates: PlateSource): Pl
   }
   closeScalp(canvas, head.pixels, crowns, owned);
 
+  if (effects.mole !== undefined) paintMole(canvas, owned, effects.mole);
   if (effects.pocks !== undefined) paintPocks(canvas, owned, effects.pocks);
   tintEyes(canvas, recipe);
   const { pinchX = 1, stretchY = 1 } = effects;

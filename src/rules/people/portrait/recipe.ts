@@ -41,6 +41,9 @@ const SLIGHT_PINCH = 0.91;
 const HULKING_PINCH = 1.07;
 const TOWERING_STRETCH = 1.06;
 
+/** The first of the genes `marks` leave the skin plain; the last two each put a mole somewhere. */
+const PLAIN_MARKS = 4;
+
 /** Two of the four beard genes grow none. */
 const BEARD_GENE_STYLE = [null, 0, null, 1] as const;
 
@@ -139,6 +142,8 @@ function effectsOf(sitter: Sitter, hairColor: number): PortraitEffects {
   if (has('shirako')) effects.irises = SHIRAKO_IRIS;
   else if (has('weak-eyed')) effects.irises = WEAK_EYED_IRIS;
   if (has('plague-marked')) effects.pocks = ownChance(genesOf(sitter), 'pocks');
+  const mole = genesOf(sitter).marks - PLAIN_MARKS;
+  if (mole >= 0) effects.mole = mole;
   if (has('slight')) effects.pinchX = SLIGHT_PINCH;
   else if (has('hulking')) effects.pinchX = HULKING_PINCH;
   if (has('towering')) effects.stretchY = TOWERING_STRETCH;
@@ -149,10 +154,10 @@ function effectsOf(sitter: Sitter, hairColor: number): PortraitEffects {
 const ownChance = ({ eyes, brows, nose, mouth, hair, beard }: FaceGenes, what: string) =>
   hashMixed32([what, eyes, brows, nose, mouth, hair, beard].join());
 
-/** People who look different also dress differently, and anew in each time of life. */
-function chosenDye({ genes, line }: Descent, band: FaceBand): Rgb {
+/** Brothers do not dress alike, and everybody dresses anew in each time of life. */
+function chosenDye({ id }: Sitter, { genes, line }: Descent, band: FaceBand): Rgb {
   const dyes = LINE_DYES[line];
-  return dyes[ownChance(genes, band) % dyes.length]!;
+  return dyes[ownChance(genes, `${id} ${band}`) % dyes.length]!;
 }
 
 /** Stored by the player's browser, and read for every face. */
@@ -163,6 +168,9 @@ function portraitSettings(line: string): Pick<PortraitRecipe, 'ground' | 'cloth'
   if (readSetting('talvo.heritagecollar') === '0') settings.collarRaw = true;
   return settings;
 }
+
+/** Between these ages hair greys; outside of them the year changes nothing. */
+const [GREYS_FROM, GREYS_TO] = [35, 75];
 
 /** Null for children, and where portraits are not composed. */
 export function buildPortraitRecipe(sitter: Sitter, registry: FaceRegistry = FACE_REGISTRY): PortraitRecipe | null {
@@ -197,44 +205,13 @@ export function buildPortraitRecipe(sitter: Sitter, registry: FaceRegistry = FAC
     ageYears: Math.floor(sitter.ageYears),
     oddEyes: sitter.traitIds.includes(ODD_EYES_TRAIT),
     effects: effectsOf(sitter, hairColor),
-    dye: chosenDye(descent, band),
+    dye: chosenDye(sitter, descent, band),
     ...portraitSettings(dominantBloodLine(blood)),
   };
-  return { ...recipe, key: portraitRecipeKey(sitter, descent, recipe) };
-}
-
-/** Between these ages hair greys; outside of them the year changes nothing. */
-const [GREYS_FROM, GREYS_TO] = [35, 75];
-
-const joined = (words: readonly string[]) => [...words].sort().join('+');
-
-function portraitRecipeKey(sitter: Sitter, descent: Descent, recipe: Omit<PortraitRecipe, 'key'>): string {
-  const { genes, line, reached } = descent;
-  const shownTraits = sitter.traitIds.filter((id) => id === ODD_EYES_TRAIT || getTrait(id)?.faceGene);
-  const words = signatureMarks(bloodOf(sitter), genes).map(({ word }) => word);
-  const fields = [
-    sitter.gender === 'female' ? 'f' : 'm',
-    recipe.band,
-    recipe.base,
-    `age:${clampBetween(recipe.ageYears, GREYS_FROM, GREYS_TO)}`,
-    `beard-age:${sitter.ageYears >= FIRST_BEARD_AGE ? 'adult' : 'teen'}`,
-    recipe.skin,
-    genes.eyes,
-    genes.brows,
-    genes.nose,
-    genes.mouth,
-    genes.hair,
-    recipe.hairColor,
-    genes.beard,
-    `line:${line}`,
-    `rungs:${joined(Object.keys(reached))}`,
-    `pins:${joined(shownTraits)}`,
-    `marks:${joined(words) || 'none'}`,
-    `ground:${recipe.ground ?? 'none'}`,
-    `cloth:${recipe.cloth ?? 'none'}`,
-  ];
-  if (recipe.collarRaw) fields.push('collar:raw');
-  return fields.join('|');
+  return {
+    ...recipe,
+    key: JSON.stringify({ ...recipe, ageYears: clampBetween(recipe.ageYears, GREYS_FROM, GREYS_TO) }),
+  };
 }
 
 /** Null for whoever is no child any more. */

@@ -20,6 +20,8 @@ export interface PortraitEffects {
   irises?: Rgb;
   /** The scars of a plague, scattered by this number. */
   pocks?: number;
+  /** Which of the places where moles run in families. */
+  mole?: number;
   /** Width and height of the whole figure against the usual. */
   pinchX?: number;
   stretchY?: number;
