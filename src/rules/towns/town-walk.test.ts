@@ -112,6 +112,15 @@ describe('the player', () => {
     expect(walkUntilMet(walk, { x: 40, y: 40 }, folk)).toMatchObject({ kind: 'enter', door: { key: 'house-1' } });
   });
 
+  test('is not held up by the corner of a house that is only just in the way', () => {
+    const { folk } = streetOf({});
+    const walk = startTownWalk();
+    const pos = { x: 30, y: 358 };
+    setGoal(walk, { kind: 'spot', point: { x: 220, y: 368 } });
+    expect(walkUntilMet(walk, pos, folk, 3)).toBeNull();
+    expect(pos.x).toBeGreaterThan(214);
+  });
+
   test('goes in by walking up to a door, not past it', () => {
     const { folk } = streetOf({});
     const walk = { ...startTownWalk(), left: true };

@@ -161,7 +161,7 @@ export function townStep(
     walk.facing.x = dx / length;
     walk.facing.y = dy / length;
     const step = Math.min(speed * dt, left);
-    walk.moving = stepThroughPeople(pos, folk, walk.facing.x * step, walk.facing.y * step);
+    walk.moving = stepThroughPeople(pos, folk, walk.facing, step, byKeys);
   }
   if (mayLeave && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
   if (byKeys && walk.facing.y < -0.3) {
@@ -216,15 +216,21 @@ function followGoal(walk: TownWalk, pos: Point, folk: Townsfolk): Point | Encoun
   return null;
 }
 
-/** Whoever stands in the way is passed on the free side. */
-function stepThroughPeople(pos: Point, folk: Townsfolk, dx: number, dy: number): boolean {
+/**
+ * Whoever stands in the way is passed on the free side. At a corner that is only just in the way hardly any
+ * sideways step is left to take: somebody on the way to a goal goes around it at full pace.
+ */
+function stepThroughPeople(pos: Point, folk: Townsfolk, way: Point, step: number, byKeys: boolean): boolean {
+  const dx = way.x * step;
+  const dy = way.y * step;
+  const least = byKeys ? 0 : step / 2;
   for (const [sx, sy] of [
     [dx, dy],
-    [dx, 0],
-    [0, dy],
+    [byKeys ? dx : Math.sign(dx) * step, 0],
+    [0, byKeys ? dy : Math.sign(dy) * step],
   ] as const) {
     const to = moveWithCollision(pos, sx, sy, folk.ground.map);
-    if ((to.x === pos.x && to.y === pos.y) || isBlockedByPeople(folk, pos, to)) continue;
+    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || isBlockedByPeople(folk, pos, to)) continue;
     pos.x = to.x;
     pos.y = to.y;
     return true;

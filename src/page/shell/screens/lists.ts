@@ -8,6 +8,7 @@ import { live } from '../live';
 import { closeModals, openModal } from '../modals';
 import { leaveBuilding } from '../places';
 import { currentVillage, sceneHandles } from '../scenes';
+import { hasService } from '../venues';
 import { questContacts } from '../yet-to-come';
 
 export function openPeopleList(): void {
@@ -35,7 +36,7 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
       </b>
       <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}</small>
     </span>
-    <span>${relationshipLabel(npc)} · Visit ›</span>
+    <span><small>${relationshipLabel(npc)}</small>Visit ›</span>
   </button>`;
 }
 
@@ -57,11 +58,11 @@ export function openPlacesList(): void {
     html`<div class="offers">
       ${village.structures.map(
         ({ id, name, verb }) => html`<button class="offer" data-goto=${id} @click=${() => walkTo(id)}>
-          <span><b>${name}</b><small>${verb}</small></span>
+          <span><b>${name}</b>${hasService(id) ? html`<small>${verb}</small>` : nothing}</span>
           <span>Go ›</span>
         </button>`,
       )}
     </div>`,
-    { seal: '町', subtitle: 'Walk to a hub building — you enter on arrival' },
+    { seal: '町', subtitle: 'Walk to a hub building — you enter on arrival', wide: true },
   );
 }

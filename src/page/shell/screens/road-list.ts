@@ -35,7 +35,7 @@ export function openRoadList(): void {
 function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination): TemplateResult {
   return html`<button class="offer" data-travel=${villageId} ?disabled=${isHere} @click=${() => setOut(villageId)}>
     <span><b>${name}</b><small>${kind}</small></span>
-    <span>${isHere ? 'You are here' : `${ri} ri · ${daysText(days)} · Travel ›`}</span>
+    <span>${isHere ? 'You are here' : html`<small>${ri} ri · ${daysText(days)}</small>Travel ›`}</span>
   </button>`;
 }
 
