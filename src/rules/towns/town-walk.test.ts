@@ -115,7 +115,7 @@ describe('the player', () => {
   test('is not held up by the corner of a house that is only just in the way', () => {
     const { folk } = streetOf({});
     const walk = startTownWalk();
-    const pos = { x: 30, y: 358 };
+    const pos = { x: 30, y: 353 };
     setGoal(walk, { kind: 'spot', point: { x: 220, y: 368 } });
     expect(walkUntilMet(walk, pos, folk, 3)).toBeNull();
     expect(pos.x).toBeGreaterThan(214);
