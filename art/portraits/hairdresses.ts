@@ -146,9 +146,9 @@ export const WOMEN: readonly Hairdress[] = [
       cord(
         m,
         fitted(m, [
-          [-15, 8.5],
-          [0, 5.5],
-          [15, 8.5],
+          [-14, 13],
+          [0, 10],
+          [14, 13],
         ]),
         4,
         TRIM.cord,
@@ -452,13 +452,21 @@ export const MEN: readonly Hairdress[] = [
           [10, 17.5],
           [20, 24],
           [26, 35],
-          [29.5, 48],
-          [31, 62],
+          [29.5, 47],
+          [31, 54],
         ],
-        foot: 62,
+        foot: 54,
         side: 3,
         flow: 'down',
       });
+      both(
+        [
+          [31, 38],
+          [34, 52],
+          [31.5, 68],
+        ],
+        (c) => locks(m, [[c, 8]]),
+      );
       locks(m, [
         [
           [
@@ -597,11 +605,11 @@ export const SIGNATURES: Record<string, Hairdress> = {
       cord(
         m,
         fitted(m, [
-          [-39.5, 35],
+          [-37.5, 34.5],
           [-20, 26.8],
           [0, 24.6],
           [20, 26.8],
-          [39.5, 35],
+          [37.5, 34.5],
         ]),
         5.4,
         TRIM.teal,

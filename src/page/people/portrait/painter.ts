@@ -21,32 +21,30 @@ export interface Delivery {
   face: string | null;
 }
 
-const fetched = new Map<string, Promise<Blob | null>>();
-const plates = new Map<string, Plate>();
+/** Read once each; null for a picture that is missing. */
+const plates = new Map<string, Promise<Plate | null>>();
 
 const canvas = new OffscreenCanvas(SIZE, SIZE);
 const pen = canvas.getContext('2d', { willReadFrequently: true })!;
 
-function fetchPicture(root: string, file: string, priority: RequestPriority = 'auto'): Promise<Blob | null> {
-  const known = fetched.get(file);
-  if (known) return known;
-  const picture = fetch(new URL(file.replace(/^[./]+/, ''), root), { priority }).then(
-    (answer) => (answer.ok ? answer.blob() : null),
-    () => null,
-  );
-  fetched.set(file, picture);
-  return picture;
+async function readPlate(address: URL, priority?: RequestPriority): Promise<Plate | null> {
+  try {
+    const answer = await fetch(address, { priority });
+    if (!answer.ok) return null;
+    const bitmap = await createImageBitmap(await answer.blob());
+    pen.clearRect(0, 0, SIZE, SIZE);
+    pen.drawImage(bitmap, 0, 0);
+    bitmap.close();
+    return plateOf(new Uint8ClampedArray(pen.getImageData(0, 0, SIZE, SIZE).data));
+  } catch {
+    return null;
+  }
 }
 
-async function readPlate(root: string, file: string): Promise<void> {
-  if (plates.has(file)) return;
-  const picture = await fetchPicture(root, file);
-  if (!picture) return;
-  const bitmap = await createImageBitmap(picture);
-  pen.clearRect(0, 0, SIZE, SIZE);
-  pen.drawImage(bitmap, 0, 0);
-  bitmap.close();
-  plates.set(file, plateOf(new Uint8ClampedArray(pen.getImageData(0, 0, SIZE, SIZE).data)));
+function plateFrom(root: string, file: string, priority?: RequestPriority): Promise<Plate | null> {
+  const plate = plates.get(file) ?? readPlate(new URL(file.replace(/^[./]+/, ''), root), priority);
+  plates.set(file, plate);
+  return plate;
 }
 
 function picturesFor(sitting: Sitting): string[] {
@@ -55,12 +53,13 @@ function picturesFor(sitting: Sitting): string[] {
   return [baseFile, ...layers.flatMap(({ file, fitDonorFile }) => (fitDonorFile ? [file, fitDonorFile] : [file]))];
 }
 
-function paint(sitting: Sitting, files: readonly string[]): Plate | null {
+async function paint(sitting: Sitting, root: string): Promise<Plate | null> {
+  const files = picturesFor(sitting);
+  const ready = await Promise.all(files.map((file) => plateFrom(root, file)));
   // A face without a mouth is worse than a stranger's.
-  if (!files.every((file) => plates.has(file))) return null;
-  if ('recipe' in sitting) return composePortrait(sitting.recipe, (file) => plates.get(file) ?? null);
-  const [portrait, mask] = files.map((file) => plates.get(file)!);
-  return recolourChildPortrait(portrait!, mask!, sitting.tint);
+  if (ready.includes(null)) return null;
+  if ('recipe' in sitting) return composePortrait(sitting.recipe, (file) => ready[files.indexOf(file)] ?? null);
+  return recolourChildPortrait(ready[0]!, ready[1]!, sitting.tint);
 }
 
 async function pictureAddress({ data }: Plate): Promise<string> {
@@ -73,7 +72,7 @@ async function pictureAddress({ data }: Plate): Promise<string> {
 let waiting = 0;
 let isStocking = false;
 
-/** Fetches the rest of the set while nobody waits, so that later faces are there at once. */
+/** Reads the rest of the set while nobody waits, so that later faces are there at once. */
 async function stockUp(root: string): Promise<void> {
   if (isStocking) return;
   isStocking = true;
@@ -83,16 +82,14 @@ async function stockUp(root: string): Promise<void> {
   ];
   for (const file of files) {
     if (waiting > 0) break;
-    if (file) await fetchPicture(root, file, 'low');
+    if (file) await plateFrom(root, file, 'low');
   }
   isStocking = false;
 }
 
 addEventListener('message', async ({ data: { id, root, sitting } }: MessageEvent<Commission>) => {
   waiting++;
-  const files = picturesFor(sitting);
-  await Promise.all(files.map((file) => readPlate(root, file)));
-  const plate = paint(sitting, files);
+  const plate = await paint(sitting, root);
   const delivery: Delivery = { id, face: plate && (await pictureAddress(plate)) };
   postMessage(delivery);
   waiting--;
