@@ -1,6 +1,6 @@
 /** A bed for the night: a room at the inn, or the open sky. */
 import { html, nothing } from 'lit-html';
-import { CAMP_REST, INN_REST, INN_STAYS, type InnStay, type Rest } from '../../data/lodging';
+import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/lodging';
 import { formatMon, spendCoin } from '../../rules/core/money';
 import { lieLow, restForNights } from '../../rules/services/lodging';
 import { bountyIn, currentLordId } from '../../rules/simulation/crime-record';
@@ -57,9 +57,10 @@ function hidingHint(state: GameState): string {
 export function restAtInn(nights: number, cost: number): void {
   const state = live.gameState;
   if (!state || !spendCoin(state, cost).ok) return;
-  sleep(state, nights, INN_REST, (slept, gain) => {
+  sleep(state, nights, (slept) => {
+    const gain = restForNights(state, slept, INN_REST);
     const stay = `You take a room and sleep ${slept} ${slept === 1 ? 'night' : 'nights'}. ${gain}`;
-    return `${stay} ${lieLow(state, slept)}`.trim();
+    addJournal(`${stay} ${lieLow(state, slept)}`.trim());
   });
 }
 
@@ -81,11 +82,14 @@ export function openCampPrompt(): void {
 
 export function sleepInCamp(): void {
   const state = live.gameState;
-  if (state) sleep(state, 1, CAMP_REST, (_, gain) => `You make camp and sleep under the stars. ${gain}`);
+  if (!state) return;
+  sleep(state, 1, (slept) => {
+    addJournal(`You make camp and sleep under the stars. ${restForNights(state, slept, CAMP_REST)}`);
+  });
 }
 
-/** `tell` writes the journal's line of the nights that were slept: something may wake the head early. */
-function sleep(state: GameState, nights: number, rest: Rest, tell: (slept: number, gain: string) => string): void {
+/** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were. */
+export function sleep(state: GameState, nights: number, wake: (slept: number) => void, onUp?: () => void): void {
   closeModals();
   const from = state.day;
   const news = passDays(nights, true);
@@ -95,13 +99,13 @@ function sleep(state: GameState, nights: number, rest: Rest, tell: (slept: numbe
     handleHeadDeath();
     return;
   }
-  const slept = Math.max(1, news.elapsed);
   live.dayFraction = MORNING;
-  addJournal(tell(slept, restForNights(state, slept, rest)));
+  wake(Math.max(1, news.elapsed));
   saveGame();
   queueNews(news);
   showRestOverlay(from, state.day, () => {
     renderHud();
+    onUp?.();
     openNextPending();
   });
 }

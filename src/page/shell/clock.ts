@@ -45,6 +45,9 @@ export function isGamePaused(): boolean {
   return splashTimer !== 0 || resting || openModals.length > 0;
 }
 
+/** What the season has brought waits until its sign has been read. */
+export const isSeasonTurning = (): boolean => splashTimer !== 0;
+
 export function isMovementBlocked(): boolean {
   blockingModals ??= document.getElementsByClassName('modal blocks-move');
   return blockingModals.length > 0;
@@ -75,8 +78,7 @@ export function tickClock(dt: number): void {
 /** Lets days go by, fewer when one of them brings something. `quiet` leaves out the sign of a new season. */
 export function passDays(days: number, quiet = false): DayAdvanceResult {
   const state = runningGame();
-  const season = seasonName(state.day);
-  const year = yearOfDay(state.day);
+  const from = state.day;
   const rng = rngFromState(state.rngState);
   const news = simulateDays(state, days, { rng, catalogue: eventCatalogue(), traitLookup: getTrait });
   state.rngState = rng.getState();
@@ -84,12 +86,16 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
   for (const note of news.notes) addJournal(note);
   const callToArms = news.notes.find((note) => note.includes('Your banner is involved'));
   if (callToArms) showToast(callToArms);
-  const newSeason = seasonName(state.day) !== season;
-  if (newSeason) setMusicBaseForScene();
-  if (!quiet && !news.headDied && state.person.alive && (newSeason || yearOfDay(state.day) !== year)) {
-    showSeasonSplash(seasonName(state.day), yearOfDay(state.day));
-  }
+  if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
+  if (!quiet && !news.headDied) announceSeason(from);
   return news;
+}
+
+/** Shows the sign of the season when another one has begun since that day. */
+export function announceSeason(since: number): void {
+  const { day, person } = runningGame();
+  if (!person.alive || (seasonName(day) === seasonName(since) && yearOfDay(day) === yearOfDay(since))) return;
+  showSeasonSplash(seasonName(day), yearOfDay(day));
 }
 
 /** For actions that take days. What the days bring is shown when the dialog of the action is closed. */
@@ -169,6 +175,7 @@ export function showSeasonSplash(season: SeasonName, year: number): void {
     splashTimer = window.setTimeout(() => {
       sign.remove();
       splashTimer = 0;
+      if (!isGamePaused()) openNextPending();
     }, SPLASH_FADE_MS);
   }, SPLASH_MS);
 }

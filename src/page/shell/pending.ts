@@ -1,6 +1,8 @@
 /** What the days have brought while a dialog was open. It is shown one thing at a time, and forgotten by a reload. */
 import { html } from 'lit-html';
 import type { CrimeEncounter, DayAdvanceResult, GameEvent } from '../../rules/records/events';
+import type { GameState } from '../../rules/state';
+import { isSeasonTurning } from './clock';
 import { live } from './live';
 import { openModal } from './modals';
 import { dispatchCrimeEncounter } from './screens/confrontations';
@@ -13,7 +15,17 @@ export const pending: {
   patronNotices: string[];
 } = { events: [], crimeEncounters: [], patronNotices: [] };
 
+/** Whose news they are. */
+let house: GameState | null = null;
+
+/** A game that was begun or loaded meanwhile has nothing to do with them. */
+function dropOldNews(): void {
+  if (house !== live.gameState) Object.assign(pending, { events: [], crimeEncounters: [], patronNotices: [] });
+  house = live.gameState;
+}
+
 export function queueNews({ event, crimeEncounter, patronNotices }: DayAdvanceResult): void {
+  dropOldNews();
   if (event) pending.events.push(event);
   if (crimeEncounter) pending.crimeEncounters.push(crimeEncounter);
   pending.patronNotices.push(...patronNotices);
@@ -22,7 +34,8 @@ export function queueNews({ event, crimeEncounter, patronNotices }: DayAdvanceRe
 /** Opens the first thing that waits. Its own end calls this again. */
 export function openNextPending(): boolean {
   const state = live.gameState;
-  if (!state) return false;
+  if (!state || isSeasonTurning()) return false;
+  dropOldNews();
   const event = pending.events.shift();
   const crimeEncounter = event ? undefined : pending.crimeEncounters.shift();
   if (event) openEventModal(event);

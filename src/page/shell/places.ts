@@ -15,11 +15,10 @@ import { MAX_ENERGY } from '../../rules/simulation/energy';
 import { buildEstateMap } from '../../rules/world/estate';
 import { distanceBetween } from '../../rules/world/geometry';
 import { openNpcPanel } from '../people/npc-panel';
-import { isGamePaused, spendDays } from './clock';
+import { sleep } from '../services/lodging';
+import { isGamePaused } from './clock';
 import { addJournal, live } from './live';
-import { closeModals } from './modals';
 import { showToast } from './notices';
-import { openNextPending } from './pending';
 import {
   commonSceneOptions,
   currentVillage,
@@ -30,7 +29,6 @@ import {
   mountScene,
   stopActiveScenes,
 } from './scenes';
-import { renderHud } from './screens/game-screen';
 import { saveGame } from './storage';
 import { hasService, openBuilding } from './venues';
 import { canTakeTheField, openDomainCouncil, openEstateModal, openFieldsModal } from './yet-to-come';
@@ -110,15 +108,11 @@ function holdCouncil(): void {
 function restAtHome(): void {
   const state = live.gameState;
   if (!state || isGamePaused()) return;
-  closeModals();
-  spendDays(1);
-  if (!live.gameState?.person.alive) return;
-  state.energy = MAX_ENERGY;
-  state.person.health = Math.min(100, state.person.health + REST_HEALTH);
-  saveGame();
-  renderHud();
-  showToast('A night at home restores your energy and helps your wounds heal.');
-  openNextPending();
+  const wake = (): void => {
+    state.energy = MAX_ENERGY;
+    state.person.health = Math.min(100, state.person.health + REST_HEALTH);
+  };
+  sleep(state, 1, wake, () => showToast('A night at home restores your energy and helps your wounds heal.'));
 }
 
 export async function leaveBuilding(): Promise<void> {

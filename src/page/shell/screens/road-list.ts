@@ -3,7 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../../rules/game/road-list';
 import { nodeOf } from '../../../rules/simulation/town-record';
 import { isKnownVillage, tileDistance } from '../../../rules/undertakings/places';
-import { passDays } from '../clock';
+import { announceSeason, passDays } from '../clock';
 import { addJournal, live } from '../live';
 import { closeModals, openModal } from '../modals';
 import { showToast } from '../notices';
@@ -67,10 +67,10 @@ export function travelByRoad(villageId: string): void {
   const node = state && nodeOf(state, villageId);
   if (!node || !isKnownVillage(state, villageId)) return;
   const days = daysOnTheRoad(state, node.pos);
-  const news = passDays(days);
+  const from = state.day;
+  const news = passDays(days, true);
   state.worldPos = { ...node.pos };
-  const tale = `The road to ${node.name} — ${daysText(days)} of travel.`;
-  addJournal(tale);
+  addJournal(`The road to ${node.name} — ${daysText(days)} of travel.`);
   if (news.headDied) {
     saveGame();
     renderHud();
@@ -78,7 +78,7 @@ export function travelByRoad(villageId: string): void {
     return;
   }
   enterVillage(villageId);
-  showToast(tale);
+  announceSeason(from);
   queueNews(news);
   openNextPending();
 }
