@@ -6,6 +6,7 @@ import { newGameState } from '../src/rules/game/new-game';
 import { writeSavedText } from '../src/rules/game/saved-text';
 import type { Archetype, Village } from '../src/rules/records/world';
 import type { GameState } from '../src/rules/state';
+import { buildEstateMap } from '../src/rules/world/estate';
 import { buildVillage } from '../src/rules/world/village';
 
 export interface SavedLife {
@@ -15,19 +16,31 @@ export interface SavedLife {
   stored: Record<string, string>;
 }
 
-/** In the streets of a settlement; `hour` is a part of the day, from midnight. */
-export function lifeIn(kind: Archetype | 'capital', hour: number, change?: (life: SavedLife) => void): SavedLife {
+/** In the streets of a settlement, or on an estate of the player's own; `hour` is a part of the day, from midnight. */
+export function lifeIn(
+  kind: Archetype | 'capital' | 'estate',
+  hour: number,
+  change?: (life: SavedLife) => void,
+): SavedLife {
   const fate = createRng(7);
   const draft = { ...emptyCreationDraft(rollFateDraft(fate)), name: 'Iwasugi Hayata' };
   const state = newGameState(7, fate.getState(), createFounder(draft), draft);
+  const wanted = kind === 'estate' ? 'farming-hamlet' : kind;
   const node = state.overworld.nodes.find(({ archetype, isCapital, isCastleSeat }) =>
-    kind === 'capital' ? isCapital : archetype === kind && !isCapital && (!isCastleSeat || kind === 'castle-town'),
+    wanted === 'capital'
+      ? isCapital
+      : archetype === wanted && !isCapital && (!isCastleSeat || wanted === 'castle-town'),
   )!;
   const village = buildVillage(state.seed, node, state.factions);
   state.villages = { [village.id]: village };
   state.worldPos = { ...node.pos };
   arriveInVillage(state, village);
   state.pos = { ...village.spawn };
+  if (kind === 'estate') {
+    state.homestead = { name: 'Iwasugi estate', tier: 2, villageId: village.id, factionId: village.lordId };
+    state.scene = 'estate';
+    state.pos = { ...buildEstateMap(state)!.spawn };
+  }
   const life: SavedLife = { state, village, stored: {} };
   change?.(life);
   life.stored['talvo.save.v1'] = writeSavedText(state, hour, null).text;

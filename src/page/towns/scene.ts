@@ -1,16 +1,12 @@
 /** A settlement, or the player's estate, as a scene: the player walks its streets among the people who live there. */
-import { VILLAGE_PALETTE } from '../../data/village-palette';
 import type { Season } from '../../data/world-palette';
 import { daySlotOfFraction, seasonName } from '../../rules/core/calendar';
-import { genderSymbol, npcPrefixedName } from '../../rules/core/npc-stats';
 import { createLocationBoard } from '../../rules/core/schedules';
 import type { Npc } from '../../rules/records/people';
-import type { Village } from '../../rules/records/world';
 import { mountSpeed } from '../../rules/simulation/horses';
-import type { GameState } from '../../rules/state';
 import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
 import { surveyTown } from '../../rules/towns/ground';
-import { fillStreets, greetPasser, openPassage, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
+import { greetPasser, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
 import { turnToward } from '../../rules/towns/strolling';
 import {
   type Encounter,
@@ -22,54 +18,36 @@ import {
   startTownWalk,
   townStep,
 } from '../../rules/towns/town-walk';
-import { gatherTownsfolk, type StreetMoment, stepTownsfolk } from '../../rules/towns/townsfolk';
+import { type StreetMoment, stepTownsfolk } from '../../rules/towns/townsfolk';
 import { rainAt } from '../../rules/towns/weather';
-import { isWalkable, sceneHeight, sceneWidth } from '../../rules/world/collision';
+import { isWalkable } from '../../rules/world/collision';
 import { releaseKeys } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
-import { statureOf } from '../../rules/world/village';
-import { createWalkPhaseTracker } from '../kit/character-motion';
-import { feetPadding } from '../kit/character-sprites';
-import { allImagesSettled, loadImage, preloadImages } from '../kit/image-cache';
-import { createRevealOverlay, type WarmStep } from '../kit/loading-cover';
+import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import { createRevealOverlay } from '../kit/loading-cover';
 import { nightFactor } from '../kit/night';
-import { playerLooks, playerPaths } from '../kit/player-figure';
-import { drawPrompt } from '../kit/prompt';
-import { densityFor, FULL_DENSITY, fitSceneCanvas, sceneDensity } from '../kit/scene-density';
+import { densityFor, fitSceneCanvas, sceneDensity } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
-import { followPoint, makeMapView, worldAt } from '../kit/view';
-import type { MountVillageScene, VillageSceneOptions } from '../shell/contract';
-import { drawTown, type TownStage } from './compose';
-import { makeGroundLayer } from './ground-layer';
-import { makeTownMap, type TownMap } from './minimap';
-import { gullCentre, villageAnimals } from './paint/animals';
-import { buildingPaths } from './paint/buildings';
-import { figurePaths, isMarkedCarrier } from './paint/figures';
-import { fortPaths, fortWalls } from './paint/forts';
-import { GROUND_TILES } from './paint/ground';
-import { lightTown } from './paint/light';
-import { drawBuildingNames } from './paint/names';
-import { propPaths } from './paint/props';
-import { lightHearths } from './paint/smoke';
-import { treePathsOf } from './paint/sprites';
-import type { TownPicture } from './paint/target';
-import { fillAir } from './paint/weather';
+import { worldAt } from '../kit/view';
+import type { MountVillageScene } from '../shell/contract';
+import { drawTown } from './compose';
+import {
+  landPaths,
+  lookFromPlayer,
+  openPicture,
+  openStage,
+  paintAhead,
+  peoplePaths,
+  raiseWalls,
+  warmSteps,
+} from './open-town';
+import { figurePaths } from './paint/figures';
 import { buildingAt, personAt } from './pointing';
-import { townSwitches, townTiltProjection } from './settings';
 import { beginSpeech, type Speech, writeSpeech } from './speech';
-import { standingThings } from './things';
+import { makeStreetSigns } from './street-signs';
 
 const LONGEST_FRAME_S = 0.05;
-/** Painting ground may take this long in a frame, and longer while something in sight is missing. */
-const PAINT_MS = 2;
-const CATCH_UP_MS = 7;
-/** The work behind the loading cover is cut into this many pieces. */
-const WARM_STEPS = 32;
 const LOGGED_ERRORS = 3;
-/** The tiles of the ground are painted with one pixel to one of the world. */
-const GROUND_SCALE = 1;
-/** What stands just outside of the view still shows: roofs and trees reach far up, shadows a little aside. */
-const SIGHT_MARGIN = 64;
 
 export const mountVillageScene: MountVillageScene = (canvas, state, options) => {
   const ctx = canvas.getContext('2d');
@@ -123,24 +101,10 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     },
     random: Math.random,
   };
-  const folk = gatherTownsfolk(ground, moment);
-  const stage: TownStage = {
-    town,
-    ground: makeGroundLayer(town, GROUND_SCALE),
-    things: standingThings(town),
-    folk,
-    passage: openPassage(ground, town.stature === 'capital'),
-    animals: villageAnimals(town),
-    gulls: gullCentre(town),
-    smoke: lightHearths(town),
-    air: fillAir(town),
-    light: lightTown(town),
-    steps: createWalkPhaseTracker(),
-    player: { pos: state.pos, walk, looks: playerLooks(state), isMounted: state.mount !== null },
-    isCarrier: ({ npc }) => isMarkedCarrier(state, npc),
-  };
-  if (!options.map) fillStreets(stage.passage, folk, moment);
-  let map: TownMap | undefined;
+  const stage = openStage(town, ground, moment, walk, state);
+  const { folk, passage } = stage;
+  const writeSigns = makeStreetSigns();
+  let newCoat: { season: Season; paths: readonly string[] } | undefined;
   /** What a stranger has just said. */
   let speech: Speech | undefined;
 
@@ -180,7 +144,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const act = () => {
     if (isBusy()) return;
     const encounter = encounterInReach(folk, state.pos);
-    const passer = encounter ? null : personInReach(stage.passage.here, state.pos);
+    const passer = encounter ? null : personInReach(passage.here, state.pos);
     if (encounter) meet(encounter);
     else if (passer) hail(passer);
   };
@@ -193,7 +157,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       setGoal(walk, { kind: 'person', id: villager.npc.id });
       return;
     }
-    const passer = personAt(town, stage.passage.here, sx, sy);
+    const passer = personAt(town, passage.here, sx, sy);
     if (passer) {
       hail(passer);
       return;
@@ -235,12 +199,13 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     lookFromPlayer(town, state);
     if (dt > 0 && !isPaused) {
       stepTownsfolk(folk, moment, dt);
-      if (!options.map) stepPassersBy(stage.passage, folk, moment, dt);
+      stepPassersBy(passage, folk, moment, dt);
     }
     turnSeason();
     if (!cover.opaque()) paintAhead(stage);
     drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
-    if (!town.isCinematic) writeSigns();
+    if (!town.isCinematic) writeSigns(stage, state, input, speech !== undefined);
+    if (speech && !writeSpeech(town, speech)) speech = undefined;
     isEmpty = false;
     cover.cover(ctx, dt, view.w, view.h);
   };
@@ -263,36 +228,13 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const turnSeason = () => {
     const next = seasonName(state.day) as Season;
     if (next === town.season) return;
-    const paths = treePathsOf(next);
-    preloadImages(paths);
-    if (!allImagesSettled(paths)) return;
+    if (newCoat?.season !== next) {
+      newCoat = { season: next, paths: landPaths({ ...town, season: next }) };
+      preloadImages(newCoat.paths);
+    }
+    if (!allImagesSettled(newCoat.paths)) return;
     town.season = next;
     stage.ground.repaint();
-  };
-
-  const writeSigns = () => {
-    drawBuildingNames(town, state.pos);
-    map ??= makeTownMap(town, FULL_DENSITY);
-    map(town, state.pos, folk, stage.isCarrier);
-    const near = encounterInReach(folk, state.pos);
-    let place = '';
-    if (near?.kind === 'speak') {
-      place = `${npcPrefixedName(near.npc, state)} ${genderSymbol(near.npc.gender)}`;
-      drawPrompt(ctx, view, state.pos, `[E] Speak — ${place}`, state.mount !== null);
-      input.nameAction('Speak', `Speak with ${place}`);
-    } else if (near?.kind === 'enter') {
-      place = near.door.structure?.name ?? 'House';
-      drawPrompt(ctx, view, state.pos, `[E] Enter — ${place}`, state.mount !== null);
-      input.nameAction('Enter', `Enter ${place}`);
-    } else {
-      const passer = personInReach(stage.passage.here, state.pos);
-      if (passer) drawPrompt(ctx, view, state.pos, `[E] Greet — ${passer.kind.name}`, state.mount !== null);
-      input.nameAction(
-        passer ? 'Greet' : 'Use',
-        passer ? `Greet ${passer.kind.name}` : 'Interact with nearby people or places',
-      );
-    }
-    if (speech && !writeSpeech(town, speech)) speech = undefined;
   };
 
   const loop = (now: number) => {
@@ -311,17 +253,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
 
   const sizes = new ResizeObserver(resize);
   sizes.observe(canvas);
-  const figures = figurePaths(npcs());
-  const paths = [
-    ...GROUND_TILES,
-    ...treePathsOf(town.season),
-    ...playerPaths(stage.player.looks, state.mount !== null),
-    ...buildingPaths(town),
-    ...propPaths(town),
-    ...fortPaths(town),
-    ...figures,
-  ];
-  cover.begin([...new Set(paths)], [...measureSteps(figures), ...warmSteps(stage)], 'Loading Village Map');
+  const people = peoplePaths(stage);
+  cover.begin([...landPaths(town), ...people], warmSteps(stage, people), 'Loading Village Map');
+  preloadImages(figurePaths(npcs()));
   let request = requestAnimationFrame(loop);
 
   return {
@@ -350,89 +284,3 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     },
   };
 };
-
-function openPicture(
-  ctx: CanvasRenderingContext2D,
-  state: GameState,
-  village: Village,
-  options: VillageSceneOptions,
-): TownPicture {
-  const node = options.map ? undefined : state.overworld.nodes.find(({ villageId }) => villageId === village.id);
-  const stature = node ? statureOf(node) : 'town';
-  return {
-    ctx,
-    sight: { x: 0, y: 0, w: 0, h: 0 },
-    view: makeMapView(townTiltProjection()),
-    village,
-    width: sceneWidth(village),
-    height: sceneHeight(village),
-    stature: options.fortified && stature === 'town' ? 'castle-seat' : stature,
-    lordColour: state.factions.find(({ id }) => id === village.lordId)?.color ?? VILLAGE_PALETTE.sash,
-    switches: townSwitches(),
-    isCinematic: options.cinematic === true,
-    season: seasonName(state.day),
-    day: 0.5,
-    night: 0,
-    time: 0,
-    wind: 1,
-  };
-}
-
-/** Walls stop whoever walks here but are no part of the settlement that is saved. */
-function raiseWalls(village: Village, town: TownPicture): void {
-  const walls = fortWalls(town);
-  Object.defineProperty(village, 'walls', {
-    value: walls.length > 0 ? walls : undefined,
-    enumerable: false,
-    writable: true,
-    configurable: true,
-  });
-}
-
-function lookFromPlayer({ view, sight, width, height }: TownPicture, state: GameState): void {
-  followPoint(view, state.pos, width, height);
-  const { x, y, w, h } = view.ground;
-  sight.x = x - SIGHT_MARGIN;
-  sight.y = y - SIGHT_MARGIN;
-  sight.w = w + 2 * SIGHT_MARGIN;
-  sight.h = h + 2 * SIGHT_MARGIN;
-}
-
-function lookAround({ town, ground }: TownStage): void {
-  const { x, y, w, h } = town.view.ground;
-  ground.lookAt(x, y, w, h);
-}
-
-function paintAhead(stage: TownStage): void {
-  lookAround(stage);
-  const { ground } = stage;
-  ground.work(performance.now() + (ground.isMissingInSight() ? CATCH_UP_MS : PAINT_MS));
-}
-
-/** Where somebody's feet are has to be read from the picture, which takes a moment when it is first done. */
-function measureSteps(paths: readonly string[]): WarmStep[] {
-  return paths.map((path) => ({
-    note: 'Calling the people…',
-    run: () => {
-      const picture = loadImage(path);
-      if (picture) feetPadding(picture);
-    },
-  }));
-}
-
-/** The ground around the player is painted before the cover lifts, a share of it in every step. */
-function warmSteps(stage: TownStage): WarmStep[] {
-  const { ground } = stage;
-  let total = 0;
-  return Array.from({ length: WARM_STEPS }, (_, step) => ({
-    note: 'Sweeping the streets…',
-    run: () => {
-      if (step === 0) {
-        lookAround(stage);
-        total = ground.missing();
-      }
-      const left = total * (1 - (step + 1) / WARM_STEPS);
-      while (ground.missing() > left && ground.work(0));
-    },
-  }));
-}

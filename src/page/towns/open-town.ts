@@ -1,0 +1,167 @@
+/** Everything that is made when the player comes into a settlement, before the first picture of it. */
+import { VILLAGE_PALETTE } from '../../data/village-palette';
+import { seasonName } from '../../rules/core/calendar';
+import type { Npc } from '../../rules/records/people';
+import type { Village } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import type { TownGround } from '../../rules/towns/ground';
+import { fillStreets, openPassage } from '../../rules/towns/passers-by';
+import type { TownWalk } from '../../rules/towns/town-walk';
+import { gatherTownsfolk, isOutdoors, type StreetMoment } from '../../rules/towns/townsfolk';
+import { sceneHeight, sceneWidth } from '../../rules/world/collision';
+import { statureOf } from '../../rules/world/village';
+import { createWalkPhaseTracker } from '../kit/character-motion';
+import { feetPadding } from '../kit/character-sprites';
+import { loadImage } from '../kit/image-cache';
+import type { WarmStep } from '../kit/loading-cover';
+import { playerLooks, playerPaths } from '../kit/player-figure';
+import { followPoint, makeMapView } from '../kit/view';
+import type { VillageSceneOptions } from '../shell/contract';
+import type { TownStage } from './compose';
+import { makeGroundLayer } from './ground-layer';
+import { gullCentre, villageAnimals } from './paint/animals';
+import { buildingPaths } from './paint/buildings';
+import { figurePaths, isMarkedCarrier } from './paint/figures';
+import { fortPaths, fortWalls } from './paint/forts';
+import { GROUND_TILES } from './paint/ground';
+import { lightTown } from './paint/light';
+import { propPaths } from './paint/props';
+import { lightHearths } from './paint/smoke';
+import type { TownPicture } from './paint/target';
+import { fillAir } from './paint/weather';
+import { townSwitches, townTiltProjection } from './settings';
+import { standingThings } from './things';
+
+/** Painting ground may take this long in a frame, and longer while something in sight is missing. */
+const PAINT_MS = 2;
+const CATCH_UP_MS = 7;
+/** The work behind the loading cover is cut into this many pieces. */
+const WARM_STEPS = 32;
+/** The tiles of the ground are painted with one pixel to one of the world. */
+const GROUND_SCALE = 1;
+/** What stands just outside of the view still shows: roofs and trees reach far up, shadows a little aside. */
+const SIGHT_MARGIN = 64;
+
+export function openPicture(
+  ctx: CanvasRenderingContext2D,
+  state: GameState,
+  village: Village,
+  options: VillageSceneOptions,
+): TownPicture {
+  const node = options.map ? undefined : state.overworld.nodes.find(({ villageId }) => villageId === village.id);
+  const stature = node ? statureOf(node) : 'town';
+  return {
+    ctx,
+    sight: { x: 0, y: 0, w: 0, h: 0 },
+    view: makeMapView(townTiltProjection()),
+    village,
+    width: sceneWidth(village),
+    height: sceneHeight(village),
+    stature: options.fortified && stature === 'town' ? 'castle-seat' : stature,
+    lordColour: state.factions.find(({ id }) => id === village.lordId)?.color ?? VILLAGE_PALETTE.sash,
+    switches: townSwitches(),
+    isCinematic: options.cinematic === true,
+    season: seasonName(state.day),
+    day: 0.5,
+    night: 0,
+    time: 0,
+    wind: 1,
+  };
+}
+
+/** Walls stop whoever walks here but are no part of the settlement that is saved. */
+export function raiseWalls(village: Village, town: TownPicture): void {
+  const walls = fortWalls(town);
+  Object.defineProperty(village, 'walls', {
+    value: walls.length > 0 ? walls : undefined,
+    enumerable: false,
+    writable: true,
+    configurable: true,
+  });
+}
+
+export function openStage(
+  town: TownPicture,
+  ground: TownGround,
+  moment: StreetMoment,
+  walk: TownWalk,
+  state: GameState,
+): TownStage {
+  const passage = openPassage(ground, town.stature === 'capital');
+  // Nobody passes through the player's own land.
+  if (!state.villages[town.village.id]) passage.ends = [];
+  const stage: TownStage = {
+    town,
+    ground: makeGroundLayer(town, GROUND_SCALE),
+    things: standingThings(town),
+    folk: gatherTownsfolk(ground, moment),
+    passage,
+    animals: villageAnimals(town),
+    gulls: gullCentre(town),
+    smoke: lightHearths(town),
+    air: fillAir(town),
+    light: lightTown(town),
+    steps: createWalkPhaseTracker(),
+    player: { pos: state.pos, walk, looks: playerLooks(state), isMounted: state.mount !== null },
+    isCarrier: ({ npc }) => isMarkedCarrier(state, npc),
+  };
+  fillStreets(passage, stage.folk, moment);
+  return stage;
+}
+
+export function lookFromPlayer({ view, sight, width, height }: TownPicture, state: GameState): void {
+  followPoint(view, state.pos, width, height);
+  const { x, y, w, h } = view.ground;
+  sight.x = x - SIGHT_MARGIN;
+  sight.y = y - SIGHT_MARGIN;
+  sight.w = w + 2 * SIGHT_MARGIN;
+  sight.h = h + 2 * SIGHT_MARGIN;
+}
+
+/** The pictures of the land in its season. */
+export const landPaths = (town: TownPicture): string[] => [
+  ...new Set([...GROUND_TILES, ...buildingPaths(town), ...propPaths(town), ...fortPaths(town)]),
+];
+
+/** The pictures of the player and of everybody who can be met in the street right away. */
+export function peoplePaths({ folk, passage, player }: TownStage): string[] {
+  const about: Npc[] = [...folk.all.filter(isOutdoors), ...passage.here].map(({ npc }) => npc);
+  return [...new Set([...playerPaths(player.looks, player.isMounted), ...figurePaths(about)])];
+}
+
+function lookAround({ town, ground }: TownStage): void {
+  const { x, y, w, h } = town.view.ground;
+  ground.lookAt(x, y, w, h);
+}
+
+export function paintAhead(stage: TownStage): void {
+  lookAround(stage);
+  const { ground } = stage;
+  ground.work(performance.now() + (ground.isMissingInSight() ? CATCH_UP_MS : PAINT_MS));
+}
+
+/** What is done behind the loading cover, so that the first steps do not falter. */
+export function warmSteps(stage: TownStage, people: readonly string[]): WarmStep[] {
+  const { ground } = stage;
+  let total = 0;
+  const paint = Array.from({ length: WARM_STEPS }, (_, step) => ({
+    note: 'Sweeping the streets…',
+    run: () => {
+      if (step === 0) {
+        lookAround(stage);
+        total = ground.missing();
+      }
+      const left = total * (1 - (step + 1) / WARM_STEPS);
+      while (ground.missing() > left && ground.work(0));
+    },
+  }));
+  // Where somebody's feet are has to be read from the picture, which takes a moment when it is first done.
+  const measure = people.map((path) => ({
+    note: 'Calling the people…',
+    run: () => {
+      const picture = loadImage(path);
+      if (picture) feetPadding(picture);
+    },
+  }));
+  return [...measure, ...paint];
+}
