@@ -54,6 +54,7 @@ function wornPlacesOf(town: TownPicture): Worn[] {
   if (isFortified(town)) {
     // Behind the paved streets the blocks are yards, not meadows.
     for (const building of [...structures, ...props.filter(({ kind }) => kind === 'house')]) add(building, 26, 30, 24);
+    for (const road of roadsOf(town)) add(road, 15, 15, 12);
   } else {
     for (const road of roadsOf(town)) add(road, 0, 0, ROAD_ROUNDING, true);
     const plaza = plazaRect(town);
