@@ -1,5 +1,6 @@
 /** The sheet over the player's head that says what can be done here. */
 import type { Point } from '../../rules/records/world';
+import { getKeyBindings } from '../../rules/world/key-bindings';
 import type { Anchor } from '../../rules/world/tilt';
 import { anchorAt, type MapView } from './view';
 
@@ -12,14 +13,26 @@ const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 export const promptTop = (sy: number, scale: number, isMounted: boolean): number =>
   Math.round(sy - (isMounted ? 110 : 90) * scale);
 
+const KEY_MARK = '[E] ';
+let touch: MediaQueryList | undefined;
+
+/** The prompt with the key as it is bound; a touch screen has a button that says the same. */
+function withBoundKey(text: string): string {
+  if (!text.startsWith(KEY_MARK)) return text;
+  const deed = text.slice(KEY_MARK.length);
+  touch ??= matchMedia('(pointer: coarse)');
+  return touch.matches ? deed : `[${getKeyBindings().interact.toUpperCase()}] ${deed}`;
+}
+
 /** What the action would do here, over the player's head. */
 export function drawPrompt(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   player: Point,
-  text: string,
+  prompt: string,
   isMounted: boolean,
 ): void {
+  const text = withBoundKey(prompt);
   const { sx, sy, sc } = anchorAt(view, player.x, player.y, place);
   ctx.font = PROMPT_FONT;
   ctx.textAlign = 'center';

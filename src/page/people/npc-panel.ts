@@ -2,22 +2,33 @@
 import { html, nothing } from 'lit-html';
 import { relationshipLabel } from '../../rules/core/bonds';
 import { daySlotOfFraction } from '../../rules/core/calendar';
+import { householdRelation } from '../../rules/core/household';
 import { genderSymbol, npcFullName } from '../../rules/core/npc-stats';
-import type { Npc } from '../../rules/records/people';
+import { memberBehind } from '../../rules/game/indoors';
+import type { Gender, HouseholdRelation, Npc } from '../../rules/records/people';
 import { doingIndoors } from '../../rules/towns/doings';
 import { openVillageLedger } from '../realm/war-council';
 import { isGamePaused } from '../shell/clock';
 import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
 import { serviceOf } from '../shell/venues';
-import { npcPortraitUrl } from './faces';
+import { memberFaceUrl, npcPortraitUrl } from './faces';
+
+/** What the members of the house are to its head. */
+const KIN: Partial<Record<HouseholdRelation, Record<Gender, string>>> = {
+  spouse: { female: 'Your wife', male: 'Your husband' },
+  child: { female: 'Your daughter', male: 'Your son' },
+  retainer: { female: 'Your retainer', male: 'Your retainer' },
+};
 
 /** `doing` is what the scene saw them do; indoors it follows from the place. */
 export function openNpcPanel(npc: Npc, doing?: string): void {
   const state = live.gameState;
   if (!state || isGamePaused()) return;
   const slot = daySlotOfFraction(live.dayFraction);
-  const face = npcPortraitUrl(npc);
+  const member = memberBehind(state, npc);
+  const kin = member && KIN[householdRelation(state, member)]?.[member.gender];
+  const face = member ? memberFaceUrl(state, member) : npcPortraitUrl(npc);
   const service = serviceOf(npc);
   const useService = (): void => {
     closeModals();
@@ -26,23 +37,23 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
   openModal(
     npcFullName(npc, state),
     html`<div class="meeting">
-      ${face ? html`<div class="face"><img src=${face} alt="" /></div>` : nothing}
-      <div>
-        <p class="doing">${doing ?? doingIndoors(npc, state.inside ?? 'home', state.day, slot)}.</p>
-        <dl class="facts">
-          <div><dt>Age</dt><dd>${npc.age} yrs ${genderSymbol(npc.gender)}</dd></div>
-          <div><dt>To you</dt><dd>${relationshipLabel(npc)}</dd></div>
-        </dl>
-        ${service ? html`<p class="buttons"><button class="primary" @click=${useService}>${service.deed}</button></p>` : nothing}
+        ${face ? html`<div class="face"><img src=${face} alt="" /></div>` : nothing}
+        <div>
+          <p class="doing">${doing ?? doingIndoors(npc, state.inside ?? 'home', state.day, slot)}.</p>
+          <dl class="facts">
+            <div><dt>Age</dt><dd>${npc.age} yrs ${genderSymbol(npc.gender)}</dd></div>
+            ${kin ? nothing : html`<div><dt>To you</dt><dd>${relationshipLabel(npc)}</dd></div>`}
+          </dl>
+        </div>
+      </div>
+      <p class="buttons after">
+        ${service ? html`<button class="primary" @click=${useService}>${service.deed}</button>` : nothing}
         ${
           state.scene === 'village'
-            ? html`<p class="buttons">
-                <button class="ghost" @click=${openVillageLedger}>Ask about village conditions</button>
-              </p>`
+            ? html`<button class="ghost" @click=${openVillageLedger}>Ask about village conditions</button>`
             : nothing
         }
-      </div>
-    </div>`,
-    { seal: '人', subtitle: npc.title },
+      </p>`,
+    { seal: '人', subtitle: npc.title || (kin ?? '') },
   );
 }

@@ -133,6 +133,16 @@ export function retainerWalkers(state: GameState): Npc[] {
     .map((retainer) => ({ ...makeFamilyWalker(retainer, 'samurai'), id: `retainer-${retainer.id}` }));
 }
 
+/** The member of the house who walks about as this figure; null for everybody else. */
+export function memberBehind({ spouse, children, retainers }: GameState, { id }: Pick<Npc, 'id'>): Person | null {
+  const family = spouse ? [spouse, ...children] : children;
+  return (
+    family.find((person) => id === `family-${person.id}`) ??
+    retainers.find((person) => id === `retainer-${person.id}`) ??
+    null
+  );
+}
+
 const tavernWalkers = (): Npc[] => [
   makeAmbientWalker('tav-talvo', 'a travelling talvo', 'talvo', 'male'),
   makeAmbientWalker('tav-samurai', 'an off-duty samurai', 'samurai', 'male'),

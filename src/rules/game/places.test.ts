@@ -6,7 +6,7 @@ import type { GameState } from '../state';
 import { isWalkable } from '../world/collision';
 import { arrivalSide, arrivalSpawn, arriveInVillage } from './arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
-import { doorPosition, extraOccupants, interiorLayoutFor } from './indoors';
+import { doorPosition, extraOccupants, interiorLayoutFor, memberBehind } from './indoors';
 import { newGameState } from './new-game';
 
 function freshGame(): GameState {
@@ -75,6 +75,8 @@ test('the family is at home with a bed and a ledger, and strangers sit in the ta
     'family-b samurai',
     'retainer-d samurai',
   ]);
+  expect(extraOccupants(at, home).map((npc) => memberBehind(at, npc)?.id)).toEqual(['a', 'b', 'd']);
+  expect(memberBehind(at, at.npcs[0]!)).toBeNull();
   expect(extraOccupants(at, { key: 'tavern', kind: 'tavern' })).toHaveLength(4);
   expect(extraOccupants(at, { key: 'store', kind: 'store' })).toEqual([]);
 });

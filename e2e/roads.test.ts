@@ -1,0 +1,101 @@
+/** A night at the inn, the road to the next town, a camp under the sky, and what a new season brings. */
+import type { Page } from 'playwright-core';
+import { seasonName } from '../src/rules/core/calendar';
+import { rngFromState } from '../src/rules/core/rng';
+import { getTrait } from '../src/rules/core/traits';
+import { type Destination, knownDomains } from '../src/rules/game/road-list';
+import { simulateDays } from '../src/rules/simulation/day-loop';
+import { VILLAGE_EVENTS } from '../src/rules/simulation/events/village-events';
+import type { GameState } from '../src/rules/state';
+import { expect, hold, shot, test } from './harness';
+import { lifeIn } from './saved-life';
+
+const COVER = 5000;
+
+const command = (page: Page, act: string) => page.locator(`[data-act="${act}"]`);
+const dateOf = (page: Page): Promise<string> => page.locator('.date').innerText();
+const arrival = (page: Page, place: string) =>
+  page.locator('.who-line b', { hasText: place }).waitFor({ timeout: 60_000 });
+
+/** The nearest known settlement at least so many tiles away. */
+function destination(state: GameState, leastRi: number): Destination {
+  const known = knownDomains(state).flatMap(({ destinations }) => destinations);
+  return known.filter(({ ri }) => ri >= leastRi).sort((a, b) => a.ri - b.ri)[0]!;
+}
+
+const knowAll = (state: GameState): void => {
+  state.visitedIds = state.overworld.nodes.map(({ villageId }) => villageId);
+};
+
+test('a night at the inn ends in the morning; a far town is reached by road, in days', async ({ visit }) => {
+  const { state, stored } = lifeIn('market-town', 0.8, ({ state }) => {
+    knowAll(state);
+    state.inside = 'inn';
+    state.energy = 5;
+  });
+  const page = await visit('index.html', { stored });
+  await page.waitForTimeout(COVER);
+  await hold(page, 'w', 3000);
+  await page.keyboard.press('e');
+  await page.locator('[data-inn="night"]').click();
+  await page.locator('#rest-overlay').waitFor();
+  await page.locator('#rest-overlay').waitFor({ state: 'detached' });
+  expect(await page.locator('#game-clock').innerText()).toContain('06:0');
+  expect(await dateOf(page)).toContain('Spring 2');
+  expect(await page.locator('.vitals').innerText()).toMatch(/8\/20[\s\S]*390/);
+
+  await command(page, 'leave').click();
+  await page.getByText('Leave to travel').waitFor({ state: 'attached' });
+  await command(page, 'leave').click();
+  await arrival(page, 'On the road');
+  await command(page, 'travel').click();
+  await shot(page, 'road-list');
+  expect(await page.locator(`[data-travel="${state.currentVillageId}"]`).isDisabled()).toBe(true);
+  const { villageId, name } = destination(state, 31);
+  await page.locator(`[data-travel="${villageId}"]`).click();
+  await arrival(page, name);
+  expect(await dateOf(page)).not.toContain('Spring 2 ');
+});
+
+test('on a phone the next town is walked to on the same day, and one sleeps before its gate', async ({ visit }) => {
+  const { state, stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    knowAll(state);
+    state.scene = 'worldmap';
+  });
+  const page = await visit('index.html', { stored, screen: 'phone' });
+  await page.waitForTimeout(COVER);
+  await command(page, 'travel').tap();
+  const { villageId, name, ri } = destination(state, 2);
+  expect(ri).toBeLessThanOrEqual(20);
+  await page.locator(`[data-travel="${villageId}"]`).tap();
+  await arrival(page, name);
+  expect(await dateOf(page)).toContain('Spring 1 ');
+
+  await command(page, 'leave').tap();
+  await arrival(page, 'On the road');
+  await command(page, 'camp').tap();
+  await page.locator('[data-camp]').tap();
+  await page.locator('#rest-overlay').waitFor({ state: 'detached' });
+  expect(await dateOf(page)).toContain('Spring 2 ');
+});
+
+test('a new season is seen before its news', async ({ visit }) => {
+  const { stored } = lifeIn('market-town', 0.9985, ({ state }) => {
+    state.day = 29;
+    const brings = (seed: number) => {
+      const news = simulateDays(structuredClone(state), 1, {
+        rng: rngFromState(seed),
+        catalogue: VILLAGE_EVENTS,
+        traitLookup: getTrait,
+      });
+      return news.event !== null && seasonName(news.day) === 'Summer';
+    };
+    state.rngState = 1;
+    while (!brings(state.rngState)) state.rngState++;
+  });
+  const page = await visit('index.html', { stored });
+  await page.locator('#season-splash', { hasText: 'Summer' }).waitFor({ timeout: 60_000 });
+  expect(await page.locator('.modal').count()).toBe(0);
+  await page.locator('.modal .event-choice').first().waitFor();
+  expect(await page.locator('#season-splash').count()).toBe(0);
+});
