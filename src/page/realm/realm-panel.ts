@@ -28,7 +28,12 @@ const TREATIES: readonly (readonly [RelationStatus, string])[] = [
 
 const rulers = ({ factions }: GameState): Faction[] => factions.filter(({ settlementIds }) => settlementIds.length > 0);
 
-export function bannerHint(state: GameState, banner: string): TemplateResult {
+export function bannerHint(state: GameState, banner: string | null): TemplateResult | typeof nothing {
+  if (!banner) {
+    return canTakeTheField()
+      ? html`<p class="hint">Swear service to a lord to fight in their armies, or rule a domain of your own.</p>`
+      : nothing;
+  }
   return html`<p class="hint">
     Your banner: ${factionName(state, banner)}. Join its attacking or defending army in the town under threat. The
     faction supplies the troops; victories earn favor and standing.
@@ -83,7 +88,7 @@ function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: s
     </p>
     ${
       side && canTakeTheField()
-        ? html`<button class="primary" ?disabled=${!!refusal} @click=${() => join(campaign.id)}>Join the ${side}</button>`
+        ? html`<button class="primary" data-join-campaign=${campaign.id} ?disabled=${!!refusal} @click=${() => join(campaign.id)}>Join the ${side}</button>`
         : nothing
     }
   </article>`;
@@ -120,6 +125,8 @@ function relationCard(
             ${TREATIES.filter(([wanted]) => wanted !== status).map(
               ([wanted, label]) => html`<button
                 class="ghost ${wanted === 'war' ? 'danger' : ''}"
+                data-treaty=${wanted}
+                data-faction=${id}
                 @click=${() => told(negotiateTreaty(state, id, wanted))}
               >
                 ${label}

@@ -126,12 +126,13 @@ function orders(
   return html`<div class="buttons">
       <button
         class="ghost"
+        data-town-fund=${villageId}
         ?disabled=${state.coin < CONTRIBUTION}
         @click=${() => order(fundTownTreasury(state, villageId))}
       >
         Contribute ${CONTRIBUTION} mon
       </button>
-      <button class="ghost" @click=${() => order(drillGarrison(state, villageId))}>
+      <button class="ghost" data-town-train=${villageId} @click=${() => order(drillGarrison(state, villageId))}>
         Train garrison · ${DRILL_COST} mon
       </button>
     </div>
@@ -141,6 +142,8 @@ function orders(
         const level = town.works[kind];
         return html`<button
           class="offer"
+          data-civic=${kind}
+          data-town=${villageId}
           ?disabled=${!!town.project || level >= HIGHEST_WORK_LEVEL}
           @click=${() => order(startImprovement(state, villageId, kind))}
         >
@@ -169,9 +172,9 @@ function importForm(state: GameState, villageId: string, order: (result: string)
       retain twenty days of food.
     </p>
     <form class="import" @submit=${send}>
-      <label>Buy from <select name="from">${sellers.map((node) => html`<option value=${node.villageId}>${node.name}</option>`)}</select></label>
-      <label>Commodity <select name="good">${GOODS.map((good) => html`<option value=${good}>${capital(good)} · ${TOWN_GOOD_PRICES[good]} mon each</option>`)}</select></label>
-      <button class="ghost">Order up to ${LARGEST_ORDER} units</button>
+      <label>Buy from <select name="from" data-import-from=${villageId}>${sellers.map((node) => html`<option value=${node.villageId}>${node.name}</option>`)}</select></label>
+      <label>Commodity <select name="good" data-import-good=${villageId}>${GOODS.map((good) => html`<option value=${good}>${capital(good)} · ${TOWN_GOOD_PRICES[good]} mon each</option>`)}</select></label>
+      <button class="ghost" data-import=${villageId}>Order up to ${LARGEST_ORDER} units</button>
     </form>
   </details>`;
 }

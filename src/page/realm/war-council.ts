@@ -1,5 +1,5 @@
 /** The council over the map of the realm, and the ledger of the settlement that the player is in. */
-import { html, nothing, type TemplateResult } from 'lit-html';
+import { html, type TemplateResult } from 'lit-html';
 import { joinCampaignBattle } from '../../rules/simulation/campaign-battle';
 import { nearestLordId } from '../../rules/simulation/crime-record';
 import { factionName, playerFactionId } from '../../rules/simulation/relations';
@@ -53,7 +53,7 @@ export function openWarCouncil(): void {
     redrawModal(
       modal,
       html`<h3 class="shop-group">The changing realm</h3>
-        ${banner ? bannerHint(state, banner) : nothing}
+        ${bannerHint(state, banner)}
         <div class="realm">
           <div>
             <canvas

@@ -81,8 +81,8 @@ function watchVisibility(): void {
     }
     const away = hiddenAt === null ? 0 : performance.now() - hiddenAt;
     hiddenAt = null;
-    // What is being fought or answered is not in the save, and would be lost.
-    const busy = live.gameState?.scene === 'battlefield' || document.querySelector('.modal') !== null;
+    // What is being fought, answered or founded is not in the save, and would be lost.
+    const busy = live.gameState?.scene === 'battlefield' || document.querySelector('.modal, .creation') !== null;
     if (away <= AWAY_MS || !live.gameState || busy) return;
     try {
       sessionStorage.setItem(RESUME_KEY, '1');

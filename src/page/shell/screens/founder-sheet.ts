@@ -15,7 +15,7 @@ import { genderSymbol } from '../../../rules/core/npc-stats';
 import { SKILL_KEYS } from '../../../rules/core/person';
 import { getTrait } from '../../../rules/core/traits';
 import { type CreationDraft, founderTraitIds, originById, originStats } from '../../../rules/game/fate-draft';
-import type { Person, SkillBlock } from '../../../rules/records/people';
+import type { Person, SkillBlock, SkillKey } from '../../../rules/records/people';
 import { findItem } from '../../../rules/undertakings/equipment';
 
 /** From this value on a talent is worth a second look. */
@@ -29,9 +29,9 @@ export function houseNameOf({ name }: Pick<CreationDraft, 'name'>): string {
   return name.trim().split(/\s+/)[0] ?? '';
 }
 
+/** In the order in which they were written down: what counts most comes first. */
 export function statChips(mods: Partial<SkillBlock>): TemplateResult[] {
-  return SKILL_KEYS.filter((skill) => mods[skill]).map((skill) => {
-    const change = mods[skill]!;
+  return (Object.entries(mods) as [SkillKey, number][]).map(([skill, change]) => {
     return html`<span class="chip ${change > 0 ? 'up' : 'down'}">${STAT_SHORT_LABELS[skill]} ${withSign(change)}</span>`;
   });
 }

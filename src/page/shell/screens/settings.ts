@@ -139,23 +139,26 @@ export function openSettings(): void {
   }
 
   function menuButtons(): TemplateResult {
+    const practising = isBattleTest();
+    /** A practice fight has nothing to keep: every way out of it leads back to the player's own game. */
     const button = (name: string, label: string, run: () => void, look = ''): TemplateResult =>
-      html`<button class=${look || 'ghost'} data-set=${name} @click=${run}>${label}</button>`;
-    if (isBattleTest()) {
-      return html`${button('test-exit', 'Exit Battle Test', leaveBattleTest)}
-      ${button('battle-test', 'Choose / Restart admin practice', openTestGrounds)}
-      ${button('load', 'Load Game', leaveBattleTest)}`;
-    }
+      html`<button class="ghost ${look}" data-set=${name} @click=${practising ? leaveBattleTest : run}>${label}</button>`;
     const toMenu = (): void => {
       stopActiveScenes();
       showMainMenu();
     };
-    return html`${button('save', 'Save Game', openSaveSlots)} ${button('load', 'Load Game', openLoadSlots)}
+    return html`${
+      practising
+        ? html`${button('test-exit', 'Exit Battle Test', leaveBattleTest)}
+          <button class="ghost" data-set="battle-test" @click=${openTestGrounds}>Choose / Restart admin practice</button>`
+        : button('save', 'Save Game', openSaveSlots)
+    }
+    ${button('load', 'Load Game', openLoadSlots)}
     ${
       isAppWrapper()
         ? html`${button('menu', 'Exit to Main Menu', () => confirmLeave(toMenu, 'Exit to the main menu?'))}
           ${button('quit', 'Quit to Desktop', () => confirmLeave(exitApp, 'Quit to your desktop?'))}`
-        : button('abandon', 'Abandon This Talvo', abandonLife, 'ghost danger')
+        : button('abandon', 'Abandon This Talvo', abandonLife, 'danger')
     }`;
   }
 
