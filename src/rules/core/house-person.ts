@@ -5,8 +5,9 @@ import { hashedGenes } from './genes';
 import { ATTRIBUTE_KEYS, attributesFromSkills, createPerson, syncSkillsFromAttributes } from './person';
 import { clampBetween, round } from './rng';
 
-/** How much of an attribute comes from what the resident can do; the rest is what the blood would lead one to expect. */
+/** How much of an attribute comes from what the resident can do, and how much from what the blood leads one to expect. */
 const SHOWN_SHARE = 0.7;
+const EXPECTED_SHARE = 0.3;
 
 export function spousePersonId(npc: Pick<Npc, 'id'>): string {
   return `spouse-${npc.id}`;
@@ -51,7 +52,7 @@ function attributesOfResident(npc: Npc, skills: SkillBlock, blood: Blood): Attri
   const attributes = attributesFromSkills(skills);
   for (const key of ATTRIBUTE_KEYS) {
     const { min, max } = attributeEnvelope(primaryLine(blood), key, primaryPurity(blood));
-    attributes[key] = round(SHOWN_SHARE * attributes[key] + (1 - SHOWN_SHARE) * ((min + max) / 2));
+    attributes[key] = round(SHOWN_SHARE * attributes[key] + EXPECTED_SHARE * ((min + max) / 2));
   }
   if (npc.con !== undefined) attributes.constitution = npc.con;
   return attributes;

@@ -23,6 +23,7 @@ it.each<{ wound: WoundResult; hurt: number; scar: 'none' | 'fading' | 'permanent
   const mark = inflictScar(state, person, wound, hurt, rng);
   expect(mark === null ? 'none' : mark.permanent ? 'permanent' : 'fading').toBe(scar);
   expect(rng.getState() === createRng(1).getState()).toBe(scar === 'none');
+  expect(person.traitIds).toEqual(scar === 'permanent' ? ['battle-scarred'] : []);
 });
 
 it('costs a point of constitution for life, down to a floor, and earns a name', () => {

@@ -47,7 +47,8 @@ export function inflictScar(
   state.scars[member.id] = [...earlier, scar];
   if (permanent) {
     const forLife = scarsOf(state, member.id).filter((one) => one.permanent).length;
-    notes?.push(...woundTraits(member, forLife));
+    const names = woundTraits(member, forLife);
+    notes?.push(...names);
   }
   return scar;
 }
