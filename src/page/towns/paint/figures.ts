@@ -22,7 +22,7 @@ const CHILD_HEIGHT = 32;
 const CHILD_SCALE = 0.66;
 const SEATED_HEIGHT = 40;
 /** How high above the ground a bench is sat on. */
-const BENCH_HEIGHT = 9;
+const BENCH_HEIGHT = 16;
 const FEET = 12;
 const RIDER_SHADOW = 1.7;
 const CARRIER_COLOUR = '#e6cf8a';
@@ -79,16 +79,13 @@ export function drawVillager(town: TownPicture, villager: Villager, isCarrier: b
   const x = Math.round(2 * pos.x) / 2;
   const feet = Math.round(2 * pos.y) / 2 + FEET;
   const height = isChild ? CHILD_HEIGHT : CHARACTER_HEIGHT;
-  drawGroundShadow(town, x, feet, isChild ? CHILD_SCALE : 1);
+  const isSeated = isSitting(villager) && !isChild;
+  if (!isSeated) drawGroundShadow(town, x, feet, isChild ? CHILD_SCALE : 1);
   // People are drawn in larger pixels than they are shown in, and keep their outlines when blended.
   ctx.imageSmoothingEnabled = true;
   const phase = steps.sample(npc.id, pos, moving, time, isChild ? STRIDE_OF_CHILD : STRIDE_ON_FOOT);
   let top = feet - height;
-  if (
-    isSitting(villager) &&
-    !isChild &&
-    drawCharacterStill(ctx, seated, x, feet - BENCH_HEIGHT, looksRight, SEATED_HEIGHT)
-  ) {
+  if (isSeated && drawCharacterStill(ctx, seated, x, feet - BENCH_HEIGHT, looksRight, SEATED_HEIGHT)) {
     top = feet - BENCH_HEIGHT - SEATED_HEIGHT;
   } else if (!drawCharacterWalk(ctx, looksAway ? back : front, x, feet, looksRight, moving, phase, height)) {
     top = drawByHand(ctx, style, x, feet, isChild, moving, phase);
