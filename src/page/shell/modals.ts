@@ -1,8 +1,9 @@
 /** Dialogs over the scene. At most one is open; the smaller questions lie on top of it. */
 import { html, nothing, render } from 'lit-html';
+import { stopVoice } from '../audio/voices';
 import { isBattleTest } from './page-mode';
 import { openNextPending } from './pending';
-import { openTestGrounds, stopVoice } from './yet-to-come';
+import { openTestGrounds } from './yet-to-come';
 
 export interface ModalOptions {
   /** One character, carved into the head of the sheet. */

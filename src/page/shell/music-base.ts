@@ -1,7 +1,7 @@
 /** The theme that lies under a scene, until something louder is laid over it. */
 import { seasonName } from '../../rules/core/calendar';
+import { musicEngine } from '../audio/music-engine';
 import { live } from './live';
-import { musicEngine } from './yet-to-come';
 
 export type PlaceKind = 'capital' | 'castle' | 'town';
 

@@ -75,3 +75,13 @@ export interface FieldBattle {
   /** What came of it has been written into the province. */
   settled?: boolean;
 }
+
+/** What a step of a battle made to be seen and heard. */
+export interface FieldEvent {
+  kind: 'swing' | 'hit' | 'block' | 'down';
+  /** Of the one who swings, and otherwise of the one who is struck; so are the place and the side. */
+  unitId: string;
+  x: number;
+  y: number;
+  side: BattleSide;
+}

@@ -1,6 +1,7 @@
 /** Sound, graphics and controls, and the ways out of the game. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { live as asShown } from 'lit-html/directives/live.js';
+import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import {
   getKeyBindings,
   KEY_ACTIONS,
@@ -8,6 +9,10 @@ import {
   rebindKey,
   resetKeyBindings,
 } from '../../../rules/world/key-bindings';
+import { createCombatSound } from '../../audio/combat-sound';
+import { effectsVolume, setEffectsVolume } from '../../audio/effects';
+import { musicEngine } from '../../audio/music-engine';
+import { setVoicesEnabled, setVoicesVolume, voicesEnabled, voicesExist, voicesVolume } from '../../audio/voices';
 import {
   type GfxSettings,
   getGfxSettings,
@@ -22,16 +27,7 @@ import { showToast } from '../notices';
 import { exitApp, isAppWrapper, isBattleTest, leaveBattleTest } from '../page-mode';
 import { enterWorldMapScene, stopActiveScenes } from '../scenes';
 import { abandonLife } from '../start';
-import {
-  effectsVolume,
-  musicEngine,
-  openTestGrounds,
-  setEffectsVolume,
-  setVoicesEnabled,
-  setVoicesVolume,
-  voicesEnabled,
-  voicesVolume,
-} from '../yet-to-come';
+import { openTestGrounds } from '../yet-to-come';
 import { showMainMenu } from './menu';
 import { confirmLeave, openLoadSlots, openSaveSlots } from './slots';
 
@@ -69,13 +65,15 @@ interface SliderRange {
   max?: number;
   step?: number;
   disabled?: boolean;
+  /** When the slider is let go. */
+  settled?(): void;
 }
 
 function sliderRow(
   label: string,
   value: number,
   change: (value: number) => void,
-  { min = 0, max = 100, step = 1, disabled = false }: SliderRange = {},
+  { min = 0, max = 100, step = 1, disabled = false, settled }: SliderRange = {},
 ): TemplateResult {
   return html`<label class="set-row">
     <span class="set-label">${label}</span>
@@ -87,6 +85,7 @@ function sliderRow(
       ?disabled=${disabled}
       .value=${asShown(String(Math.round(value * 100)))}
       @input=${(event: Event) => change(hundredths(event))}
+      @change=${settled ?? nothing}
     />
   </label>`;
 }
@@ -95,12 +94,16 @@ export function openSettings(): void {
   let tab: Tab = 'general';
   let wanted: GfxSettings = { ...getGfxSettings() };
   let capturing: KeyAction | null = null;
+  const sample = createCombatSound();
 
   const redraw = (): void => redrawModal(modal, body());
   const modal = openModal('Settings', nothing, {
     seal: '設',
     subtitle: 'Sound · Graphics · Controls',
-    onClosed: stopCapture,
+    onClosed() {
+      stopCapture();
+      sample.stop();
+    },
   });
   redraw();
 
@@ -131,9 +134,15 @@ export function openSettings(): void {
     };
     return html`${switchRow('Music', musicOn, switchMusic)}
       ${sliderRow('Volume', musicEngine.getVolume(), (v) => musicEngine.setVolume(v), { disabled: !musicOn })}
-      ${switchRow('Spoken Japanese', voicesEnabled(), setVoicesEnabled)}
-      ${sliderRow('Voice volume', voicesVolume(), setVoicesVolume)}
-      ${sliderRow('Battle effects volume', effectsVolume(), setEffectsVolume)}
+      ${
+        voicesExist()
+          ? html`${switchRow('Spoken Japanese', voicesEnabled(), setVoicesEnabled)}
+            ${sliderRow('Voice volume', voicesVolume(), setVoicesVolume)}`
+          : nothing
+      }
+      ${sliderRow('Battle effects volume', effectsVolume(), setEffectsVolume, {
+        settled: () => sample.play('block', NEAREST_BLOW),
+      })}
       ${switchRow('Show FPS', isFpsMeterOn(), setFpsMeterOn)}
       <div class="deeds after">${menuButtons()}<button class="primary" data-close>Back to Game</button></div>`;
   }
