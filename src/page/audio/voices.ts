@@ -4,6 +4,7 @@ import { type Greeter, type GreetingMemory, nextGreeting, type SpokenClip } from
 import { readSetting, writeSetting } from '../../rules/core/settings-store';
 import { storedVolume, storeVolume } from './sound-settings';
 
+const CLIPS = './voices';
 const ON_KEY = 'talvo.voices.on';
 const VOLUME_KEY = 'talvo.voices.vol';
 
@@ -43,7 +44,7 @@ export function speak(
   done: (clip: HTMLAudioElement) => void,
 ): HTMLAudioElement | null {
   if (!voicesEnabled() || !RECORDED_VOICES.includes(voice)) return null;
-  const clip = new Audio(`./voices/${voice}/${category}-${line}.mp3`);
+  const clip = new Audio([CLIPS, voice, `${category}-${line}.mp3`].join('/'));
   clip.volume = volume;
   clip.addEventListener('ended', () => done(clip));
   clip.play().catch(() => done(clip));
