@@ -183,6 +183,8 @@ describe('who may choose what', () => {
     ['family-matter', {}, false],
     ['family-matter', { children: [samplePerson({ id: 'child' })] }, true],
     ['night-robbery', { coin: 399 }, false],
+    ['night-robbery', { coin: 400, scene: 'worldmap' }, false],
+    ['night-robbery', { coin: 400 }, true],
     ['village-fire', { scene: 'worldmap' }, false],
     ['winter-famine', { day: 89 }, false],
     ['winter-famine', { day: 90 }, true],

@@ -221,7 +221,8 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
     id: 'night-robbery',
     title: 'Thieves in the Night',
     texts: TEXTS['night-robbery'],
-    eligible: ({ coin }) => coin >= 400,
+    // They come to a house, not to a camp.
+    eligible: ({ coin, scene }) => coin >= 400 && scene !== 'worldmap',
     weight: 2,
     choices: [
       {
