@@ -15,7 +15,7 @@ import { createRng } from './rng';
 import { sampleNpc, samplePerson, sampleState } from './sample-house';
 
 function houseWithSon(npc: Npc, son: Partial<Person> = {}, changes: Partial<GameState> = {}) {
-  const child = { ...samplePerson({ id: 'son', name: 'Sato Ren', ageYears: 17 }), ...son };
+  const child = { ...samplePerson({ id: 'son', name: 'Sato Ren', ageYears: 18 }), ...son };
   const state = sampleState({ coin: 2000, children: [child], npcs: [npc], ...changes });
   return { state, child };
 }
@@ -30,15 +30,15 @@ interface Refusal {
 const promisedElsewhere = { childId: 'daughter', npcId: 'sen' } as GameState['betrothals'][number];
 
 it.each<Refusal>([
-  { reason: 'Too young to promise (13+).', son: { ageYears: 12 } },
+  { reason: 'Too young to promise (18+).', son: { ageYears: 17 } },
   { reason: 'Not a match.', npc: { gender: 'male' } },
   { reason: 'They are wed to you.', npc: { spouse: true } },
   { reason: 'Ota Sen is already married.', npc: { spouseId: 'somebody' } },
   { reason: 'You are courting them yourself.', npc: { courting: true } },
   { reason: 'Already promised to your house.', state: { betrothals: [promisedElsewhere] } },
-  { reason: 'Too young to promise.', npc: { age: 12 } },
+  { reason: 'Too young to promise.', npc: { age: 17 } },
   { reason: 'Past the age the village calls fitting.', npc: { age: 46 } },
-  { reason: 'The age gap is more than the village will bless (14).', npc: { age: 32 } },
+  { reason: 'The age gap is more than the village will bless (14).', npc: { age: 33 } },
   { reason: 'The settlement asks 200 mon.', state: { coin: 199 } },
   { reason: 'A lordly match needs favor (10) with your liege or the court.', npc: { role: 'lord' } },
 ])('no promise: $reason', ({ reason, npc, son, state: changes }) => {
@@ -58,9 +58,10 @@ it('pays for a lordly match with mon and with favour, and gains prestige', () =>
 });
 
 it('weds the promised on the first day that both are 18, and nobody conceives before', () => {
-  const bride = sampleNpc({ age: 17 });
+  const bride = sampleNpc();
   const { state, child } = houseWithSon(bride);
   createBetrothal(state, child, bride);
+  // An older save may hold a promise between the young.
   for (const [sonsAge, bridesAge] of [
     [17, 17],
     [18, 17],
@@ -115,14 +116,15 @@ it('keeps a promised resident for the child alone', () => {
 
 it('offers an adopted child no brother or sister by birth, and remembers the birth family', () => {
   const mother = sampleNpc({ id: 'mother', age: 40, childIds: ['boy', 'girl'] });
-  const boy = sampleNpc({ id: 'boy', name: 'Ota Taro', gender: 'male', age: 14, parentIds: ['mother'] });
-  const girl = sampleNpc({ id: 'girl', age: 16, parentIds: ['mother'] });
+  const boy = sampleNpc({ id: 'boy', name: 'Ota Taro', gender: 'male', age: 15, parentIds: ['mother'] });
+  const girl = sampleNpc({ id: 'girl', age: 18, parentIds: ['mother'] });
   const state = sampleState({ coin: 2000, npcs: [mother, boy, girl] });
   const residents = state.npcs;
   const son = adoptChild(state, boy)!;
   expect(son.name).toBe('Sato Taro');
   expect(residents).toEqual([mother, girl]);
   expect(state.lineage['adopt-boy']).toMatchObject({ parentIds: null, adoptiveParentIds: ['head', ''] });
+  son.ageYears = 18;
   expect(betrothalCandidates(state, son)).toEqual([]);
   expect(canBetrothTo(state, son, girl).reason).toBe('This person is a close relative.');
 });

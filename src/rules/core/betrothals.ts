@@ -1,4 +1,4 @@
-/** The children's matches: promised from 13 on, wed when both are 18, and the grandchildren of the house after that. */
+/** The children's matches: promised and wed when both are grown, and the grandchildren of the house after that. */
 import { BLOOD_LINES } from '../../data/blood-lines';
 import { MATCH_PRESTIGE } from '../../data/house';
 import type { Betrothal, GateResult, Npc, Person } from '../records/people';
@@ -18,7 +18,6 @@ import { carrierBlood, markLineDiscovered, releaseCarrier } from './rare-blood';
 import type { Rng } from './rng';
 import { fertilityFactor } from './traits';
 
-const YOUNGEST_PROMISED = 13;
 const MON_PER_PRESTIGE = 25;
 const LORDLY_PRESTIGE = 30;
 const LORDLY_FAVOR = 10;
@@ -57,7 +56,7 @@ export function isPromisedToHouse(state: GameState, npcId: string): boolean {
 
 export function canBetrothChild(state: GameState, child: Person): GateResult {
   if (!child.alive) return refuse('They are gone.');
-  if (child.ageYears < YOUNGEST_PROMISED) return refuse('Too young to promise (13+).');
+  if (child.ageYears < ADULT_AGE) return refuse('Too young to promise (18+).');
   return betrothalOfChild(state, child.id) ? refuse('They are already promised.') : { ok: true };
 }
 
@@ -71,7 +70,7 @@ export function canBetrothTo(state: GameState, child: Person, npc: Npc): GateRes
   if (npc.courting) return refuse('You are courting them yourself.');
   if (isPromisedToHouse(state, npc.id)) return refuse('Already promised to your house.');
   if (areCloseKin(state, child.id, npc.id)) return refuse(CLOSE_KIN_TEXT);
-  if (npc.age < YOUNGEST_PROMISED) return refuse('Too young to promise.');
+  if (npc.age < ADULT_AGE) return refuse('Too young to promise.');
   if (npc.age > LAST_COURTING_AGE) return refuse('Past the age the village calls fitting.');
   if (Math.abs(npc.age - child.ageYears) > WIDEST_AGE_GAP) {
     return refuse('The age gap is more than the village will bless (14).');
@@ -88,7 +87,7 @@ export function canBetrothTo(state: GameState, child: Person, npc: Npc): GateRes
 export function betrothalCandidates(state: GameState, child: Person): Npc[] {
   return state.npcs
     .filter((npc) => npc.alive && npc.gender !== child.gender && !npc.spouse && !npc.spouseId && !npc.courting)
-    .filter((npc) => npc.age >= YOUNGEST_PROMISED && npc.age <= LAST_COURTING_AGE)
+    .filter((npc) => npc.age >= ADULT_AGE && npc.age <= LAST_COURTING_AGE)
     .filter((npc) => Math.abs(npc.age - child.ageYears) <= WIDEST_AGE_GAP)
     .filter((npc) => !isPromisedToHouse(state, npc.id) && !areCloseKin(state, child.id, npc.id))
     .sort((a, b) => matchPrestige(b) - matchPrestige(a) || (a.name < b.name ? -1 : 1));

@@ -12,15 +12,15 @@ import { startNewHead, succeedByHeir } from './succession';
 /** Head and wife, a married son with a daughter and another child on the way, a married daughter, and a boy of 15. */
 function threeGenerations() {
   const wife = samplePerson({ id: 'spouse-yae', name: 'Sato Yae', gender: 'female', ageYears: 58 });
-  const heir = samplePerson({ id: 'heir', name: 'Sato Ren', ageYears: 34 });
+  const heir = samplePerson({ id: 'heir', name: 'Sato Ren', ageYears: 38 });
   const sister = samplePerson({ id: 'sister', name: 'Sato Aya', gender: 'female', ageYears: 30 });
   const boy = samplePerson({ id: 'boy', name: 'Sato Riku', ageYears: 15 });
-  const grandchild = samplePerson({ id: 'grandchild', name: 'Sato Emi', gender: 'female', ageYears: 13 });
+  const grandchild = samplePerson({ id: 'grandchild', name: 'Sato Emi', gender: 'female', ageYears: 18 });
   const npcs: Record<string, Npc> = {
     yae: sampleNpc({ id: 'yae', age: 58, spouse: true }),
-    heirsWife: sampleNpc({ id: 'kiyo', name: 'Ono Kiyo', age: 33 }),
+    heirsWife: sampleNpc({ id: 'kiyo', name: 'Ono Kiyo', age: 37 }),
     sistersHusband: sampleNpc({ id: 'jiro', name: 'Mori Jiro', gender: 'male', age: 31 }),
-    grandsonInLaw: sampleNpc({ id: 'goro', name: 'Abe Goro', gender: 'male', age: 14 }),
+    grandsonInLaw: sampleNpc({ id: 'goro', name: 'Abe Goro', gender: 'male', age: 19 }),
   };
   const state = sampleState({
     coin: 5000,
@@ -36,11 +36,11 @@ function threeGenerations() {
   for (const [child, npc] of [
     [heir, npcs.heirsWife],
     [sister, npcs.sistersHusband],
-    [grandchild, npcs.grandsonInLaw],
   ] as [Person, Npc][]) {
     createBetrothal(state, child, npc);
   }
   advanceBetrothals(state);
+  createBetrothal(state, grandchild, npcs.grandsonInLaw!);
   const inLaw = state.betrothals[0]!.inLaw!;
   recordBirth(state, grandchild, heir, inLaw);
   state.betrothals[0]!.pregnantSince = 9;
