@@ -1,6 +1,7 @@
 /** The ground of a settlement and the land around it, painted once for each season and then only copied. */
 import type { Rect } from '../../rules/records/world';
 import { type ChunkCache, makeChunkCache } from '../kit/chunk-cache';
+import { PATCH_SIDE } from '../kit/pixel-brush';
 import { paintTroddenEarth } from './paint/earth';
 import { paintWallFootings } from './paint/forts';
 import { paintColourWashes, paintOpenGround, paintTreeLitter } from './paint/ground';
@@ -50,10 +51,16 @@ export function makeGroundLayer(town: TownPicture, scale: number): GroundLayer {
       h: CELL_HEIGHT + 2 * GROUND_MARGIN,
     };
     for (const layer of layers) {
-      paintInto(town, ctx, sight, () => layer(town));
-      // Browsers put painting off until a picture is used; here it counts as part of this step.
-      finished.drawImage(ctx.canvas, 0, 0, 1, 1);
-      yield;
+      // The trodden earth is coloured pixel by pixel and takes a step for each of its patches.
+      const width = layer === paintTroddenEarth ? PATCH_SIDE : CELL_WIDTH;
+      sight.w = width + 2 * GROUND_MARGIN;
+      for (let aside = 0; aside < CELL_WIDTH; aside += width) {
+        sight.x = x + aside - GROUND_MARGIN;
+        paintInto(town, ctx, sight, () => layer(town));
+        // Browsers put painting off until a picture is used; here it counts as part of this step.
+        finished.drawImage(ctx.canvas, 0, 0, 1, 1);
+        yield;
+      }
     }
     return null;
   }

@@ -33,8 +33,8 @@ import { townSwitches, townTiltProjection } from './settings';
 import { standingThings } from './things';
 
 /** Painting ground may take this long in a frame, and longer while something in sight is missing. */
-const PAINT_MS = 2;
-const CATCH_UP_MS = 7;
+const PAINT_MS = 1.5;
+const CATCH_UP_MS = 6;
 /** The work behind the loading cover is cut into this many pieces. */
 const WARM_STEPS = 32;
 /** The tiles of the ground are painted with one pixel to one of the world. */

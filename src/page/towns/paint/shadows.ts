@@ -168,7 +168,9 @@ export function drawGroundShadow({ ctx, night }: TownPicture, x: number, feetY: 
   const rx = 12.5 * scale;
   const ry = 4.6 * scale;
   const light = 1 - night;
-  ctx.globalAlpha = Math.min(1, alpha);
+  // Somebody who is hidden casts a fainter one.
+  const seen = ctx.globalAlpha;
+  ctx.globalAlpha = seen * Math.min(1, alpha);
   ctx.drawImage(blob(DEEP), x + 0.3 * rx * light - rx, feetY + 0.32 * ry * light - ry, 2 * rx, 2 * ry);
-  ctx.globalAlpha = 1;
+  ctx.globalAlpha = seen;
 }
