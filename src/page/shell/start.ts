@@ -6,6 +6,7 @@ import { useSettingsStore } from '../../rules/core/settings-store';
 import { rollFateDraft } from '../../rules/game/fate-draft';
 import { newGameState } from '../../rules/game/new-game';
 import { testAccessGate } from '../devtools/test-access';
+import { memberFaceUrl } from '../people/faces';
 import { startFpsMeterIfOn } from './fps-meter';
 import { live, MORNING } from './live';
 import { askPlayer, closeModals, openModal } from './modals';
@@ -37,6 +38,8 @@ import {
 const RESUME_KEY = 'talvo.resume';
 /** A page that was away longer begins anew from its save. */
 const AWAY_MS = 2000;
+/** For browsers that do not tell when they are idle. */
+const NO_IDLE_WAIT_MS = 1200;
 const LARGEST_SEED = 4294967295;
 
 export async function startPage(): Promise<void> {
@@ -124,7 +127,14 @@ function resumeRunningGame(): boolean {
   saveGame();
   enterScene();
   resumePendingFate();
+  // With the first face the painter reads the whole set, so that a stranger's is there at once.
+  whenIdle(() => memberFaceUrl(state, state.person));
   return true;
+}
+
+function whenIdle(run: () => void): void {
+  if (typeof requestIdleCallback === 'function') requestIdleCallback(run);
+  else setTimeout(run, NO_IDLE_WAIT_MS);
 }
 
 export function continueGame(): void {
