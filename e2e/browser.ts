@@ -25,7 +25,7 @@ let browser: Promise<Browser> | undefined;
 function openBrowser(): Promise<Browser> {
   browser ??= chromium.launch({
     executablePath: findChromium(),
-    args: ['--autoplay-policy=no-user-gesture-required', '--mute-audio'],
+    args: ['--mute-audio'],
   });
   return browser;
 }

@@ -19,7 +19,7 @@ export function createCombatSound(): CombatSound {
 
   function play(effect: CombatEffect, loudness: number): void {
     const volume = effectsVolume();
-    if (volume === 0 || loudness === 0 || document.hidden) return;
+    if (volume === 0 || loudness === 0 || document.visibilityState === 'hidden') return;
     try {
       context ??= new AudioContext();
       if (context.state === 'suspended') context.resume().catch(() => {});
@@ -33,7 +33,7 @@ export function createCombatSound(): CombatSound {
     play,
 
     event(event, unit, distance) {
-      if (document.hidden) return;
+      if (document.visibilityState === 'hidden') return;
       const now = performance.now();
       play(event.kind, effectLoudness(hearing, distance, now));
       if (!voicesEnabled()) return;

@@ -64,7 +64,7 @@ export const musicEngine = {
       for (const gesture of ['pointerdown', 'keydown', 'touchstart']) {
         addEventListener(gesture, musicEngine.unlock, { passive: true });
       }
-      document.addEventListener('visibilitychange', () => balance(document.hidden ? HIDING_FADE_S : SWITCH_FADE_S));
+      document.addEventListener('visibilitychange', () => balance(isHidden() ? HIDING_FADE_S : SWITCH_FADE_S));
       addEventListener('load', openSound);
     }
     if (document.readyState === 'complete') openSound();
@@ -132,7 +132,8 @@ export const musicEngine = {
 
 export type MusicEngine = typeof musicEngine;
 
-const isHeard = (): boolean => musicEngine.isMusicEnabled() && !document.hidden;
+const isHidden = (): boolean => document.visibilityState === 'hidden';
+const isHeard = (): boolean => musicEngine.isMusicEnabled() && !isHidden();
 
 function openSound(): void {
   if (sound || !musicEngine.isMusicEnabled() || typeof AudioContext === 'undefined') return;

@@ -2,6 +2,7 @@
 import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
+import { mountMusicCues } from './music-cues';
 
 const app = document.getElementById('app')!;
 
@@ -10,7 +11,9 @@ render(
     <h1>Scene Preview</h1>
     <p class="hint">Dev tooling — launches transient scenes with mock state. Nothing here touches a save.</p>
     <section id="bloodlines"></section>
+    <section id="music"></section>
   </main>`,
   app,
 );
 mountBloodlines(app.querySelector<HTMLElement>('#bloodlines')!);
+mountMusicCues(app.querySelector<HTMLElement>('#music')!);
