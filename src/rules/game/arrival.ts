@@ -18,6 +18,9 @@ const WIDTH = 10;
 /** Whoever comes from this near to a settlement's middle comes from no side. */
 const AT_THE_NODE = 6;
 
+/** The gatehouse in the southern wall of a lord's town hides whoever stands behind it. */
+const SOUTH_GATE_DEPTH = 84;
+
 /** The first free ground inwards and sideways from the middle of one side. */
 export function arrivalSpawn(village: Village, side: MapSide): Point {
   const w = sceneWidth(village);
@@ -59,7 +62,11 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   const visitors = tickTravelerVisits(state);
   state.scene = 'village';
   state.inside = null;
-  state.pos = arrivalSpawn(village, arrivalSide(state.worldPos, node?.pos));
+  const side = arrivalSide(state.worldPos, node?.pos);
+  const gate = arrivalSpawn(village, side);
+  const throughGate = { x: gate.x, y: gate.y - SOUTH_GATE_DEPTH };
+  const isUnderRoof = side === 's' && (node?.isCapital || node?.isCastleSeat);
+  state.pos = isUnderRoof && isWalkable(throughGate, village) ? throughGate : gate;
   const visit = recordVillageVisit(state, village.id);
   const pilgrimage = completePilgrimage(state, village.id);
   return [...visitors, ...visit, ...(pilgrimage ? [pilgrimage] : [])];

@@ -4,6 +4,7 @@ import type { Person } from '../records/people';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable } from '../world/collision';
+import { buildVillage } from '../world/village';
 import { arrivalSide, arrivalSpawn, arriveInVillage } from './arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
 import { doorPosition, extraOccupants, interiorLayoutFor, memberBehind } from './indoors';
@@ -43,6 +44,16 @@ test('a pilgrim who arrives has kept the vow, and the visit is remembered', () =
   expect(arriveInVillage(pilgrim, pilgrim.villages[village.id]!).join()).toContain('pilgrimage');
   expect(pilgrim).toMatchObject({ inside: null, scene: 'village', pilgrimage: null });
   expect(pilgrim.visitedIds).toContain(village.id);
+});
+
+test('whoever comes from the south is seen: not behind the gatehouse of a lord’s town', () => {
+  const at = freshGame();
+  const seat = at.overworld.nodes.find(({ isCastleSeat, isCapital }) => isCastleSeat && !isCapital)!;
+  const town = buildVillage(at.seed, seat, at.factions);
+  at.worldPos = { x: seat.pos.x, y: seat.pos.y + 60 };
+  arriveInVillage(at, town);
+  expect(town.tilesY * 32 - at.pos.y).toBeGreaterThan(140);
+  expect(isWalkable(at.pos, town)).toBe(true);
 });
 
 test('every building opens where the settlement has it, and nowhere else', () => {
