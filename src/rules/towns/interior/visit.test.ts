@@ -1,10 +1,12 @@
 import { describe, expect, it } from 'vitest';
+import { createRng } from '../../core/rng';
 import type { InteriorKind } from '../../records/interior';
 import type { Npc } from '../../records/people';
 import type { Point } from '../../records/world';
 import { keeperGreeting, whoGreets } from './greeting';
 import { buildInteriorLayout } from './layout';
 import { type PeopleInside, stepOccupants, syncOccupants } from './people-inside';
+import { walkedFloor } from './reach';
 import { encounterInReach, type InteriorEncounter, type InteriorGoal, setGoal, startVisit, visitStep } from './visit';
 import { surveyFloor } from './ways';
 
@@ -71,6 +73,25 @@ describe('the player in a building', () => {
     room.visit.left = true;
     visitStep(room.visit, room.pos, room.floor, room.inside, FRAME);
     expect(room.visit.goal).toBe(null);
+  });
+
+  it('comes to every place in a house that was tapped, one after another', () => {
+    const rng = createRng(5);
+    const missed: Point[] = [];
+    for (let seed = 0; seed < 12; seed++) {
+      const layout = buildInteriorLayout(seed, 'v1', 'house-1', 'house', { name: 'Here', grand: false });
+      const floor = surveyFloor(layout);
+      const places = walkedFloor(layout).filter(({ y }) => y < layout.spawn.y);
+      const visit = startVisit();
+      const pos = { ...layout.spawn };
+      for (let taps = 0; taps < 20; taps++) {
+        const point = rng.pick(places);
+        setGoal(visit, { kind: 'spot', point });
+        while (visit.goal) visitStep(visit, pos, floor, new Map(), rng.next() / 20);
+        if (Math.hypot(pos.x - point.x, pos.y - point.y) > 5) missed.push(point);
+      }
+    }
+    expect(missed).toEqual([]);
   });
 
   it('does not walk through people, nor offers to speak with guests who are only company', () => {

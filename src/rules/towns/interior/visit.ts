@@ -215,7 +215,10 @@ function nextCorner(
     visit.leadsTo.x = place.x;
     visit.leadsTo.y = place.y;
   }
-  while (visit.way[0] && Math.hypot(visit.way[0].x - pos.x, visit.way[0].y - pos.y) < 1) visit.way.shift();
+  while (visit.way[0] && Math.hypot(visit.way[0].x - pos.x, visit.way[0].y - pos.y) < 1) {
+    // Ways lead close along the furniture: a hair beside the corner, the next stretch is blocked.
+    Object.assign(pos, visit.way.shift());
+  }
   return visit.way[0] ?? { x: target.x + target.w / 2, y: target.y + target.h / 2 };
 }
 
