@@ -12,6 +12,7 @@ import {
   type Encounter,
   encounterInReach,
   headForDoor,
+  isUnderway,
   PLAYER_WALK_SPEED,
   personInReach,
   setGoal,
@@ -219,7 +220,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     moment.slot = daySlotOfFraction(town.day);
     moment.time = town.time;
     moment.player = state.pos;
-    moment.playerMoves = walk.moving;
+    moment.playerMoves = isUnderway(walk);
     stage.player.pos = state.pos;
     stage.player.isMounted = state.mount !== null;
   };

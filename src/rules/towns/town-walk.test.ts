@@ -141,12 +141,20 @@ describe('the player', () => {
     expect(pos.x).toBe(320);
   });
 
-  test('gives up on a goal that a person blocks for good', () => {
+  test('squeezes past somebody who fills a lane, and gives up on a spot inside a wall', () => {
     const { folk } = streetOf({ a: null });
-    folk.all[0]!.pos = { x: 320, y: 430 };
+    folk.ground.map.walls = [
+      { x: 0, y: 380, w: 640, h: 6 },
+      { x: 0, y: 414, w: 640, h: 6 },
+    ];
+    folk.all[0]!.pos = { x: 320, y: 400 };
+    const pos = { x: 250, y: 400 };
     const walk = startTownWalk();
-    setGoal(walk, { kind: 'spot', point: { x: 320, y: 431 } });
-    expect(walkUntilMet(walk, { x: 320, y: 400 }, folk, 3)).toBeNull();
+    setGoal(walk, { kind: 'spot', point: { x: 400, y: 400 } });
+    walkUntilMet(walk, pos, folk, 4);
+    expect(pos.x).toBeGreaterThan(390);
+    setGoal(walk, { kind: 'spot', point: { x: 400, y: 383 } });
+    walkUntilMet(walk, pos, folk, 3);
     expect(walk.goal).toBeNull();
   });
 

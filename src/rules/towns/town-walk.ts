@@ -18,6 +18,8 @@ const LOOK_AGAIN_S = 0.2;
 /** Whoever does not get this far in this time is held up, looks for another way, and then gives up. */
 const PATIENCE_S = 0.4;
 const GETTING_ON = 12;
+/** In a lane that somebody fills, nobody waits longer than this. */
+const SQUEEZE_S = 0.2;
 /** Pixels from the edge of the map at which the settlement ends. */
 const EDGE_X = 11;
 const EDGE_Y = 13;
@@ -51,6 +53,10 @@ export const startTownWalk = (): TownWalk => ({
   facing: { x: 0, y: 1 },
   moving: false,
 });
+
+/** True while the player wants to get on, whether or not somebody is in the way. */
+export const isUnderway = ({ up, down, left, right, goal }: TownWalk): boolean =>
+  up || down || left || right || goal !== null;
 
 /** What a step or the action button leads to; the scene does nothing else in that frame. */
 export type Encounter = { kind: 'speak'; npc: Npc } | { kind: 'enter'; door: TownDoor } | { kind: 'leave' };
@@ -161,7 +167,8 @@ export function townStep(
     walk.facing.x = dx / length;
     walk.facing.y = dy / length;
     const step = Math.min(speed * dt, left);
-    walk.moving = stepThroughPeople(pos, folk, walk.facing, step, byKeys);
+    const others = walk.stalled > SQUEEZE_S ? null : folk;
+    walk.moving = stepThroughPeople(pos, folk.ground, others, walk.facing, step, byKeys);
   }
   if (mayLeave && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
   if (byKeys && walk.facing.y < -0.3) {
@@ -218,9 +225,17 @@ function followGoal(walk: TownWalk, pos: Point, folk: Townsfolk): Point | Encoun
 
 /**
  * Whoever stands in the way is passed on the free side. At a corner that is only just in the way hardly any
- * sideways step is left to take: somebody on the way to a goal goes around it at full pace.
+ * sideways step is left to take: somebody on the way to a goal goes around it at full pace. Without `folk` people
+ * are passed shoulder to shoulder.
  */
-function stepThroughPeople(pos: Point, folk: Townsfolk, way: Point, step: number, byKeys: boolean): boolean {
+function stepThroughPeople(
+  pos: Point,
+  ground: TownGround,
+  folk: Townsfolk | null,
+  way: Point,
+  step: number,
+  byKeys: boolean,
+): boolean {
   const dx = way.x * step;
   const dy = way.y * step;
   const least = byKeys ? 0 : step / 2;
@@ -229,8 +244,8 @@ function stepThroughPeople(pos: Point, folk: Townsfolk, way: Point, step: number
     [byKeys ? dx : Math.sign(dx) * step, 0],
     [0, byKeys ? dy : Math.sign(dy) * step],
   ] as const) {
-    const to = moveWithCollision(pos, sx, sy, folk.ground.map);
-    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || isBlockedByPeople(folk, pos, to)) continue;
+    const to = moveWithCollision(pos, sx, sy, ground.map);
+    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || (folk && isBlockedByPeople(folk, pos, to))) continue;
     pos.x = to.x;
     pos.y = to.y;
     return true;

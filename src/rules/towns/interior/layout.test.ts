@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { PROP_BLOCKS } from '../../../data/prop-blocks';
+import { hashString32 } from '../../core/rng';
 import type { InteriorKind, InteriorLayout } from '../../records/interior';
 import { rectsOverlap } from '../../world/geometry';
 import { buildInteriorLayout, type InteriorLayoutOptions } from './layout';
@@ -75,6 +76,25 @@ describe.each(BUILDINGS)('the inside of a %s %o', (kind, options) => {
     expect(build(5, kind, options)).toEqual(build(5, kind, options));
     expect(layouts.some((layout) => JSON.stringify(layout.props) !== JSON.stringify(layouts[0]!.props))).toBe(true);
   });
+});
+
+/** Everything in its place: what stands where, in which order, and where people do. */
+const plotOf = ({ props, anchors, stations, gaps }: InteriorLayout): string =>
+  [
+    ...props.map(({ kind, x, y, w, h, variant }) => [kind, x, y, w, h, variant]),
+    ...anchors.map(({ role, pos }) => [role, pos.x, pos.y]),
+    ...[...stations, ...gaps].map(({ x, y, w, h }) => [x, y, w, h]),
+  ].join('|');
+
+/**
+ * Interiors are not saved but built anew on every visit. When this fails, every player finds the rooms of a running
+ * life rearranged: mend the change, not the numbers.
+ */
+it('has not moved a stool since the first games were saved', () => {
+  const prints = BUILDINGS.map(([kind, options]) =>
+    hashString32(Array.from({ length: 12 }, (_, seed) => plotOf(build(seed, kind, options))).join()),
+  );
+  expect(prints).toEqual([]);
 });
 
 it('depends on the settlement and the building', () => {
