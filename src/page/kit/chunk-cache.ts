@@ -38,6 +38,8 @@ export interface ChunkLayer<Note> {
   /** Where the layer starts to forget; what is in sight is always kept. */
   memoryBytes: number;
   paint: ChunkPainter<Note>;
+  /** Everything that the pictures depend on. With it they outlast the scene, and are there when the player returns. */
+  shows?(): readonly unknown[];
 }
 
 export interface ChunkCache<Note> {
@@ -71,15 +73,45 @@ interface Job<Note> {
 /** World pixels beyond the view that are painted ahead: about a second's walk. */
 const AHEAD = 160;
 const BYTES_PER_PIXEL = 4;
+const sizeOf = (canvas: HTMLCanvasElement) => canvas.width * canvas.height * BYTES_PER_PIXEL;
 /** Kept for the next pieces of the same size: a new canvas costs more than the painting on it. */
 const SPARE_CANVASES = 12;
 
+/** What is kept of a layer that is left, if there is more of it than what lies around the player. */
+const LEFT_BEHIND_BYTES = 32e6;
+/** A settlement on either side of the map, and the two layers of the map itself. */
+const MOST_LEFT_BEHIND = 4;
+
+interface LeftBehind {
+  shows: readonly unknown[];
+  scale: number;
+  entries: ReadonlyMap<number, Entry<unknown>>;
+}
+
+/** Layers of the scenes that the player was in last. */
+const leftBehind: LeftBehind[] = [];
+
+function takeUp<Note>({ scale, shows }: ChunkLayer<Note>): ReadonlyMap<number, Entry<Note>> | undefined {
+  const now = shows?.();
+  const found = leftBehind.findIndex(
+    (old) => old.scale === scale && now?.length === old.shows.length && now.every((it, i) => it === old.shows[i]),
+  );
+  return found < 0 ? undefined : (leftBehind.splice(found, 1)[0]!.entries as ReadonlyMap<number, Entry<Note>>);
+}
+
+function leaveBehind(layer: LeftBehind): void {
+  leftBehind.push(layer);
+  if (leftBehind.length <= MOST_LEFT_BEHIND) return;
+  for (const { canvas } of leftBehind.shift()!.entries.values()) if (canvas) canvas.width = 0;
+}
+
 export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> {
   const { cellWidth, cellHeight, columns, rows, left = 0, top = 0 } = layer;
-  const entries = new Map<number, Entry<Note>>();
+  const entries = new Map(takeUp(layer));
   const spare: HTMLCanvasElement[] = [];
   let generation = 0;
   let bytes = 0;
+  for (const { canvas } of entries.values()) if (canvas) bytes += sizeOf(canvas);
   let job: Job<Note> | null = null;
   const seen = { left: 0, top: 0, right: -1, bottom: -1 };
   const near = { left: 0, top: 0, right: -1, bottom: -1 };
@@ -88,7 +120,6 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
   const isFresh = (column: number, row: number) => entries.get(keyOf(column, row))?.generation === generation;
   const isNear = (column: number, row: number) =>
     column >= near.left && column <= near.right && row >= near.top && row <= near.bottom;
-  const sizeOf = (canvas: HTMLCanvasElement) => canvas.width * canvas.height * BYTES_PER_PIXEL;
 
   const letGo = (canvas: HTMLCanvasElement | null) => {
     if (!canvas) return;
@@ -97,9 +128,9 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
     if (spare.length > SPARE_CANVASES) spare.shift()!.width = 0;
   };
 
-  const forgetFarPieces = () => {
+  const forgetFarPieces = (most: number) => {
     for (const [key, entry] of entries) {
-      if (bytes <= layer.memoryBytes) return;
+      if (bytes <= most) return;
       if (isNear(key % 4096, Math.floor(key / 4096))) continue;
       entries.delete(key);
       letGo(entry.canvas);
@@ -142,7 +173,7 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
     if (entry.canvas) bytes += sizeOf(entry.canvas);
     entries.set(key, entry);
     if (old) letGo(old.canvas);
-    forgetFarPieces();
+    forgetFarPieces(layer.memoryBytes);
   };
 
   const firstMissing = (area: typeof seen): { column: number; row: number } | null => {
@@ -202,7 +233,17 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
     bytes: () => bytes,
     release() {
       job = null;
-      for (const entry of entries.values()) if (entry.canvas) entry.canvas.width = 0;
+      if (layer.shows) {
+        forgetFarPieces(LEFT_BEHIND_BYTES);
+        for (const [key, entry] of entries) {
+          if (entry.generation === generation) entry.generation = 0;
+          else {
+            entries.delete(key);
+            letGo(entry.canvas);
+          }
+        }
+        leaveBehind({ shows: layer.shows(), scale: layer.scale, entries: new Map(entries) });
+      } else for (const { canvas } of entries.values()) if (canvas) canvas.width = 0;
       for (const canvas of spare) canvas.width = 0;
       entries.clear();
       spare.length = 0;

@@ -74,6 +74,7 @@ export function makeGroundLayer(town: TownPicture, scale: number): GroundLayer {
     top: -OUTSKIRTS,
     scale,
     memoryBytes: MEMORY,
+    shows: () => [town.village, town.season, town.stature, ...Object.values(town.switches)],
     paint(column, row, open) {
       const x = column * CELL_WIDTH - OUTSKIRTS;
       const y = row * CELL_HEIGHT - OUTSKIRTS;

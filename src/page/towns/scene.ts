@@ -203,10 +203,12 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       stepPassersBy(passage, folk, moment, dt);
     }
     turnSeason();
-    if (!cover.opaque()) paintAhead(stage);
-    drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
-    if (!town.isCinematic) writeSigns(stage, state, input, speech !== undefined);
-    if (speech && !writeSpeech(town, speech)) speech = undefined;
+    if (!cover.opaque()) {
+      paintAhead(stage);
+      drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
+      if (!town.isCinematic) writeSigns(stage, state, input, speech !== undefined);
+      if (speech && !writeSpeech(town, speech)) speech = undefined;
+    }
     isEmpty = false;
     cover.cover(ctx, dt, view.w, view.h);
   };

@@ -97,6 +97,7 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
     rows: Math.ceil(land.height / CHUNK_HEIGHT),
     scale,
     memoryBytes: GROUND_MEMORY,
+    shows: () => [land, mood.season, mood.shadows, forestDensity, ...Object.values(mapSwitches())],
     paint(column, row, open) {
       const x = column * CHUNK_WIDTH;
       const y = row * CHUNK_HEIGHT;

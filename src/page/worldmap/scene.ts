@@ -204,8 +204,10 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         }
       }
       turnSeasonAndHour(map);
-      if (!cover.opaque()) timed('bake', () => paintAhead(map!));
-      draw(map, dt);
+      if (!cover.opaque()) {
+        timed('bake', () => paintAhead(map!));
+        draw(map, dt);
+      }
       isEmpty = false;
     }
     cover.cover(ctx, dt, view.w, view.h);

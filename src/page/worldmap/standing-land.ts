@@ -156,6 +156,7 @@ export function makeStandingLayer(
     rows: Math.ceil(land.height / ROW_HEIGHT),
     scale,
     memoryBytes: STANDING_MEMORY,
+    shows: () => [land, mood.season, forestDensity],
     paint,
   });
 }
