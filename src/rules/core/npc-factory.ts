@@ -179,6 +179,19 @@ export function takeUpTrade(npc: Npc): void {
   npc.schedule = pickRoleSchedule(npc.role, npc.id);
 }
 
+/** Nobody is called like somebody else of the house: the next name of the list is given instead. */
+export function callApart(child: Npc, people: readonly Npc[]): Npc {
+  const names = givenNamesOf(child.gender);
+  const family = familyNameOf(child);
+  const isTaken = (): boolean =>
+    people.some(({ id, houseId, name }) => name === child.name && houseId === child.houseId && id !== child.id);
+  const first = names.indexOf(child.name.slice(family.length + 1));
+  for (let step = 1; step < names.length && isTaken(); step++) {
+    child.name = `${family} ${names[(first + step) % names.length]}`;
+  }
+  return child;
+}
+
 export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, age = 0): Npc {
   const gender: Gender = rng.chance(0.5) ? 'male' : 'female';
   const givenName = rng.pick(givenNamesOf(gender));
@@ -316,6 +329,7 @@ export function createLordHousehold(rng: Rng, lord: RulerGivens, villageId: stri
   for (let index = 0; index < count; index++) {
     const childAge = rng.int(1, Math.max(1, Math.min(17, wifeAge - YOUNGEST_WIFE)));
     const child = createChildNpc(rng, ruler, wife, `${villageId}-heir${index}`, childAge);
+    callApart(child, household);
     raiseAsHeir(child);
     if (isEmperor) child.title = 'A child of the imperial house';
     household.push(child);

@@ -38,6 +38,8 @@ function settle(seed: number, archetype: Archetype, houses: number, lord?: 'hous
 function expectSoundFamilies(npcs: readonly Npc[]): void {
   const byId = new Map(npcs.map((npc) => [npc.id, npc]));
   expect(byId.size).toBe(npcs.length);
+  const children = npcs.filter(({ parentIds }) => parentIds.length > 0);
+  expect(new Set(children.map(({ houseId, name }) => `${houseId} ${name}`)).size).toBe(children.length);
   for (const npc of npcs) {
     const spouse = npc.spouseId === null ? undefined : byId.get(npc.spouseId)!;
     if (spouse) {

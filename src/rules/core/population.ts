@@ -15,6 +15,7 @@ import { ADULT_AGE } from './bonds';
 import { DAY_SLOTS } from './calendar';
 import { assignHomes, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
 import {
+  callApart,
   createAdultNpc,
   createChildNpc,
   createFounderNpc,
@@ -76,7 +77,7 @@ export function marryVillagers(rng: Rng, npcs: Npc[], villageId: string): void {
     const oldest = Math.min(OLDEST_CHILD, wife.age - ADULT_AGE, man.age - ADULT_AGE);
     for (let left = rng.int(0, 2); left > 0; left--) {
       const age = rng.int(0, oldest);
-      npcs.push(createChildNpc(rng, man, wife, `${villageId}-k${children++}`, age));
+      npcs.push(callApart(createChildNpc(rng, man, wife, `${villageId}-k${children++}`, age), npcs));
     }
   }
 }
@@ -159,7 +160,8 @@ function foundHousehold(npcs: readonly Npc[], villageId: string, archetype: Arch
   for (let index = 0; index < children; index++) {
     const childHash = hashString32(`${villageId}/${house}/kid${index}`);
     const sex: Gender = childHash % 2 === 1 ? 'female' : 'male';
-    const child = join(`c${index}`, 'peasant', sex, childHash >>> 3, 1 + ((childHash >>> 8) % oldestChild));
+    const childAge = 1 + ((childHash >>> 8) % oldestChild);
+    const child = callApart(join(`c${index}`, 'peasant', sex, childHash >>> 3, childAge), family);
     child.title = `A child of the ${familyNameOf(founder)} house`;
     child.schedule = makeSchedule('roam', 'roam', 'home', 'home');
     child.parentIds = [founder.id, wife.id];

@@ -6,7 +6,7 @@ import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../core/home
 import { personFromNpc } from '../core/house-person';
 import { livingChildren, livingSpouse } from '../core/household';
 import { recordBirth, recordLineageMember } from '../core/lineage';
-import { createNewbornNpc } from '../core/npc-factory';
+import { callApart, createNewbornNpc } from '../core/npc-factory';
 import { allNpcLists, findNpcAnywhere } from '../core/npc-lookup';
 import { familyNameOf } from '../core/npc-stats';
 import { isOmenedHouse } from '../core/prospects';
@@ -72,7 +72,7 @@ function deliverVillageChild(state: GameState, npcs: Npc[], mother: Npc, rng: Rn
   mother.pregnantSince = null;
   const father = npcs.find((npc) => npc.id === mother.spouseId);
   if (!mother.alive || !father?.alive) return;
-  const child = createNewbornNpc(rng, father, mother, `${mother.id}-b${state.day}`);
+  const child = callApart(createNewbornNpc(rng, father, mother, `${mother.id}-b${state.day}`), npcs);
   npcs.push(child);
   if (npcs === state.npcs) notes.push(`A child is born to the ${familyNameOf(father)} house — ${child.name}.`);
 }
