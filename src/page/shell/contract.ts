@@ -48,6 +48,8 @@ export interface VillageSceneHandle extends SceneHandle {
   goToStructure(structureId: string): void;
   /** Sends the player there on foot and, on arrival, in. */
   enterStructure(structureId: string): void;
+  /** Somebody in the street says it to the player once they see each other. */
+  welcome(words: string): void;
 }
 
 export interface InteriorSceneOptions extends SceneOptions {

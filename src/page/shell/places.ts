@@ -2,6 +2,7 @@
 
 import { ensureVenueKeepers } from '../../rules/core/population';
 import { arriveInVillage, isWarGathering } from '../../rules/game/arrival';
+import { welcomeWords } from '../../rules/game/first-words';
 import {
   doorPosition,
   extraOccupants,
@@ -27,6 +28,7 @@ import {
   enterWorldMapScene,
   goToWorldMap,
   mountScene,
+  sceneHandles,
   stopActiveScenes,
 } from './scenes';
 import { saveGame } from './storage';
@@ -37,17 +39,19 @@ import { canTakeTheField, openDomainCouncil, openEstateModal, openFieldsModal } 
 const ESTATE_DOOR: Point = { x: 512, y: 375 };
 const REST_HEALTH = 8;
 
-export function enterVillage(villageId: string): void {
+export async function enterVillage(villageId: string): Promise<void> {
   const state = live.gameState;
   const village = ensureVillage(villageId);
   if (!state || !village) return;
   stopActiveScenes();
+  const isStranger = !state.visitedIds.includes(villageId);
   for (const line of arriveInVillage(state, village)) addJournal(line);
   if (canTakeTheField() && isWarGathering(state, villageId)) {
     showToast('Your army is gathering here. Choose Join battle to take the field.');
   }
   saveGame();
-  enterVillageScene();
+  await enterVillageScene();
+  if (isStranger) sceneHandles.village?.welcome(welcomeWords(state));
 }
 
 /** "homestead", "house-" and an index, or a structure id. */

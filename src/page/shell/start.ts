@@ -4,17 +4,18 @@ import { loadFeatureOverrides } from '../../rules/core/flags';
 import { makeSeededRng } from '../../rules/core/rng';
 import { useSettingsStore } from '../../rules/core/settings-store';
 import { rollFateDraft } from '../../rules/game/fate-draft';
+import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
 import { newGameState } from '../../rules/game/new-game';
 import { testAccessGate } from '../devtools/test-access';
 import { memberFaceUrl } from '../people/faces';
 import { startFpsMeterIfOn } from './fps-meter';
-import { live, MORNING } from './live';
+import { addJournal, live, MORNING } from './live';
 import { askPlayer, closeModals, openModal } from './modals';
 import { setMusicBaseForScene } from './music-base';
 import { isAppWrapper, isBattleTest, leaveBattleTest } from './page-mode';
 import { appRoot, clearScreen } from './page-root';
 import { startPresence } from './presence';
-import { enterScene, enterVillageScene, stopActiveScenes } from './scenes';
+import { enterScene, enterVillageScene, sceneHandles, stopActiveScenes } from './scenes';
 import { mountCharacterCreation } from './screens/creation';
 import { handleHeadDeath } from './screens/fate';
 import { showMainMenu } from './screens/menu';
@@ -168,11 +169,14 @@ export function startNewGame(): void {
   };
   mountCharacterCreation(root, deal(), {
     dealAgain: deal,
-    onBegin(founder, draft) {
+    async onBegin(founder, draft) {
+      const state = newGameState(seed, rngState, founder, draft);
       live.dayFraction = MORNING;
-      live.gameState = newGameState(seed, rngState, founder, draft);
+      live.gameState = state;
+      for (const line of firstJournalLines(state)) addJournal(line);
       saveGame();
-      enterVillageScene();
+      await enterVillageScene();
+      sceneHandles.village?.welcome(welcomeWords(state));
     },
   });
 }

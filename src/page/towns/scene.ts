@@ -21,6 +21,7 @@ import {
 } from '../../rules/towns/town-walk';
 import { type StreetMoment, stepTownsfolk } from '../../rules/towns/townsfolk';
 import { rainAt } from '../../rules/towns/weather';
+import { whoWelcomes } from '../../rules/towns/welcome';
 import { isWalkable } from '../../rules/world/collision';
 import { releaseKeys } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
@@ -108,6 +109,8 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   let newCoat: { season: Season; paths: readonly string[] } | undefined;
   /** What a stranger has just said. */
   let speech: Speech | undefined;
+  /** What the player is still to hear on arriving. */
+  let welcome = '';
 
   /** Whoever is spoken to turns to the player; returns what they were doing. */
   const greet = (npc: Npc): string => {
@@ -141,6 +144,12 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
   const hail = (passer: PasserBy) => {
     speech = beginSpeech(ctx, passer, greetPasser(passer, state.pos, Math.random), town.time);
+  };
+  const hearWelcome = () => {
+    const speaker = whoWelcomes(folk, passage, state.pos);
+    if (!speaker) return;
+    speech = beginSpeech(ctx, speaker, welcome, town.time);
+    welcome = '';
   };
   const act = () => {
     if (isBusy()) return;
@@ -208,6 +217,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
       if (!town.isCinematic) writeSigns(stage, state, input, speech !== undefined);
       if (speech && !writeSpeech(town, speech)) speech = undefined;
+      if (welcome && !speech && !isPaused && !cover.active()) hearWelcome();
     }
     isEmpty = false;
     cover.cover(ctx, dt, view.w, view.h);
@@ -276,6 +286,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       const door = ground.doorByKey.get(id);
       const encounter = door && headForDoor(walk, state.pos, door);
       if (encounter) meet(encounter);
+    },
+    welcome(words) {
+      welcome = words;
     },
     stop() {
       if (stopped) return;

@@ -1,0 +1,44 @@
+/** How a stranger is received, and what the journal of a new house knows of the country around. */
+import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/first-words';
+import { ARCHETYPE_LABELS } from '../../data/settlements';
+import { hashString32 } from '../core/rng';
+import type { Point, WorldNode } from '../records/world';
+import { nodeOf } from '../simulation/town-record';
+import type { GameState } from '../state';
+import { tileDistance } from '../undertakings/places';
+
+/** Clockwise from the east, as the map's rows run down. */
+const WINDS = ['east', 'south-east', 'south', 'south-west', 'west', 'north-west', 'north', 'north-east'] as const;
+
+export function windTo(from: Point, to: Point): string {
+  const eighths = Math.round((4 * Math.atan2(to.y - from.y, to.x - from.x)) / Math.PI);
+  return WINDS[(eighths + WINDS.length) % WINDS.length]!;
+}
+
+/** In the order in which they are written. */
+export function firstJournalLines(state: GameState): string[] {
+  const home = nodeOf(state, state.currentVillageId);
+  if (!home) return [];
+  const begin = FIRST_LINES[state.origin ?? 'nameless'];
+  return [...(begin ? [`${home.name} — ${begin}`] : []), roadsFrom(state, home)];
+}
+
+function roadsFrom({ overworld }: GameState, home: WorldNode): string {
+  const away = (node: WorldNode): number => tileDistance(home.pos, node.pos);
+  const [nearest, next] = overworld.nodes.filter((node) => node !== home).sort((a, b) => away(a) - away(b));
+  const lies = (node: WorldNode): string => `${Math.round(away(node))} ri to the ${windTo(home.pos, node.pos)}`;
+  const kindOf = ({ archetype }: WorldNode): string => `a ${ARCHETYPE_LABELS[archetype].toLowerCase()}`;
+  return (
+    `The road on — ${nearest!.name}, ${kindOf(nearest!)}, lies ${lies(nearest!)}. ` +
+    `${next!.name}, ${kindOf(next!)}, is ${lies(next!)}.`
+  );
+}
+
+/** Called out to whoever comes to a settlement for the first time. */
+export function welcomeWords(state: GameState): string {
+  const node = nodeOf(state, state.currentVillageId);
+  if (!node) return '';
+  const isFirstMorning = state.day === 0 && state.visitedIds.length === 1;
+  const words = isFirstMorning ? FIRST_MORNING : WELCOMES[node.isCapital ? 'capital' : node.archetype];
+  return words[hashString32(`${state.seed}#${node.villageId}`) % words.length]!.replace('{place}', node.name);
+}
