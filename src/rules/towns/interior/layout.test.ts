@@ -94,7 +94,10 @@ it('has not moved a stool since the first games were saved', () => {
   const prints = BUILDINGS.map(([kind, options]) =>
     hashString32(Array.from({ length: 12 }, (_, seed) => plotOf(build(seed, kind, options))).join()),
   );
-  expect(prints).toEqual([]);
+  expect(prints).toEqual([
+    2625471674, 1566619258, 3249174044, 4293309748, 1306679705, 386894852, 1910810468, 2804409492, 3766791236,
+    466232676, 1324394553, 3448603416, 2148510872,
+  ]);
 });
 
 it('depends on the settlement and the building', () => {
