@@ -46,8 +46,6 @@ export interface VillageSceneHandle extends SceneHandle {
   goToNpc(npcId: string): void;
   /** Puts the player before the building's door without entering. */
   goToStructure(structureId: string): void;
-  /** Sends the player there on foot and, on arrival, in. */
-  enterStructure(structureId: string): void;
   /** Somebody in the street says it to the player once they see each other. */
   welcome(words: string): void;
 }

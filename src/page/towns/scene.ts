@@ -282,11 +282,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       walk.facing = { x: 0, y: -1 };
       options.onMoved();
     },
-    enterStructure(id) {
-      const door = ground.doorByKey.get(id);
-      const encounter = door && headForDoor(walk, state.pos, door);
-      if (encounter) meet(encounter);
-    },
     welcome(words) {
       welcome = words;
     },

@@ -6,7 +6,7 @@ import type { Npc } from '../../../rules/records/people';
 import type { GameState } from '../../../rules/state';
 import { live } from '../live';
 import { closeModals, openModal } from '../modals';
-import { leaveBuilding } from '../places';
+import { enterBuilding, leaveBuilding } from '../places';
 import { currentVillage, sceneHandles } from '../scenes';
 import { hasService } from '../venues';
 import { questContacts } from '../yet-to-come';
@@ -49,15 +49,16 @@ async function visitPerson(npcId: string): Promise<void> {
 export function openPlacesList(): void {
   const village = currentVillage();
   if (!village) return;
-  const walkTo = (structureId: string): void => {
+  const goTo = (structureId: string): void => {
     closeModals();
-    sceneHandles.village?.enterStructure(structureId);
+    sceneHandles.village?.goToStructure(structureId);
+    enterBuilding(structureId);
   };
   openModal(
     'Places',
     html`<div class="offers">
       ${village.structures.map(
-        ({ id, name, verb }) => html`<button class="offer" data-goto=${id} @click=${() => walkTo(id)}>
+        ({ id, name, verb }) => html`<button class="offer" data-goto=${id} @click=${() => goTo(id)}>
           <span><b>${name}</b>${hasService(id) ? html`<small>${verb}</small>` : nothing}</span>
           <span>Go ›</span>
         </button>`,
