@@ -5,7 +5,7 @@ import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
-import type { PeopleInside } from '../../rules/towns/interior/people-inside';
+import { isAmbient, type PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
 import { getKeyBindings } from '../../rules/world/key-bindings';
 import { headOnScreen, type InteriorPicture, standingOf } from './compose';
@@ -63,7 +63,8 @@ export function makeCaptions(picture: InteriorPicture, state: GameState, inside:
       const npc = standing.occupant?.npc;
       if (!npc || npc === speech?.npc) continue;
       headOnScreen(picture, standing, head);
-      drawNameLabel(ctx, npcPrefixedName(npc, state), npc, head.x, head.y);
+      // Guests are known by what they are, and nobody calls a merchant's widow "Lady a merchant's widow".
+      drawNameLabel(ctx, isAmbient(npc) ? npc.name : npcPrefixedName(npc, state), npc, head.x, head.y);
     }
   };
 
