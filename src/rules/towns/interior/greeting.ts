@@ -16,19 +16,20 @@ function isTimely({ hours, season }: KeeperGreeting, hour: number, now: string):
   return from < to ? hour >= from && hour < to : hour >= from || hour < to;
 }
 
-/** Another line every few hours, of those that fit the hour and the season; null in a house. */
+/** Another line every few hours, of those that fit the hour and the season; null in the player's own house. */
 export function keeperGreeting(layout: InteriorLayout, day: number, fraction: number): string | null {
-  if (layout.kind === 'house') return null;
+  if (layout.key === 'homestead') return null;
   const hour = Math.floor(fraction * HOURS);
-  const lines: readonly KeeperGreeting[] = KEEPER_GREETINGS[layout.opulence === 2 ? 'palace' : layout.kind];
+  const lines: readonly KeeperGreeting[] =
+    KEEPER_GREETINGS[layout.kind === 'manor' && layout.opulence === 2 ? 'palace' : layout.kind];
   const timely = lines.filter((line) => isTimely(line, hour, seasonName(day)));
   return timely[hashString32(`${layout.key}#${day}#${hour >> 1}`) % timely.length]?.text ?? null;
 }
 
-/** A ruler does not greet: in a manor somebody of the household does, whoever stands nearest to the door. */
+/** In a house whoever stands nearest to the door; in a manor, too, for a ruler does not greet. */
 export function whoGreets(layout: InteriorLayout, inside: PeopleInside, at: Point): InteriorOccupant | null {
   const keeper = keeperAtCounter(layout, inside);
-  if (layout.kind !== 'manor') return (keeper && inside.get(keeper.id)) ?? null;
+  if (layout.kind !== 'manor' && layout.kind !== 'house') return (keeper && inside.get(keeper.id)) ?? null;
   let nearest: InteriorOccupant | null = null;
   let least = Infinity;
   for (const occupant of inside.values()) {

@@ -157,11 +157,15 @@ describe('greetings', () => {
     expect([inWinter.has(warmth), atNoon.has(warmth)]).toEqual([true, false]);
   });
 
-  it('are not given by a lord, and not in a house', () => {
+  it('are not given by a lord or a child, and not in the own house', () => {
     const lord = person('lord', 'lord');
     const guard = person('guard', 'officer');
     const hall = open('manor', [lord, guard]);
     expect(whoGreets(hall.layout, hall.inside, hall.pos)?.npc).toBe(guard);
-    expect(keeperGreeting(open('house', []).layout, 1, 0.5)).toBe(null);
+    const mother = person('mother', 'peasant');
+    const home = open('house', [person('child', 'peasant', 6), mother]);
+    expect(whoGreets(home.layout, home.inside, home.pos)?.npc).toBe(mother);
+    expect(keeperGreeting(home.layout, 1, 0.5)).toMatch(/^“/);
+    expect(keeperGreeting({ ...home.layout, key: 'homestead' }, 1, 0.5)).toBe(null);
   });
 });
