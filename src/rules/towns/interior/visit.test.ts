@@ -48,6 +48,8 @@ describe('the player in a building', () => {
   ])('walks to the keeper of the %s around everything in between', (kind, keeper, grand) => {
     const room = open(kind, [keeper], grand);
     expect(walk(room, { kind: 'person', id: keeper.id })).toEqual({ kind: 'speak', npc: keeper });
+    const { fixture } = room.layout;
+    if (fixture && kind !== 'manor') expect(room.pos.y).toBeGreaterThan(fixture.y);
   });
 
   it('gets to every station and fixture that was tapped, and calls the keeper there', () => {

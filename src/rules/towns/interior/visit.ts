@@ -175,9 +175,11 @@ function followGoal(
     case 'person': {
       const occupant = inside.get(goal.id);
       if (!occupant) break;
-      const box = personBox(occupant.pos);
+      const isAtCounter = layout.fixture && keeperAtCounter(layout, inside) === occupant.npc;
+      // One speaks to a keeper over the counter, and does not walk behind it.
+      const box = isAtCounter ? layout.fixture! : personBox(occupant.pos);
       if (reachTo(pos, box) <= REACH) return { kind: 'speak', npc: occupant.npc };
-      return nextCorner(visit, pos, floor, box, occupant.pos, REACH / 2);
+      return nextCorner(visit, pos, floor, box, isAtCounter ? box : occupant.pos, REACH / 2);
     }
     case 'station': {
       const station = layout.stations.find(({ id }) => id === goal.id);
