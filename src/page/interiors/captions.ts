@@ -14,6 +14,8 @@ import { beginNames, breakLines, drawBuildingName, drawInteriorPrompt, drawNameL
 /** Seconds that a greeting stays to be read. */
 const readingTime = (text: string): number => 2 + 0.055 * text.length;
 const FADE_S = 0.25;
+/** Whose head is this near to the speaker's row stands under the words. */
+const UNDER_WORDS = 70;
 
 interface Speech {
   npc: Npc;
@@ -68,25 +70,29 @@ export function makeCaptions(picture: InteriorPicture, state: GameState, inside:
     }
   };
 
-  const writeSpeech = (w: number) => {
+  /** The row of the speaker's head while somebody speaks. */
+  const writeSpeech = (w: number): number | null => {
     const speaker = speech && standingOf(picture, speech.npc);
     if (!speech || !speaker || picture.time >= speech.until) {
       speech = null;
-      return;
+      return null;
     }
     const alpha = Math.min(picture.time - speech.from, speech.until - picture.time) / FADE_S;
     headOnScreen(picture, speaker, head);
     drawSpeech(ctx, speech.lines, head.x, head.y, w, Math.min(1, alpha));
+    return head.y;
   };
 
   return ({ w, h }, day, isRevealed, deed) => {
     drawBuildingName(ctx, layout.name);
     if (isRevealed && !hasGreeted) greet(w, h, day);
     writeNames();
-    writeSpeech(w);
+    const speaker = writeSpeech(w);
     const player = standingOf(picture, null);
     if (!deed || !player) return;
     headOnScreen(picture, player, head);
+    // Nothing is written over what somebody says.
+    if (speaker !== null && Math.abs(head.y - speaker) < UNDER_WORDS) return;
     const key = hasKeys ? `[${getKeyBindings().interact.toUpperCase()}] ` : '';
     drawInteriorPrompt(ctx, key + deed, head.x, head.y, w);
   };
