@@ -46,8 +46,17 @@ function drawSheet(town: TownPicture, height: number, density: number): HTMLCanv
   return canvas;
 }
 
+const heightOf = (town: TownPicture): number => Math.round((MINIMAP_WIDTH * town.height) / town.width);
+
+/** The spot in the settlement that a point of the screen shows on the sheet; null beside it. */
+export function spotOnTownMap(town: TownPicture, sx: number, sy: number): Point | null {
+  const x = (sx - (town.view.w - MINIMAP_WIDTH - MARGIN)) / MINIMAP_WIDTH;
+  const y = (sy - MARGIN) / heightOf(town);
+  return x >= 0 && x <= 1 && y >= 0 && y <= 1 ? { x: x * town.width, y: y * town.height } : null;
+}
+
 export function makeTownMap(town: TownPicture, density: number): TownMap {
-  const height = Math.round((MINIMAP_WIDTH * town.height) / town.width);
+  const height = heightOf(town);
   const sheet = drawSheet(town, height, density);
   const kx = MINIMAP_WIDTH / town.width;
   const ky = height / town.height;

@@ -33,6 +33,7 @@ import { listenToPlayer } from '../kit/scene-input';
 import { worldAt } from '../kit/view';
 import type { MountVillageScene } from '../shell/contract';
 import { drawTown } from './compose';
+import { spotOnTownMap } from './minimap';
 import {
   landPaths,
   lookFromPlayer,
@@ -162,6 +163,11 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     if (isBusy()) return;
     const sx = u * view.w;
     const sy = v * view.h;
+    const spot = town.isCinematic ? null : spotOnTownMap(town, sx, sy);
+    if (spot) {
+      setGoal(walk, { kind: 'spot', point: spot });
+      return;
+    }
     const villager = personAt(town, folk.all, sx, sy);
     if (villager) {
       setGoal(walk, { kind: 'person', id: villager.npc.id });

@@ -84,6 +84,14 @@ function drawRidges(ctx: CanvasRenderingContext2D, land: Land, pixel: number): v
   ctx.stroke();
 }
 
+/** The place in the province that a point of the screen shows on the sheet; null beside it. */
+export function placeOnMinimap(view: MapView, { width, height }: Land, sx: number, sy: number): Point | null {
+  const scale = minimapWidth(view) / width;
+  const x = (sx - (view.w - minimapWidth(view) - MARGIN)) / scale;
+  const y = (sy - TOP) / scale;
+  return x >= 0 && x <= width && y >= 0 && y <= height ? { x, y } : null;
+}
+
 export function makeMinimap(land: Land, colours: ReadonlyMap<string, string>, density: number): Minimap {
   const sheet = paintSheet(land, Math.round((FULL_WIDTH * land.height) / land.width), density);
 

@@ -34,7 +34,7 @@ import { noteFrame, noteFramePart, timed } from './frame-profile';
 import type { GroundMood } from './ground';
 import { beginLabels, drawPlaceNames, type PlaceName, reservePlate } from './labels';
 import { knowsLand } from './land';
-import { type Minimap, minimapWidth } from './minimap';
+import { type Minimap, minimapWidth, placeOnMinimap } from './minimap';
 import { type OpenMap, openMap, paintAhead, warmSteps } from './open-map';
 import { PEAK_PATHS, prepareCoats } from './peak-pictures';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
@@ -148,7 +148,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const tap = (u: number, v: number) => {
     if (!map || isLocked() || cover.opaque()) return;
-    const place = worldAt(view, u * view.w, v * view.h);
+    const place = placeOnMinimap(view, map.land, u * view.w, v * view.h) ?? worldAt(view, u * view.w, v * view.h);
     if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
     const reach = (pos: Point, radius: number) => isWithin(pos, place, radius / Math.max(0.2, scaleAt(view, pos.y)));
     const site = sites.find(({ pos }) => reach(pos, TAP_ON_SITE));
