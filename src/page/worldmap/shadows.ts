@@ -1,8 +1,10 @@
 /** The soft shadows of trees, mountains and settlements on the ground. */
+
 import type { MapProp, Rect } from '../../rules/records/world';
 import { type Peak, peaksIn } from '../../rules/world/massifs';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { rectsIn } from '../../rules/world/rect-index';
+import { type Fading, softSpot } from '../kit/soft-spot';
 import type { Land } from './land';
 import { treesIn } from './standing-land';
 
@@ -16,22 +18,11 @@ const TRUNK = 0.66;
 const PEAK_FOOT = 0.8;
 const SETTLEMENT = 0.5;
 
-let blob: HTMLCanvasElement | undefined;
-
-function softBlob(): HTMLCanvasElement {
-  if (blob) return blob;
-  blob = document.createElement('canvas');
-  blob.width = 64;
-  blob.height = 64;
-  const ctx = blob.getContext('2d')!;
-  const soft = ctx.createRadialGradient(32, 32, 0, 32, 32, 32);
-  soft.addColorStop(0, 'rgba(16,20,38,0.85)');
-  soft.addColorStop(0.6, 'rgba(16,20,38,0.42)');
-  soft.addColorStop(1, 'rgba(16,20,38,0)');
-  ctx.fillStyle = soft;
-  ctx.fillRect(0, 0, 64, 64);
-  return blob;
-}
+const SHADE: Fading = [
+  [0, 'rgba(16,20,38,0.85)'],
+  [0.6, 'rgba(16,20,38,0.42)'],
+  [1, 'rgba(16,20,38,0)'],
+];
 
 const peaks: Peak[] = [];
 const rocks: MapProp[] = [];
@@ -49,7 +40,7 @@ export function* castShadows(
   const pool = (x: number, y: number, rx: number, ry: number, share: number) => {
     if (x + rx < area.x || x - rx > area.x + area.w || y + ry < area.y || y - ry > area.y + area.h) return;
     ctx.globalAlpha = Math.min(1, share * strength);
-    ctx.drawImage(softBlob(), x - rx, y - ry, 2 * rx, 2 * ry);
+    ctx.drawImage(softSpot(SHADE), x - rx, y - ry, 2 * rx, 2 * ry);
   };
   const begin = () => {
     ctx.save();

@@ -1,9 +1,9 @@
 /** Small things in the air: steam over the bath, sparks over a brazier, dust in the light. */
 import type { MapProp } from '../../../rules/records/world';
+import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import { BACK_FOOT } from '../projection';
 import type { Room } from '../room';
 import type { Piece } from './furniture';
-import { drawSpot, softSpot } from './soft-spot';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -24,6 +24,11 @@ export function drawPropEffects(ctx: Ctx, room: Room, pieces: readonly Piece[], 
   ctx.globalAlpha = 1;
 }
 
+const STEAM: Fading = [
+  [0, 'rgb(232, 236, 240)'],
+  [1, 'rgba(232, 236, 240, 0)'],
+];
+
 function drawSteam(ctx: Ctx, { view }: Room, { x, y, w, h }: MapProp, time: number): void {
   const foot = y + h;
   const scale = view.s(foot);
@@ -32,7 +37,7 @@ function drawSteam(ctx: Ctx, { view }: Room, { x, y, w, h }: MapProp, time: numb
     const t = fraction(rise);
     const px = x + w / 2 - 14 + 7 * k + 3 * Math.sin(5 * t + k);
     const top = view.Y(foot) - (36 + 26 * t) * scale;
-    drawSpot(ctx, softSpot('232, 236, 240'), view.X(px, foot), top, (4 + 7 * t) * scale, 0.34 * Math.sin(Math.PI * t));
+    drawSpot(ctx, softSpot(STEAM), view.X(px, foot), top, (4 + 7 * t) * scale, 0.34 * Math.sin(Math.PI * t));
   }
 }
 

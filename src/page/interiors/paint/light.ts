@@ -1,10 +1,11 @@
 /** The dark of a room and what lightens it: daylight at the windows and the door, lamps and fires. */
+
 import type { Point } from '../../../rules/records/world';
+import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import type { DioramaProjection } from '../projection';
 import { BACK_FOOT } from '../projection';
 import { type Room, WINDOWS } from '../room';
 import { lightOrigin, type Piece } from './furniture';
-import { drawSpot, type Stops, softSpot } from './soft-spot';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -19,15 +20,24 @@ export interface LightSource extends Point {
   phase: number;
 }
 
-const HOLE: Stops = [
-  [0, 1],
-  [0.35, 0.72],
-  [0.65, 0.24],
-  [1, 0],
+const HOLE: Fading = [
+  [0, 'rgb(0, 0, 0)'],
+  [0.35, 'rgba(0, 0, 0, 0.72)'],
+  [0.65, 'rgba(0, 0, 0, 0.24)'],
+  [1, 'rgba(0, 0, 0, 0)'],
 ];
-const WARM = '226, 146, 52';
-const BRIGHT = '255, 226, 170';
-const DAYLIGHT = '150, 180, 220';
+const WARM: Fading = [
+  [0, 'rgb(226, 146, 52)'],
+  [1, 'rgba(226, 146, 52, 0)'],
+];
+const BRIGHT: Fading = [
+  [0, 'rgb(255, 226, 170)'],
+  [1, 'rgba(255, 226, 170, 0)'],
+];
+const DAYLIGHT: Fading = [
+  [0, 'rgb(150, 180, 220)'],
+  [1, 'rgba(150, 180, 220, 0)'],
+];
 
 export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[] {
   const { view } = room;
@@ -69,7 +79,7 @@ export type Darkness = (ctx: Ctx, lit: Lit, player: Point, night: number) => voi
 
 export function makeDarkness(): Darkness {
   const layer = document.createElement('canvas').getContext('2d');
-  const hole = softSpot('0, 0, 0', HOLE);
+  const hole = softSpot(HOLE);
   return (ctx, { room, sources, cam, w, h, time }, player, night) => {
     if (!layer) return;
     const { view, width, height, layout } = room;
@@ -144,14 +154,14 @@ function darkColour(night: number): string {
 }
 
 /** Clear in the middle, black at the corners of the screen. */
-const CORNERS: Stops = [
-  [0, 0],
-  [0.55, 0],
-  [1, 1],
+const CORNERS: Fading = [
+  [0, 'rgba(0, 0, 0, 0)'],
+  [0.55, 'rgba(0, 0, 0, 0)'],
+  [1, 'rgb(0, 0, 0)'],
 ];
 
 function dimCorners(ctx: Ctx, w: number, h: number, night: number): void {
-  const corners = softSpot('0, 0, 0', CORNERS);
+  const corners = softSpot(CORNERS);
   // The picture is round: its rim lies on the corners of the screen.
   const [rx, ry] = [(w / 2) * Math.SQRT2, (h / 2) * Math.SQRT2];
   ctx.setTransform(1, 0, 0, 1, 0, 0);

@@ -9,8 +9,8 @@ import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-moti
 import { drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
 import type { PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
+import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import type { Room } from '../room';
-import { drawSpot, softSpot } from './soft-spot';
 import { isDais } from './tatami';
 
 type Ctx = CanvasRenderingContext2D;
@@ -142,10 +142,15 @@ function atFeet(ctx: Ctx, { view }: Room, { x, y }: Point, draw: (scale: number)
   ctx.restore();
 }
 
+const FOOT_SHADOW: Fading = [
+  [0, 'rgb(0, 0, 0)'],
+  [1, 'rgba(0, 0, 0, 0)'],
+];
+
 function drawFootShadow(ctx: Ctx, scale: number): void {
   ctx.save();
   ctx.scale(1, 1 / 3);
-  drawSpot(ctx, softSpot('0, 0, 0'), 0, 0, 11 * scale, 0.5);
+  drawSpot(ctx, softSpot(FOOT_SHADOW), 0, 0, 11 * scale, 0.5);
   ctx.restore();
 }
 

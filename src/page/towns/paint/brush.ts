@@ -1,4 +1,5 @@
 /** The few strokes from which things without a picture are built. World pixels. */
+import { type Fading, softSpot } from '../../kit/soft-spot';
 
 export function box(ctx: CanvasRenderingContext2D, colour: string, x: number, y: number, w: number, h: number): void {
   ctx.fillStyle = colour;
@@ -38,26 +39,16 @@ export function faintly(ctx: CanvasRenderingContext2D, strength: number, draw: (
 /** A swing to and fro of so many whole pixels. */
 export const sway = (reach: number, phase: number): number => Math.round(reach * Math.sin(phase));
 
-const GLOW_SIDE = 48;
-let amber: HTMLCanvasElement | undefined;
+const AMBER: Fading = [
+  [0, 'rgba(248, 196, 104, 1)'],
+  [0.4, 'rgba(224, 169, 74, 0.55)'],
+  [1, 'rgba(224, 169, 74, 0)'],
+];
 
 /** The warm air around a flame. */
 export function glow(ctx: CanvasRenderingContext2D, x: number, y: number, radius: number, strength: number): void {
-  if (!amber) {
-    amber = document.createElement('canvas');
-    amber.width = GLOW_SIDE;
-    amber.height = GLOW_SIDE;
-    const own = amber.getContext('2d')!;
-    const half = GLOW_SIDE / 2;
-    const soft = own.createRadialGradient(half, half, 0, half, half, half);
-    soft.addColorStop(0, 'rgba(248, 196, 104, 1)');
-    soft.addColorStop(0.4, 'rgba(224, 169, 74, 0.55)');
-    soft.addColorStop(1, 'rgba(224, 169, 74, 0)');
-    own.fillStyle = soft;
-    own.fillRect(0, 0, GLOW_SIDE, GLOW_SIDE);
-  }
   const before = ctx.globalAlpha;
   ctx.globalAlpha = before * strength;
-  ctx.drawImage(amber, x - radius, y - radius, 2 * radius, 2 * radius);
+  ctx.drawImage(softSpot(AMBER), x - radius, y - radius, 2 * radius, 2 * radius);
   ctx.globalAlpha = before;
 }

@@ -1,10 +1,12 @@
 /** The hour on a settlement: dusk and dark, lit windows and lanterns, mist, and shafts of low sun. */
+
 import type { ColorStop } from '../../../data/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/world/tilt';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
+import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
 import { hashPair } from './hashes';
@@ -62,18 +64,22 @@ export interface TownLight {
   mist: HTMLCanvasElement;
 }
 
-function disc(inner: string, outer: string, core: number): HTMLCanvasElement {
-  const canvas = document.createElement('canvas');
-  canvas.width = 64;
-  canvas.height = 64;
-  const ctx = canvas.getContext('2d')!;
-  const soft = ctx.createRadialGradient(32, 32, 32 * core, 32, 32, 32);
-  soft.addColorStop(0, inner);
-  soft.addColorStop(1, outer);
-  ctx.fillStyle = soft;
-  ctx.fillRect(0, 0, 64, 64);
-  return canvas;
-}
+const HOLE: Fading = [
+  [0.1, 'rgba(0,0,0,1)'],
+  [1, 'rgba(0,0,0,0)'],
+];
+const AMBER: Fading = [
+  [0.12, 'rgba(224,169,74,1)'],
+  [1, 'rgba(224,169,74,0)'],
+];
+const EMBERS: Fading = [
+  [0.12, 'rgba(235,120,40,1)'],
+  [1, 'rgba(235,120,40,0)'],
+];
+const PAPER_LAMP: Fading = [
+  [0.12, 'rgba(255,180,90,1)'],
+  [1, 'rgba(255,180,90,0)'],
+];
 
 /** A ragged bank of mist that joins with itself at the sides. */
 function mistBank(): HTMLCanvasElement {
@@ -129,12 +135,12 @@ export function lightTown(town: TownPicture): TownLight {
   return {
     lamps,
     layer: document.createElement('canvas').getContext('2d')!,
-    hole: disc('rgba(0,0,0,1)', 'rgba(0,0,0,0)', 0.1),
+    hole: softSpot(HOLE),
     glows: {
-      hearth: disc('rgba(224,169,74,1)', 'rgba(224,169,74,0)', 0.12),
-      lantern: disc('rgba(224,169,74,1)', 'rgba(224,169,74,0)', 0.12),
-      forge: disc('rgba(235,120,40,1)', 'rgba(235,120,40,0)', 0.12),
-      chochin: disc('rgba(255,180,90,1)', 'rgba(255,180,90,0)', 0.12),
+      hearth: softSpot(AMBER),
+      lantern: softSpot(AMBER),
+      forge: softSpot(EMBERS),
+      chochin: softSpot(PAPER_LAMP),
     },
     mist: mistBank(),
   };

@@ -1,8 +1,10 @@
 /** The shadows that hold things to the ground: soft ones at their feet, and long ones away from the light. */
+
 import { PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
 import type { MapProp, Rect } from '../../../rules/records/world';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { loadImage } from '../../kit/image-cache';
+import { type Fading, softSpot } from '../../kit/soft-spot';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { buildingSprite, houseSprite } from './buildings';
 import { propPath, type SpriteBox, spriteBox, treeSprite } from './sprites';
@@ -41,39 +43,21 @@ const CASTERS: ReadonlySet<string> = new Set([
 /** These lie in the ground or are too thin. */
 const FLAT: ReadonlySet<string> = new Set(['rice', 'lantern', 'water', 'pier', 'pond', 'vegpatch', 'banner']);
 
-type Stop = readonly [at: number, colour: string];
-const SOFT: readonly Stop[] = [
+const SOFT: Fading = [
   [0, 'rgba(16,20,38,0.85)'],
   [0.6, 'rgba(16,20,38,0.42)'],
   [1, 'rgba(16,20,38,0)'],
 ];
-const DEEP: readonly Stop[] = [
+const DEEP: Fading = [
   [0, 'rgba(14,18,34,0.95)'],
   [0.55, 'rgba(14,18,34,0.82)'],
   [1, 'rgba(14,18,34,0)'],
 ];
-const blobs = new Map<readonly Stop[], HTMLCanvasElement>();
-
-function blob(stops: readonly Stop[]): HTMLCanvasElement {
-  let canvas = blobs.get(stops);
-  if (!canvas) {
-    canvas = document.createElement('canvas');
-    canvas.width = 64;
-    canvas.height = 64;
-    const ctx = canvas.getContext('2d')!;
-    const soft = ctx.createRadialGradient(32, 32, 0, 32, 32, 32);
-    for (const [at, colour] of stops) soft.addColorStop(at, colour);
-    ctx.fillStyle = soft;
-    ctx.fillRect(0, 0, 64, 64);
-    blobs.set(stops, canvas);
-  }
-  return canvas;
-}
 
 function pool(ctx: CanvasRenderingContext2D, x: number, y: number, rx: number, ry: number, alpha: number): void {
   ctx.globalAlpha = alpha;
   ctx.imageSmoothingEnabled = true;
-  ctx.drawImage(blob(SOFT), x - rx, y - ry, 2 * rx, 2 * ry);
+  ctx.drawImage(softSpot(SOFT), x - rx, y - ry, 2 * rx, 2 * ry);
   ctx.imageSmoothingEnabled = false;
   ctx.globalAlpha = 1;
 }
@@ -171,6 +155,6 @@ export function drawGroundShadow({ ctx, night }: TownPicture, x: number, feetY: 
   // Somebody who is hidden casts a fainter one.
   const seen = ctx.globalAlpha;
   ctx.globalAlpha = seen * Math.min(1, alpha);
-  ctx.drawImage(blob(DEEP), x + 0.3 * rx * light - rx, feetY + 0.32 * ry * light - ry, 2 * rx, 2 * ry);
+  ctx.drawImage(softSpot(DEEP), x + 0.3 * rx * light - rx, feetY + 0.32 * ry * light - ry, 2 * rx, 2 * ry);
   ctx.globalAlpha = seen;
 }

@@ -1,8 +1,10 @@
 /** Smoke over hearths and the forge: thick when people cook, thin at night. */
+
 import { daySlotOfFraction } from '../../../rules/core/calendar';
 import type { DaySlot } from '../../../rules/records/people';
 import type { Rect } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/world/tilt';
+import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { hashPair } from './hashes';
 import type { TownPicture } from './target';
@@ -41,19 +43,16 @@ export interface Smoke {
   dark: HTMLCanvasElement;
 }
 
-function puffPicture(colour: string): HTMLCanvasElement {
-  const canvas = document.createElement('canvas');
-  canvas.width = 64;
-  canvas.height = 64;
-  const ctx = canvas.getContext('2d')!;
-  const soft = ctx.createRadialGradient(32, 32, 0, 32, 32, 32);
-  soft.addColorStop(0, `rgba(${colour},0.5)`);
-  soft.addColorStop(0.45, `rgba(${colour},0.2)`);
-  soft.addColorStop(1, `rgba(${colour},0)`);
-  ctx.fillStyle = soft;
-  ctx.fillRect(0, 0, 64, 64);
-  return canvas;
-}
+const PALE: Fading = [
+  [0, 'rgba(212,212,218,0.5)'],
+  [0.45, 'rgba(212,212,218,0.2)'],
+  [1, 'rgba(212,212,218,0)'],
+];
+const SOOTY: Fading = [
+  [0, 'rgba(58,58,66,0.5)'],
+  [0.45, 'rgba(58,58,66,0.2)'],
+  [1, 'rgba(58,58,66,0)'],
+];
 
 export function lightHearths({ village, switches }: TownPicture): Smoke {
   const chimneys: Chimney[] = [];
@@ -80,8 +79,8 @@ export function lightHearths({ village, switches }: TownPicture): Smoke {
       isDark: false,
     })),
     next: 0,
-    light: puffPicture('212,212,218'),
-    dark: puffPicture('58,58,66'),
+    light: softSpot(PALE),
+    dark: softSpot(SOOTY),
   };
 }
 

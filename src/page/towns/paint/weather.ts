@@ -1,6 +1,8 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
+
 import type { Season } from '../../../data/world-palette';
 import type { Anchor } from '../../../rules/world/tilt';
+import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { hashCell } from './hashes';
 import type { TownPicture } from './target';
@@ -71,18 +73,10 @@ const DRIFTS: Partial<Record<Season, Drift>> = {
   },
 };
 
-function glowPicture(): HTMLCanvasElement {
-  const canvas = document.createElement('canvas');
-  canvas.width = 32;
-  canvas.height = 32;
-  const ctx = canvas.getContext('2d')!;
-  const soft = ctx.createRadialGradient(16, 16, 0, 16, 16, 16);
-  soft.addColorStop(0, 'rgba(200,240,120,0.7)');
-  soft.addColorStop(1, 'rgba(200,240,120,0)');
-  ctx.fillStyle = soft;
-  ctx.fillRect(0, 0, 32, 32);
-  return canvas;
-}
+const FIREFLY: Fading = [
+  [0, 'rgba(200,240,120,0.7)'],
+  [1, 'rgba(200,240,120,0)'],
+];
 
 export function fillAir({ view }: TownPicture): Air {
   const flakes = Array.from({ length: FLAKES }, (): Flake => {
@@ -99,7 +93,7 @@ export function fillAir({ view }: TownPicture): Air {
       tone: Math.floor(Math.random() * 3),
     };
   });
-  return { flakes, from: { ...view.cam }, glow: glowPicture() };
+  return { flakes, from: { ...view.cam }, glow: softSpot(FIREFLY) };
 }
 
 /** On the screen; `dt` is 0 while the game is paused. */

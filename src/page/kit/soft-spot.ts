@@ -1,0 +1,36 @@
+/** Soft round pictures of light and shade, made once and drawn at any size and strength. */
+
+/** Colours from the middle to the rim. */
+export type Fading = readonly (readonly [place: number, colour: string])[];
+
+const SIDE = 128;
+const spots = new WeakMap<Fading, HTMLCanvasElement>();
+
+export function softSpot(fading: Fading): HTMLCanvasElement {
+  let spot = spots.get(fading);
+  if (spot) return spot;
+  spot = document.createElement('canvas');
+  spot.width = spot.height = SIDE;
+  const ctx = spot.getContext('2d')!;
+  const half = SIDE / 2;
+  const soft = ctx.createRadialGradient(half, half, 0, half, half, half);
+  for (const [place, colour] of fading) soft.addColorStop(place, colour);
+  ctx.fillStyle = soft;
+  ctx.fillRect(0, 0, SIDE, SIDE);
+  spots.set(fading, spot);
+  return spot;
+}
+
+/** Leaves its strength in `globalAlpha`. */
+export function drawSpot(
+  ctx: CanvasRenderingContext2D,
+  spot: HTMLCanvasElement,
+  x: number,
+  y: number,
+  radius: number,
+  alpha: number,
+): void {
+  if (radius <= 0 || alpha <= 0) return;
+  ctx.globalAlpha = Math.min(1, alpha);
+  ctx.drawImage(spot, x - radius, y - radius, 2 * radius, 2 * radius);
+}
