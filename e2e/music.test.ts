@@ -6,7 +6,7 @@ import type { Visit } from './browser';
 import { expect, test } from './harness';
 
 interface Ear {
-  /** The loudest moment of the last few, and the largest leap from one sample to the next. */
+  /** The loudest sample of the last moments. */
   level(): number;
   /** Seconds of each recording that plays, and held tones of live players as 0. */
   themes(): number[];
@@ -114,11 +114,20 @@ test('themes give way to each other', async ({ visit }) => {
   await hears(page, 'battle-beast');
   await cue('-vil="town"');
   await hears(page, 'village-town');
-  await cue('-int="dojo"');
-  await hears(page, 'live players');
+
+  // Live players fill in for a recording that is long on its way.
+  await page.route('**/menu.mp3', async (route) => {
+    await page.waitForTimeout(5000);
+    await route.continue();
+  });
   await cue('="menu"');
+  await hears(page, 'live players');
+  await hears(page, 'menu');
+
+  await cue('="parley"');
   await cue('="battle"');
   await cue('="menu"');
+  await page.waitForTimeout(3000);
   await hears(page, 'menu');
   await cue('-stop');
   await isSilent(page);

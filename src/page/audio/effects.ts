@@ -29,9 +29,9 @@ const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
     { of: 'noise', from: 700, to: 2600, share: 1.8, rise: 0.07, fade: 0.2 },
   ],
   hit: [
-    { of: 'sine', from: 160, to: 70, share: 1, rise: 0.002, fade: 0.15 },
-    { of: 'noise', from: 420, to: 420, share: 1.6, rise: 0.002, fade: 0.12 },
-    { of: 'noise', from: 2400, to: 1500, share: 0.7, rise: 0.001, fade: 0.05 },
+    { of: 'sine', from: 160, to: 70, share: 0.8, rise: 0.002, fade: 0.15 },
+    { of: 'noise', from: 420, to: 420, share: 3, rise: 0.002, fade: 0.12 },
+    { of: 'noise', from: 2400, to: 1500, share: 2, rise: 0.001, fade: 0.07 },
   ],
   // Steel on steel rings on several tones that make no chord.
   block: [
@@ -42,18 +42,18 @@ const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
     { of: 'noise', from: 5200, to: 3000, share: 0.7, rise: 0.001, fade: 0.05 },
   ],
   down: [
-    { of: 'sine', from: 120, to: 42, share: 1, rise: 0.002, fade: 0.28 },
-    { of: 'noise', from: 420, to: 260, share: 1.6, rise: 0.004, fade: 0.16 },
-    { of: 'noise', from: 900, to: 500, share: 0.6, rise: 0.12, fade: 0.34 },
+    { of: 'sine', from: 120, to: 42, share: 0.8, rise: 0.002, fade: 0.28 },
+    { of: 'noise', from: 420, to: 260, share: 2.6, rise: 0.004, fade: 0.16 },
+    { of: 'noise', from: 900, to: 500, share: 1, rise: 0.12, fade: 0.34 },
   ],
   draw: [
-    { of: 'noise', from: 2200, to: 5200, share: 1, rise: 0.16, fade: 0.28 },
+    { of: 'noise', from: 2200, to: 5200, share: 0.7, rise: 0.16, fade: 0.28 },
     { of: 'sine', from: 3100, to: 3180, share: 0.14, rise: 0.18, fade: 0.75 },
     { of: 'sine', from: 5270, to: 5400, share: 0.09, rise: 0.18, fade: 0.55 },
   ],
   step: [
-    { of: 'sine', from: 95, to: 55, share: 0.35, rise: 0.004, fade: 0.07 },
-    { of: 'noise', from: 700, to: 420, share: 0.7, rise: 0.004, fade: 0.06 },
+    { of: 'sine', from: 95, to: 55, share: 0.25, rise: 0.004, fade: 0.07 },
+    { of: 'noise', from: 700, to: 420, share: 1, rise: 0.004, fade: 0.06 },
     { of: 'noise', from: 2600, to: 1800, share: 0.25, rise: 0.02, fade: 0.1 },
   ],
 };

@@ -209,7 +209,7 @@ export function startDrone({ context, seats }: Stage, root: number, level: numbe
     return tone;
   });
   const held = silence(context);
-  held.gain.setTargetAtTime(level, context.currentTime, 1.5);
+  held.gain.setTargetAtTime(level, context.currentTime, 0.6);
   reed.connect(held).connect(seats.drone);
   const sources = [low, beside, ...above, wind];
   for (const source of sources) source.start();

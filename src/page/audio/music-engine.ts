@@ -12,36 +12,41 @@ import {
   themeSettings,
 } from '../../rules/audio/programme';
 import { readSetting, writeSetting } from '../../rules/core/settings-store';
-import { createFader, type Fader, fadeTo } from './fader';
 import { playNote, startDrone } from './instruments';
 import { emptyShelf, takeRecording } from './recordings';
 import { storedVolume, storeVolume } from './sound-settings';
 import { buildWorkshop, type Stage, setStage, type Workshop } from './stage';
 
-export const DEFAULT_MUSIC_VOLUME = 0.6;
+const DEFAULT_MUSIC_VOLUME = 0.6;
 const ON_KEY = 'talvo.audio.on';
 const VOLUME_KEY = 'talvo.audio.vol';
 
-const MUSIC_FADE_S = 1.4;
-const SWITCH_FADE_S = 0.4;
-const VOLUME_FADE_S = 0.1;
-const HIDING_FADE_S = 0.05;
+/** Seconds of each fade. A theme enters faster than the last one leaves, so that no hole opens between them. */
+const ENTER_S = 1;
+const LEAVE_S = 1.8;
+const SWITCH_S = 0.4;
+const VOLUME_S = 0.1;
+const HIDE_S = 0.06;
+/** A fade that slows down as it nears its end never clicks, wherever another one cuts it short. */
+const FADE_STEEPNESS = 6;
 const MUSIC_TICK_MS = 25;
+const PATIENCE_MS = 1500;
 /** Only what would overdrive the loudspeaker is held back: the recordings are balanced already. */
 const GUARD: DynamicsCompressorOptions = { threshold: -2, knee: 0, ratio: 20, attack: 0.002, release: 0.2 };
 
-/** One rendition of a theme. At most one of them is not fading out. */
+/** One rendition of a theme. At most one of them is not on its way out. */
 interface MusicLayer {
   request: MusicThemeRequest;
-  out: Fader;
-  fadingOut: boolean;
+  out: GainNode;
+  /** When a theme that is fading out will be silent, in seconds of the audio clock. */
+  endsAt: number | null;
   recording: AudioBufferSourceNode | null;
   live: { players: LivePlayers; stage: Stage; drone: AudioScheduledSourceNode[] } | null;
 }
 
 interface Sound {
   context: AudioContext;
-  master: Fader;
+  master: GainNode;
   /** Built when the first theme is played live. */
   workshop: Workshop | null;
   ticking: ReturnType<typeof setInterval> | undefined;
@@ -54,7 +59,8 @@ let sound: Sound | null = null;
 let enabled: boolean | null = null;
 let volume: number | null = null;
 let listening = false;
-let layersBuilt = 0;
+let playersGathered = 0;
+let waiting: ReturnType<typeof setTimeout> | undefined;
 
 export const musicEngine = {
   /** The sound itself waits until the page stands: nothing of it may hold up the first picture. */
@@ -64,7 +70,7 @@ export const musicEngine = {
       for (const gesture of ['pointerdown', 'keydown', 'touchstart']) {
         addEventListener(gesture, musicEngine.unlock, { passive: true });
       }
-      document.addEventListener('visibilitychange', () => balance(isHidden() ? HIDING_FADE_S : SWITCH_FADE_S));
+      document.addEventListener('visibilitychange', () => balance(isHidden() ? HIDE_S : SWITCH_S));
       addEventListener('load', openSound);
     }
     if (document.readyState === 'complete') openSound();
@@ -115,7 +121,7 @@ export const musicEngine = {
     writeSetting(ON_KEY, on ? '1' : '0');
     if (on) musicEngine.init();
     else fadeOutMusicLayers();
-    balance(SWITCH_FADE_S);
+    balance(SWITCH_S);
     playWanted();
   },
 
@@ -126,28 +132,30 @@ export const musicEngine = {
 
   setVolume(wanted: number): void {
     volume = storeVolume(VOLUME_KEY, wanted);
-    balance(VOLUME_FADE_S);
+    balance(VOLUME_S);
   },
 };
 
-export type MusicEngine = typeof musicEngine;
-
 const isHidden = (): boolean => document.visibilityState === 'hidden';
 const isHeard = (): boolean => musicEngine.isMusicEnabled() && !isHidden();
+
+function fadeTo({ gain, context }: GainNode, level: number, seconds: number): void {
+  gain.setTargetAtTime(level, context.currentTime, seconds / FADE_STEEPNESS);
+}
 
 function openSound(): void {
   if (sound || !musicEngine.isMusicEnabled() || typeof AudioContext === 'undefined') return;
   try {
     const context = new AudioContext({ latencyHint: 'playback' });
-    const guard = new DynamicsCompressorNode(context, GUARD);
-    guard.connect(context.destination);
-    sound = { context, master: createFader(context, guard), workshop: null, ticking: undefined };
+    const master = new GainNode(context, { gain: 0 });
+    master.connect(new DynamicsCompressorNode(context, GUARD)).connect(context.destination);
+    sound = { context, master, workshop: null, ticking: undefined };
   } catch {
     // Tried again with the next theme.
     return;
   }
   sound.context.addEventListener('statechange', followSound);
-  balance(SWITCH_FADE_S);
+  balance(SWITCH_S);
 }
 
 /** The clock of a sleeping context stands still, and so do all who play by it. */
@@ -178,73 +186,78 @@ function sleep(): void {
   if (!musicEngine.isMusicEnabled()) for (const layer of layers.splice(0)) disposeMusicLayer(layer);
 }
 
-const liveLayer = (): MusicLayer | null => layers.find(({ fadingOut }) => !fadingOut) ?? null;
+const liveLayer = (): MusicLayer | null => layers.find(({ endsAt }) => endsAt === null) ?? null;
 
-function playWanted(): void {
+/**
+ * Goes over to the theme that is wanted. Its recording is given a moment to arrive, while the last theme plays on;
+ * after that live players begin, and make way for it when it comes.
+ */
+function playWanted(occasion: 'asked' | 'settled' | 'late' = 'asked'): void {
   const wanted = stack.at(-1);
   if (!wanted || sound?.context.state !== 'running' || !musicEngine.isMusicEnabled()) return;
   const playing = liveLayer();
-  if (!playing || musicLayerKey(playing.request) !== musicLayerKey(wanted)) changeTo(wanted, sound);
+  const goesOn = playing !== null && musicLayerKey(playing.request) === musicLayerKey(wanted);
+  if (goesOn && (playing.recording || occasion !== 'settled')) return;
+  const key = musicFileKey(wanted);
+  const recording = takeRecording(shelf, sound.context, key, () => playWanted('settled'));
+  if (recording) changeTo(wanted, recording, sound);
+  else if (goesOn) return;
+  else if (occasion === 'late' || !shelf.coming.has(key)) changeTo(wanted, null, sound);
+  else {
+    clearTimeout(waiting);
+    waiting = setTimeout(playWanted, PATIENCE_MS, 'late');
+  }
 }
 
-function changeTo(request: MusicThemeRequest, { context, master }: Sound): void {
+function changeTo(request: MusicThemeRequest, buffer: AudioBuffer | null, { context, master }: Sound): void {
+  clearTimeout(waiting);
   fadeOutMusicLayers();
-  const out = createFader(context, master.node);
-  const layer: MusicLayer = { request, out, fadingOut: false, recording: null, live: null };
-  const serial = layersBuilt++;
-  const key = musicFileKey(request);
-  const buffer = takeRecording(shelf, context, key, () => onMusicFileReady(key));
+  const out = new GainNode(context, { gain: 0 });
+  out.connect(master);
+  const layer: MusicLayer = { request, out, endsAt: null, recording: null, live: null };
   if (buffer) {
     layer.recording = new AudioBufferSourceNode(context, { buffer, loop: true });
-    layer.recording.connect(out.node);
+    layer.recording.connect(out);
     layer.recording.start();
-  } else layer.live = seatPlayers(request, serial, out.node);
-  fadeTo(out, themeSettings(request).gain, MUSIC_FADE_S);
+  } else layer.live = seatPlayers(request, out);
+  fadeTo(out, themeSettings(request).gain, ENTER_S);
   layers.push(layer);
 }
 
-function seatPlayers(request: MusicThemeRequest, serial: number, out: AudioNode): MusicLayer['live'] {
+function seatPlayers(request: MusicThemeRequest, out: AudioNode): MusicLayer['live'] {
   if (!sound) return null;
   const { context } = sound;
   sound.workshop ??= buildWorkshop(context);
   const stage = setStage(context, sound.workshop, out);
   const { root, drone } = themeSettings(request);
   return {
-    players: gatherPlayers(request, serial, context.currentTime),
+    players: gatherPlayers(request, playersGathered++, context.currentTime),
     stage,
     drone: startDrone(stage, root, drone),
   };
 }
 
-/** Live players make way for the recording of what they play. */
-function onMusicFileReady(key: string): void {
-  const wanted = stack.at(-1);
-  const playing = liveLayer();
-  if (!sound || !wanted || !playing?.live) return;
-  if (musicFileKey(wanted) === key && playing.request.theme === wanted.theme) changeTo(wanted, sound);
-}
-
 function fadeOutMusicLayers(): void {
   for (const layer of layers) {
-    if (layer.fadingOut) continue;
-    layer.fadingOut = true;
-    fadeTo(layer.out, 0, MUSIC_FADE_S);
+    if (layer.endsAt !== null) continue;
+    layer.endsAt = layer.out.context.currentTime + LEAVE_S;
+    fadeTo(layer.out, 0, LEAVE_S);
   }
 }
 
 function disposeMusicLayer({ out, recording, live }: MusicLayer): void {
   recording?.stop();
   for (const source of live?.drone ?? []) source.stop();
-  out.node.disconnect();
+  out.disconnect();
 }
 
 function musicSchedulerTick(): void {
   if (!sound) return;
   const now = sound.context.currentTime;
-  for (const { fadingOut, live } of layers) {
-    if (!live || fadingOut) continue;
+  for (const { endsAt, live } of layers) {
+    if (!live || endsAt !== null) continue;
     for (const note of notesDue(live.players, now)) playNote(live.stage, note);
   }
-  const silent = layers.findIndex(({ fadingOut, out }) => fadingOut && now > out.end);
+  const silent = layers.findIndex(({ endsAt }) => endsAt !== null && now > endsAt);
   if (silent >= 0) disposeMusicLayer(layers.splice(silent, 1)[0]!);
 }

@@ -19,12 +19,12 @@ export function emptyShelf(): Recordings {
   return { files: new Map(), ready: new Map(), coming: new Set(), missing: new Set() };
 }
 
-/** The recording when it can be played now. Otherwise it is sent for, and `arrived` is called if it comes. */
+/** The recording when it can be played now. One that exists is otherwise sent for; `settled` is called when it has come or failed. */
 export function takeRecording(
   shelf: Recordings,
   context: BaseAudioContext,
   key: string,
-  arrived: () => void,
+  settled: () => void,
 ): AudioBuffer | null {
   const recording = shelf.ready.get(key);
   if (recording) {
@@ -35,8 +35,11 @@ export function takeRecording(
   if (RECORDED_THEMES.includes(key) && !shelf.missing.has(key) && !shelf.coming.has(key)) {
     shelf.coming.add(key);
     prepare(shelf, context, key)
-      .then(arrived, () => shelf.missing.add(key))
-      .finally(() => shelf.coming.delete(key));
+      .catch(() => shelf.missing.add(key))
+      .then(() => {
+        shelf.coming.delete(key);
+        settled();
+      });
   }
   return null;
 }

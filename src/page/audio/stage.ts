@@ -66,7 +66,7 @@ const SEATS = {
   flute: { level: 1.4, pan: 0.3, echo: 0.6 },
   drums: { level: 1.9, pan: 0, echo: 0.35 },
   bell: { level: 2, pan: 0.15, echo: 0.9 },
-  drone: { level: 0.8, pan: 0, echo: 0 },
+  drone: { level: 1.2, pan: 0, echo: 0 },
 } as const satisfies Record<string, Seat>;
 
 const SEAT_OF: Readonly<Record<Instrument, keyof typeof SEATS>> = {
