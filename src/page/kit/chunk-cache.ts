@@ -2,7 +2,6 @@
  * Layers of the land that are painted once, piece by piece, and then only copied. Painting a piece is spread
  * over as many frames as it takes; pieces far behind the player are given up when the memory is full.
  */
-
 import { FULL_DENSITY } from './scene-density';
 
 export interface Chunk<Note = unknown> {

@@ -16,7 +16,8 @@ export function makeMapView(tilt: TiltProjection): MapView {
   return { w: 960, h: 640, tilt, cam: { x: 0, y: 0 }, ground: { x: 0, y: 0, w: 0, h: 0 } };
 }
 
-export function followPoint(view: MapView, point: Point, worldW: number, worldH: number): void {
+/** `above`: so many pixels beyond the northern edge are seen too, for what rises over it. */
+export function followPoint(view: MapView, point: Point, worldW: number, worldH: number, above = 0): void {
   const { tilt, w, h, ground } = view;
   if (!tilt.enabled) {
     view.cam = cameraOrigin(point, worldW, worldH, w, h);
@@ -26,7 +27,8 @@ export function followPoint(view: MapView, point: Point, worldW: number, worldH:
     ground.h = h;
     return;
   }
-  view.cam = tiltCameraOrigin(tilt, { x: point.x, y: point.y + tilt.camBias(h) }, worldW, worldH, w, h);
+  view.cam = tiltCameraOrigin(tilt, { x: point.x, y: point.y + above + tilt.camBias(h) }, worldW, worldH + above, w, h);
+  view.cam.y -= above;
   tilt.update(view.cam, w, h);
   const farLeft = tilt.invert(0, 0);
   const farRight = tilt.invert(w, 0);

@@ -17,6 +17,7 @@ import {
   travelStep,
 } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
+import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
@@ -26,7 +27,6 @@ import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
 import { followPoint, makeMapView, scaleAt, worldAt } from '../kit/view';
 import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
-import { BANNER_PATHS } from './banners';
 import { drawMap, ESTATE_PATH, type MapPicture } from './compose';
 import { CROSSING_PATHS } from './crossings';
 import { shadowStrengthNow } from './daylight';

@@ -1,5 +1,4 @@
 /** The soft shadows of trees, mountains and settlements on the ground. */
-
 import type { MapProp, Rect } from '../../rules/records/world';
 import { type Peak, peaksIn } from '../../rules/world/massifs';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';

@@ -1,46 +1,13 @@
 /** The banners and pennants of the house that rules a settlement, moving in the wind. */
 import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
-import { loadImage } from '../../kit/image-cache';
-import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
+import { bannerCloth, NOBORI, PENNANT } from '../../kit/banner-cloth';
+import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { box, shape, sway } from './brush';
 import type { TownPicture } from './target';
-
-const NOBORI = 'props/nobori-neutral.png';
-const PENNANT = 'props/pennant-neutral.png';
-export const BANNER_PATHS = [NOBORI, PENNANT] as const;
 
 /** The capital hangs out the court's red, every other place the colour of its lord. */
 export const bannerColour = ({ stature, lordColour }: TownPicture): string =>
   stature === 'capital' ? INK.sash : lordColour;
-
-const dyedCloths = new WeakMap<Picture, Map<string, HTMLCanvasElement>>();
-
-/** Undyed cloth in a colour: its folds and inked edges stay dark. Made once for each colour. */
-function dyed({ switches }: TownPicture, path: string, colour: string): Picture | undefined {
-  const cloth = switches.life ? loadImage(path) : undefined;
-  if (!cloth) return undefined;
-  let copies = dyedCloths.get(cloth);
-  if (!copies) {
-    copies = new Map();
-    dyedCloths.set(cloth, copies);
-  }
-  let copy = copies.get(colour);
-  if (!copy) {
-    copy = document.createElement('canvas');
-    copy.width = cloth.naturalWidth;
-    copy.height = cloth.naturalHeight;
-    const ctx = copy.getContext('2d');
-    if (!ctx) return cloth;
-    ctx.drawImage(cloth, 0, 0);
-    ctx.globalCompositeOperation = 'multiply';
-    ctx.fillStyle = colour;
-    ctx.fillRect(0, 0, copy.width, copy.height);
-    ctx.globalCompositeOperation = 'destination-in';
-    ctx.drawImage(cloth, 0, 0);
-    copies.set(colour, copy);
-  }
-  return copy;
-}
 
 /** The share of the picture's width that is cloth; the rest is the pole at its right. */
 const CLOTH_SHARE = 0.72;
@@ -49,7 +16,7 @@ const CLOTH_STRIPS = 7;
 /** A tall banner on its pole; (x, y) is the upper left corner. */
 export function drawBanner(town: TownPicture, x: number, y: number, height: number, colour: string): void {
   const { ctx, time, wind } = town;
-  const cloth = dyed(town, NOBORI, colour);
+  const cloth = town.switches.life ? bannerCloth(NOBORI, colour) : undefined;
   if (!cloth) {
     drawPlainBanner(town, x, y, height, colour);
     return;
@@ -87,7 +54,7 @@ export function drawPennant(town: TownPicture, x: number, y: number, colour: str
   const { ctx, time, wind } = town;
   box(ctx, INK.trunk, x, y, 1, 14);
   const flap = sway(1.5 * wind, 2.2 * time + 0.07 * x);
-  const cloth = dyed(town, PENNANT, colour);
+  const cloth = town.switches.life ? bannerCloth(PENNANT, colour) : undefined;
   if (!cloth) {
     shape(ctx, colour, x + 1, y + 1, x + 11 + flap, y + 4, x + 1, y + 7);
     return;

@@ -1,5 +1,4 @@
 /** The people in the streets. */
-
 import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
 import { isFeatureOn } from '../../../rules/core/flags';
 import { isChildAge } from '../../../rules/core/npc-stats';
@@ -26,6 +25,8 @@ const BENCH_HEIGHT = 16;
 const FEET = 12;
 const RIDER_SHADOW = 1.7;
 const CARRIER_COLOUR = '#e6cf8a';
+/** Everybody has a spot over the head, the player's wife or husband a red one. */
+const SPOT = 'rgba(232,224,208,0.5)';
 
 interface Looks {
   isChild: boolean;
@@ -92,12 +93,9 @@ export function drawVillager(town: TownPicture, villager: Villager, isCarrier: b
   }
   ctx.imageSmoothingEnabled = false;
   if (villager.partner) drawTalk(ctx, x, top, villager.looksRight, time);
-  if (town.isCinematic) return;
-  if (npc.spouse) {
-    ctx.fillStyle = INK.sash;
-    ctx.fillRect(x - 1, top - 5, 2, 2);
-  }
-  if (isCarrier) drawCarrierMarker(ctx, x, top);
+  ctx.fillStyle = npc.spouse && !isChild ? INK.sash : SPOT;
+  ctx.fillRect(x - 1, top - 5, 2, 2);
+  if (isCarrier && !town.isCinematic) drawCarrierMarker(ctx, x, top);
 }
 
 function drawByHand(

@@ -10,8 +10,9 @@ import {
   type WallSegment,
   wallSegments,
 } from '../../../rules/towns/forts-layout';
+import { BANNER_PATHS } from '../../kit/banner-cloth';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
-import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
+import { bannerColour, drawBanner } from './banners';
 import { box, glow } from './brush';
 import { drawTiledRoof } from './building-kit';
 import { drawPlainGate, drawPlainGateEnd } from './plain-gates';
@@ -37,7 +38,10 @@ const ROOFS = 48;
 /** Everything that encloses the settlement; asked once when the scene begins. */
 export function fortPieces({ village, stature, switches }: TownPicture): FortPiece[] {
   const pieces: FortPiece[] = [];
-  if (switches.gates) for (const gate of villageGates(village)) pieces.push(...gatePieces(gate));
+  // Behind walls a wooden gate would stand right before the gatehouse.
+  if (switches.gates && stature === 'town') {
+    for (const gate of villageGates(village)) pieces.push(...gatePieces(gate));
+  }
   for (const post of capitalLanternPosts(village, stature)) {
     pieces.push({
       row: post.y,
@@ -89,7 +93,7 @@ const FENCE = 'props/fence';
 export function fortPaths(town: TownPicture): string[] {
   const { village, stature, switches } = town;
   const names: string[] = [];
-  for (const { variant } of switches.gates ? villageGates(village).slice(0, 1) : []) {
+  for (const { variant } of switches.gates && stature === 'town' ? villageGates(village).slice(0, 1) : []) {
     names.push(FRONT_GATES[variant], GATE_ENDS[variant]);
     if (isFenced(variant)) names.push(FENCE);
   }

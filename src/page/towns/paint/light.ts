@@ -1,5 +1,4 @@
 /** The hour on a settlement: dusk and dark, lit windows and lanterns, mist, and shafts of low sun. */
-
 import type { ColorStop } from '../../../data/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
@@ -27,16 +26,17 @@ const DAY_TINT_KEYS: readonly ColorStop[] = [
 
 /** The dark in which the lights leave their holes. */
 const LIGHT_MASK_KEYS: readonly ColorStop[] = [
-  { f: 0, c: [10, 14, 40], a: 0.6 },
-  { f: 0.16, c: [14, 18, 48], a: 0.5 },
-  { f: 0.24, c: [44, 36, 58], a: 0.24 },
-  { f: 0.36, c: [44, 52, 74], a: 0.08 },
+  { f: 0, c: [10, 16, 46], a: 0.5 },
+  { f: 0.16, c: [14, 20, 52], a: 0.42 },
+  { f: 0.24, c: [50, 34, 58], a: 0.24 },
+  { f: 0.3, c: [96, 46, 16], a: 0.12 },
+  { f: 0.38, c: [90, 56, 30], a: 0.05 },
   { f: 0.54, c: [255, 234, 194], a: 0.055 },
   { f: 0.66, c: [58, 36, 44], a: 0.14 },
   { f: 0.76, c: [70, 30, 60], a: 0.3 },
-  { f: 0.86, c: [30, 24, 62], a: 0.44 },
-  { f: 0.93, c: [14, 17, 46], a: 0.56 },
-  { f: 1, c: [10, 14, 40], a: 0.6 },
+  { f: 0.86, c: [32, 26, 64], a: 0.4 },
+  { f: 0.93, c: [14, 20, 52], a: 0.47 },
+  { f: 1, c: [10, 16, 46], a: 0.5 },
 ];
 const RAIN_TINT = { r: 62, g: 74, b: 92, a: 0.3 };
 
@@ -290,7 +290,7 @@ export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: T
   for (let y = Math.floor(ground.y / MIST_ROWS) * MIST_ROWS; y < ground.y + ground.h + MIST_ROWS; y += MIST_ROWS) {
     const drift = 6 * time + ((((y * 37) % MIST_WIDTH) + MIST_WIDTH) % MIST_WIDTH);
     const first = Math.floor((ground.x - drift) / MIST_WIDTH) * MIST_WIDTH + drift;
-    ctx.globalAlpha = Math.min(0.6, 0.58 * strength * (0.75 + 0.25 * Math.sin(0.6 * time + 0.01 * y)));
+    ctx.globalAlpha = Math.min(0.34, 0.34 * strength * (0.75 + 0.25 * Math.sin(0.6 * time + 0.01 * y)));
     for (let x = first; x < ground.x + ground.w; x += MIST_WIDTH) {
       const { sx, sy, sc } = anchorAt(view, x, y, place);
       const h = 170 * sc;

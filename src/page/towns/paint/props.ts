@@ -2,9 +2,10 @@
 import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
 import { VILLAGE_SEASONS } from '../../../data/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
+import { BANNER_PATHS } from '../../kit/banner-cloth';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { scaleAt } from '../../kit/view';
-import { BANNER_PATHS, bannerColour, drawBanner } from './banners';
+import { bannerColour, drawBanner } from './banners';
 import { box, glow, oval } from './brush';
 import { streetLantern } from './building-styles';
 import { hashCell, hashPair } from './hashes';

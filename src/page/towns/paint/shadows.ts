@@ -1,5 +1,4 @@
 /** The shadows that hold things to the ground: soft ones at their feet, and long ones away from the light. */
-
 import { PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
 import type { MapProp, Rect } from '../../../rules/records/world';
 import { getGfxSettings } from '../../kit/gfx-settings';

@@ -1,5 +1,4 @@
 /** Smoke over hearths and the forge: thick when people cook, thin at night. */
-
 import { daySlotOfFraction } from '../../../rules/core/calendar';
 import type { DaySlot } from '../../../rules/records/people';
 import type { Rect } from '../../../rules/records/world';

@@ -1,5 +1,4 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
-
 import type { Season } from '../../../data/world-palette';
 import type { Anchor } from '../../../rules/world/tilt';
 import { type Fading, softSpot } from '../../kit/soft-spot';
