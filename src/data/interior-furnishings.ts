@@ -1,5 +1,4 @@
 /** What stands in the buildings that are one room: pixels from the building's top-left corner. */
-
 import type { InteriorStation, SingleRoomKind } from '../rules/records/interior';
 import type { Point, Rect } from '../rules/records/world';
 

@@ -1,5 +1,4 @@
 /** The face that a screen shows for somebody, as an address for a picture element. */
-
 import { personFromNpc } from '../../rules/core/house-person';
 import { npcBloodOrDefault } from '../../rules/core/npc-stats';
 import { carrierBlood } from '../../rules/core/rare-blood';

@@ -1,5 +1,4 @@
 /** Walking into settlements, buildings and the estate, and out again. */
-
 import { ensureVenueKeepers } from '../../rules/core/population';
 import { arriveInVillage, isWarGathering } from '../../rules/game/arrival';
 import { welcomeWords } from '../../rules/game/first-words';

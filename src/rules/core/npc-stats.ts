@@ -1,5 +1,4 @@
 /** The numbers of a resident: what blood and work give, how years change them, and how people address them. */
-
 import { BLOOD_LINE_IDS } from '../../data/blood-lines';
 import { ROLE_BASE_STATS, ROLE_TRAINING_RATES } from '../../data/npc-roles';
 import type { AttributeBlock, Blood, BloodLineId, Gender, Npc, NpcRole, NpcStats } from '../records/people';

@@ -1,5 +1,4 @@
 /** What the go-between goes by: her fee, the head's standing with her, and how good a match she finds. */
-
 import { GENE_VARIANT_COUNTS } from '../../data/blood-lines';
 import {
   type CommonLineId,

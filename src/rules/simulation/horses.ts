@@ -1,5 +1,4 @@
 /** The stable of the house: owning, riding, and what a horse adds to its rider. */
-
 import { HORSES, type Horse } from '../../data/horses';
 import { refuse } from '../core/bonds';
 import { spendCoin } from '../core/money';

@@ -1,5 +1,4 @@
 /** A house that lives by itself for as long as one likes, for tests and measurements: the days, and a head's choices. */
-
 import { betrothalCandidates, canBetrothTo, createBetrothal } from '../core/betrothals';
 import { acknowledgeBastard, refuseBastard } from '../core/birth-notices';
 import { canHaveAffair } from '../core/bonds';

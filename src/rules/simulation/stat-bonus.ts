@@ -1,5 +1,4 @@
 /** What lifts the head's skills beyond their own: gear, horse, food and the favour of the gods. */
-
 import { SKILL_KEYS, statsWithTraits, zeroSkillBlock } from '../core/person';
 import { boonModifier } from '../core/pursuits';
 import { getTrait } from '../core/traits';

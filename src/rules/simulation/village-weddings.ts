@@ -1,5 +1,4 @@
 /** Residents who wed one another, so that settlements keep families and children when the first couples are gone. */
-
 import { isPromisedToHouse } from '../core/betrothals';
 import { ADULT_AGE } from '../core/bonds';
 import { areCloseKin } from '../core/kinship';

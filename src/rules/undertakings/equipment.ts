@@ -1,5 +1,4 @@
 /** What the head owns and wears: buying, selling, putting on, and what it adds to the skills. */
-
 import { UNIQUE_BLADES } from '../../data/blades';
 import { ITEMS, type Item } from '../../data/items';
 import { refuse } from '../core/bonds';

@@ -1,5 +1,4 @@
 /** Where the land ends: the sea's width along each edge of the province, and the rocks that stand in it. */
-
 import { clampBetween, type Rng } from '../core/rng';
 import type { MapProp, Point } from '../records/world';
 import { TILE } from './geometry';

@@ -1,5 +1,4 @@
 /** The ground of a settlement while it is laid out: what stands already, what must stay free, and where there is room. */
-
 import { PROP_BLOCKS } from '../../data/prop-blocks';
 import {
   type ArchetypeRow,

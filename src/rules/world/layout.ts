@@ -1,5 +1,4 @@
 /** Lays out a settlement: streets, service buildings, houses, wells and stalls, then everything that dresses them. */
-
 import { PROP_BLOCKS } from '../../data/prop-blocks';
 import {
   MIN_BUILDING_ROW,

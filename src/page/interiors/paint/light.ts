@@ -1,5 +1,4 @@
 /** The dark of a room and what lightens it: daylight at the windows and the door, lamps and fires. */
-
 import type { Point } from '../../../rules/records/world';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import type { DioramaProjection } from '../projection';

@@ -1,5 +1,4 @@
 /** People inside: at their work, at the tables, on the cushions, in the cradle. */
-
 import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/people/sprite-keys';
 import type { Npc } from '../../../rules/records/people';
 import type { MapProp, Point } from '../../../rules/records/world';
