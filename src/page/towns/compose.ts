@@ -1,4 +1,5 @@
 /** One picture of a settlement: the ground, then everybody and everything from far to near, then light and air. */
+import { isChildAge } from '../../rules/core/npc-stats';
 import type { Point } from '../../rules/records/world';
 import type { Passage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
@@ -13,6 +14,7 @@ import { scaleAt, screenX, screenY } from '../kit/view';
 import type { GroundLayer } from './ground-layer';
 import { type Animal, drawAnimal, drawGulls, moveAnimal } from './paint/animals';
 import { drawPlayerFigure, drawVillager } from './paint/figures';
+import { carryLamps, needsLantern } from './paint/hand-lanterns';
 import {
   drawDarkCorners,
   drawDayTint,
@@ -31,6 +33,10 @@ import type { Thing } from './things';
 
 /** The player can be made out behind roofs and trees. */
 const HIDDEN_PLAYER = 0.32;
+/** How much of a tree goes when the player is under it, and how far its crown reaches up and aside. */
+const THINNED = 0.62;
+const CROWN_HEIGHT = 104;
+const CROWN_REACH = 52;
 const FEET = 12;
 
 export interface TownStage {
@@ -83,7 +89,11 @@ function drawStandingThings(stage: TownStage): void {
     if (thing.projectsItself) {
       standOnScreen(town);
       thing.draw(town);
-    } else if (standOnRow(town, thing.row)) thing.draw(town);
+    } else if (standOnRow(town, thing.row)) {
+      if (thing.isTree) town.ctx.globalAlpha = crownOver(thing, player.pos);
+      thing.draw(town);
+      town.ctx.globalAlpha = 1;
+    }
   }
   drawMoversBefore(Infinity);
   if (standOnRow(town, player.pos.y + FEET)) {
@@ -92,6 +102,14 @@ function drawStandingThings(stage: TownStage): void {
     town.ctx.globalAlpha = 1;
   }
   standOnScreen(town);
+}
+
+/** How thick a tree is drawn: thinner, the more of the player it covers. */
+function crownOver({ row, box }: Thing, { x, y }: Point): number {
+  const behind = row - y - FEET;
+  const aside = Math.abs(box.x + box.w / 2 - x);
+  const cover = Math.min(behind / 12, (CROWN_HEIGHT - behind) / 24, (CROWN_REACH - aside) / 20, 1);
+  return 1 - THINNED * Math.max(0, cover);
 }
 
 function gatherMovers({ town, folk, passage, animals, player }: TownStage): void {
@@ -145,7 +163,22 @@ function standOnScreen({ ctx }: TownPicture): void {
   ctx.setTransform(density, 0, 0, density, 0, 0);
 }
 
-function drawLight({ town, light, smoke, air, gulls }: TownStage, dt: number, rain: number): void {
+/** Reused in every frame. */
+const carriers: Point[] = [];
+
+function lightTheWay({ town, light, folk, passage, player }: TownStage): void {
+  carriers.length = 0;
+  if (needsLantern(town)) {
+    carriers.push(player.pos);
+    for (const villager of folk.all) if (isOutdoors(villager) && !isChildAge(villager.npc)) carriers.push(villager.pos);
+    for (const { npc, pos } of passage.here) if (!isChildAge(npc)) carriers.push(pos);
+  }
+  carryLamps(light, carriers);
+}
+
+function drawLight(stage: TownStage, dt: number, rain: number): void {
+  const { town, light, smoke, air, gulls } = stage;
+  lightTheWay(stage);
   const isLit = town.switches.light;
   if (isLit) drawLightMask(town, light, rain);
   drawChimneySmoke(town, smoke, dt);

@@ -60,7 +60,8 @@ export function makeTownMap(town: TownPicture, density: number): TownMap {
   const sheet = drawSheet(town, height, density);
   const kx = MINIMAP_WIDTH / town.width;
   const ky = height / town.height;
-  const rank = { capital: GOLD, 'castle-seat': town.lordColour, town: INK }[town.stature];
+  const banner = town.switches.life ? town.lordColour : INK;
+  const rank = { capital: GOLD, 'castle-seat': banner, town: INK }[town.stature];
 
   return ({ ctx, view }, player, folk, isCarrier) => {
     const left = view.w - MINIMAP_WIDTH - MARGIN;

@@ -41,6 +41,9 @@ const WARM_STEPS = 32;
 const GROUND_SCALE = 1;
 /** What stands just outside of the view still shows: roofs and trees reach far up, shadows a little aside. */
 const SIGHT_MARGIN = 64;
+/** How far gates and gatehouses rise over the northern edge of the map, in its pixels. */
+const GATE_TOPS = 24;
+const GATEHOUSE_TOPS = 90;
 
 export function openPicture(
   ctx: CanvasRenderingContext2D,
@@ -109,8 +112,8 @@ export function openStage(
   return stage;
 }
 
-export function lookFromPlayer({ view, sight, width, height }: TownPicture, state: GameState): void {
-  followPoint(view, state.pos, width, height);
+export function lookFromPlayer({ view, sight, width, height, stature }: TownPicture, state: GameState): void {
+  followPoint(view, state.pos, width, height, stature === 'town' ? GATE_TOPS : GATEHOUSE_TOPS);
   const { x, y, w, h } = view.ground;
   sight.x = x - SIGHT_MARGIN;
   sight.y = y - SIGHT_MARGIN;

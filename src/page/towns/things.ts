@@ -26,7 +26,12 @@ export function standingThings(town: TownPicture): Thing[] {
   const things: Thing[] = [];
   for (const prop of props) {
     if (FLAT.has(prop.kind)) continue;
-    things.push({ row: prop.y + prop.h, box: boxOfProp(prop), draw: (picture) => drawVillageProp(picture, prop) });
+    things.push({
+      row: prop.y + prop.h,
+      box: boxOfProp(prop),
+      draw: (picture) => drawVillageProp(picture, prop),
+      isTree: prop.kind === 'tree',
+    });
   }
   for (const structure of structures) {
     const { x, y, w, h } = structure;

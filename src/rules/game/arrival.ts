@@ -18,8 +18,8 @@ const WIDTH = 10;
 /** Whoever comes from this near to a settlement's middle comes from no side. */
 const AT_THE_NODE = 6;
 
-/** The gatehouse in the southern wall of a lord's town hides whoever stands behind it. */
-const SOUTH_GATE_DEPTH = 84;
+/** The gatehouses of a lord's town hide whoever stands in or behind them: from there a few steps further in. */
+const GATEHOUSE_DEPTHS: Readonly<Partial<Record<MapSide, number>>> = { n: 56, s: -84 };
 
 /** The first free ground inwards and sideways from the middle of one side. */
 export function arrivalSpawn(village: Village, side: MapSide): Point {
@@ -64,9 +64,9 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   state.inside = null;
   const side = arrivalSide(state.worldPos, node?.pos);
   const gate = arrivalSpawn(village, side);
-  const throughGate = { x: gate.x, y: gate.y - SOUTH_GATE_DEPTH };
-  const isUnderRoof = side === 's' && (node?.isCapital || node?.isCastleSeat);
-  state.pos = isUnderRoof && isWalkable(throughGate, village) ? throughGate : gate;
+  const depth = node?.isCapital || node?.isCastleSeat ? (GATEHOUSE_DEPTHS[side] ?? 0) : 0;
+  const throughGate = { x: gate.x, y: gate.y + depth };
+  state.pos = isWalkable(throughGate, village) ? throughGate : gate;
   const visit = recordVillageVisit(state, village.id);
   const pilgrimage = completePilgrimage(state, village.id);
   return [...visitors, ...visit, ...(pilgrimage ? [pilgrimage] : [])];

@@ -46,13 +46,17 @@ test('a pilgrim who arrives has kept the vow, and the visit is remembered', () =
   expect(pilgrim.visitedIds).toContain(village.id);
 });
 
-test('whoever comes from the south is seen: not behind the gatehouse of a lord’s town', () => {
+test('whoever comes from north or south is seen: not behind a gatehouse of a lord’s town', () => {
   const at = freshGame();
   const seat = at.overworld.nodes.find(({ isCastleSeat, isCapital }) => isCastleSeat && !isCapital)!;
   const town = buildVillage(at.seed, seat, at.factions);
   at.worldPos = { x: seat.pos.x, y: seat.pos.y + 60 };
   arriveInVillage(at, town);
   expect(town.tilesY * 32 - at.pos.y).toBeGreaterThan(140);
+  expect(isWalkable(at.pos, town)).toBe(true);
+  at.worldPos = { x: seat.pos.x, y: seat.pos.y - 60 };
+  arriveInVillage(at, town);
+  expect(at.pos.y).toBeGreaterThan(100);
   expect(isWalkable(at.pos, town)).toBe(true);
 });
 

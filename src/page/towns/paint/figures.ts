@@ -14,6 +14,7 @@ import { STRIDE_OF_CHILD, STRIDE_ON_FOOT, type WalkPhaseTracker } from '../../ki
 import { CHARACTER_HEIGHT, drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
 import { drawPlayerBody, type PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
+import { drawHandLantern, needsLantern } from './hand-lanterns';
 import { drawGroundShadow } from './shadows';
 import type { TownPicture } from './target';
 
@@ -92,6 +93,7 @@ export function drawVillager(town: TownPicture, villager: Villager, isCarrier: b
     top = drawByHand(ctx, style, x, feet, isChild, moving, phase);
   }
   ctx.imageSmoothingEnabled = false;
+  if (needsLantern(town) && !isChild) drawHandLantern(town, x, feet, looksRight);
   if (villager.partner) drawTalk(ctx, x, top, villager.looksRight, time);
   ctx.fillStyle = npc.spouse && !isChild ? INK.sash : SPOT;
   ctx.fillRect(x - 1, top - 5, 2, 2);
@@ -157,4 +159,5 @@ export function drawPlayerFigure(
   town.ctx.imageSmoothingEnabled = true;
   drawPlayerBody(town.ctx, pos, walk, isMounted, playerLooks, steps, town.time);
   town.ctx.imageSmoothingEnabled = false;
+  if (needsLantern(town)) drawHandLantern(town, pos.x, pos.y + FEET, walk.facing.x > 0);
 }

@@ -30,6 +30,8 @@ export interface FortPiece {
   /** In world pixels at the scale of its row, unless it projects itself. */
   draw(town: TownPicture): void;
   projectsItself?: boolean;
+  /** Gets thin over the player. */
+  isTree?: boolean;
 }
 
 /** Roofs and banners rise this much above the masonry and stand out this much at its sides. */

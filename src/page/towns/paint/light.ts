@@ -45,7 +45,7 @@ const LAYER_SCALE = 0.5;
 
 type Flame = 'hearth' | 'forge' | 'lantern' | 'chochin';
 
-interface Lamp {
+export interface Lamp {
   x: number;
   /** The row that its owner stands on, and its height above that. */
   row: number;
@@ -57,7 +57,11 @@ interface Lamp {
 }
 
 export interface TownLight {
+  /** Those of the settlement, `fixed` in number, then those that people carry. */
   lamps: Lamp[];
+  fixed: number;
+  /** Used again in every frame. */
+  carried: Lamp[];
   layer: CanvasRenderingContext2D;
   hole: HTMLCanvasElement;
   glows: Record<Flame, HTMLCanvasElement>;
@@ -96,8 +100,8 @@ function mistBank(): HTMLCanvasElement {
       ctx.translate(x + shift, y);
       ctx.scale(1, 0.26);
       const puff = ctx.createRadialGradient(0, 0, 0, 0, 0, radius);
-      puff.addColorStop(0, 'rgba(206,212,222,0.2)');
-      puff.addColorStop(1, 'rgba(206,212,222,0)');
+      puff.addColorStop(0, 'rgba(224,216,208,0.2)');
+      puff.addColorStop(1, 'rgba(224,216,208,0)');
       ctx.fillStyle = puff;
       ctx.fillRect(-radius, -radius, 2 * radius, 2 * radius);
       ctx.restore();
@@ -134,6 +138,8 @@ export function lightTown(town: TownPicture): TownLight {
   }
   return {
     lamps,
+    fixed: lamps.length,
+    carried: [],
     layer: document.createElement('canvas').getContext('2d')!,
     hole: softSpot(HOLE),
     glows: {
