@@ -110,6 +110,20 @@ export async function swipe(page: Page, from: Point, to: Point, rest = 0): Promi
   await finger.detach();
 }
 
+/** Waits for a scene to come out from under its loading cover. */
+export async function untilLandIsSeen(page: Page): Promise<void> {
+  // The cover is nearly black everywhere; grass, snow and sea are not.
+  await page.waitForFunction(
+    () => {
+      const canvas = document.querySelector<HTMLCanvasElement>('.stage canvas');
+      const pixels = canvas?.getContext('2d')?.getImageData(0, canvas.height / 2, canvas.width, 1).data;
+      return pixels !== undefined && pixels.reduce((sum, value) => sum + value, 0) / pixels.length > 80;
+    },
+    undefined,
+    { timeout: 60_000, polling: 500 },
+  );
+}
+
 /** Keeps the picture of what is seen now as shots/NAME.png. */
 export async function shot(page: Page, name: string): Promise<void> {
   const folder = join(import.meta.dirname, '../shots');

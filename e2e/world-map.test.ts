@@ -1,5 +1,6 @@
 /** The player walks from one settlement to the next and enters it, in every season, by day and by night. */
 import type { Page } from 'playwright-core';
+import { untilLandIsSeen } from './browser';
 import { expect, shot, test } from './harness';
 import { lifeIn } from './saved-life';
 
@@ -18,19 +19,6 @@ function lifeOnTheRoad(day: number, hour: number): Record<string, string> {
 }
 
 const placeOf = (page: Page): Promise<string> => page.locator('.who-line b').innerText();
-
-async function untilLandIsSeen(page: Page): Promise<void> {
-  // The cover is nearly black everywhere; grass, snow and sea are not.
-  await page.waitForFunction(
-    () => {
-      const canvas = document.querySelector<HTMLCanvasElement>('.stage canvas');
-      const pixels = canvas?.getContext('2d')?.getImageData(0, canvas.height / 2, canvas.width, 1).data;
-      return pixels !== undefined && pixels.reduce((sum, value) => sum + value, 0) / pixels.length > 80;
-    },
-    undefined,
-    { timeout: 40_000, polling: 500 },
-  );
-}
 
 for (const [i, season] of (Object.keys(SEASON_DAYS) as (keyof typeof SEASON_DAYS)[]).entries()) {
   for (const [j, hour] of (Object.keys(HOURS) as (keyof typeof HOURS)[]).entries()) {

@@ -9,7 +9,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { build } from 'vite';
-import { closeBrowser, visitor } from '../e2e/browser';
+import { closeBrowser, untilLandIsSeen, visitor } from '../e2e/browser';
 import { lifeIn } from '../e2e/saved-life';
 import { DAYS_PER_SEASON } from '../src/rules/core/calendar';
 import { serveFolder } from './static-site';
@@ -28,7 +28,8 @@ const HOURS = [0.27, 0.5, 0.95];
 const SEASONS = 4;
 const WIDTH = 640;
 const HEIGHT = 360;
-const LOADED = 7000;
+/** The loading cover fades away, and somebody has come out of a door. */
+const SETTLED = 2500;
 
 const [folder = 'shots/towns', only] = process.argv.slice(2);
 const built = mkdtempSync(join(tmpdir(), 'town-sheet-'));
@@ -41,7 +42,8 @@ async function photograph(kind: (typeof KINDS)[number], season: number, hour: nu
     state.day = season * DAYS_PER_SEASON + 3;
   });
   const page = await visit('index.html', { stored });
-  await page.waitForTimeout(LOADED);
+  await untilLandIsSeen(page);
+  await page.waitForTimeout(SETTLED);
   const picture = await page.locator('.stage canvas').screenshot();
   await page.close();
   return picture;
