@@ -7,7 +7,7 @@ import { cameraOrigin } from '../../rules/world/viewport';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { nightFactor } from '../kit/night';
 import type { PlayerLooks } from '../kit/player-figure';
-import { createVignette } from '../kit/vignette';
+import { softenWhereCheap, type Vignette } from '../kit/vignette';
 import { type BakedRoom, bakeRoom, paintBackdrop, type WallSprite } from './bake';
 import { type DustMote, drawDustMotes, drawPropEffects, makeDust } from './paint/effects';
 import { drawPiece, type Piece, standingPieces } from './paint/furniture';
@@ -58,7 +58,7 @@ export interface InteriorPicture {
   readonly seating: Seating;
   readonly dust: DustMote[];
   readonly darkness: Darkness;
-  readonly soften: ReturnType<typeof createVignette>;
+  readonly soften: Vignette;
   readonly looks: PlayerLooks;
   readonly steps: WalkPhaseTracker;
   /** Everybody in this frame, from the back to the front; records beyond `count` wait for more people. */
@@ -128,21 +128,6 @@ export function followPlayer(picture: InteriorPicture, pos: Point): void {
   const { view } = picture.room;
   const row = view.enabled ? pos.y + FEET : pos.y;
   picture.cam = cameraOrigin({ x: view.X(pos.x, row), y: view.Y(row) }, view.Wd, view.Hd, picture.w, picture.h);
-}
-
-const CHEAP_MS = 2;
-const TRIALS = 3;
-let tooDear = 0;
-
-/** The soft edges copy the whole picture, which takes longer than all the rest where no graphics chip helps. */
-function softenWhereCheap(): ReturnType<typeof createVignette> {
-  const vignette = createVignette();
-  return (...picture) => {
-    if (tooDear >= TRIALS) return;
-    const start = performance.now();
-    vignette(...picture);
-    if (performance.now() - start > CHEAP_MS) tooDear++;
-  };
 }
 
 export interface Moment {

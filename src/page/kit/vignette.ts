@@ -6,7 +6,7 @@ export type Vignette = (ctx: CanvasRenderingContext2D, w: number, h: number, foc
 
 const FOCUS_STEPS = 32;
 
-export function createVignette(): Vignette {
+function createVignette(): Vignette {
   const copy = document.createElement('canvas').getContext('2d');
   const mask = document.createElement('canvas').getContext('2d');
   let paintedFocus = -1;
@@ -45,5 +45,20 @@ export function createVignette(): Vignette {
     ctx.imageSmoothingEnabled = true;
     ctx.drawImage(copy.canvas, 0, 0, ctx.canvas.width, ctx.canvas.height);
     ctx.restore();
+  };
+}
+
+const CHEAP_MS = 2;
+const TRIALS = 3;
+let tooDear = 0;
+
+/** Soft edges copy the whole picture, which takes longer than all the rest where no graphics chip helps. */
+export function softenWhereCheap(): Vignette {
+  const vignette = createVignette();
+  return (...picture) => {
+    if (tooDear >= TRIALS) return;
+    const start = performance.now();
+    vignette(...picture);
+    if (performance.now() - start > CHEAP_MS) tooDear++;
   };
 }

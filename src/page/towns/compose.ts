@@ -11,6 +11,7 @@ import { layGround } from '../kit/lay-ground';
 import type { PlayerLooks } from '../kit/player-figure';
 import { sceneDensity } from '../kit/scene-density';
 import { scaleAt, screenX, screenY } from '../kit/view';
+import type { Vignette } from '../kit/vignette';
 import type { GroundLayer } from './ground-layer';
 import { type Animal, drawAnimal, drawGulls, moveAnimal } from './paint/animals';
 import { drawPlayerFigure, drawVillager } from './paint/figures';
@@ -18,6 +19,7 @@ import { carryLamps, needsLantern } from './paint/hand-lanterns';
 import {
   drawDarkCorners,
   drawDayTint,
+  drawFarHaze,
   drawLampGlows,
   drawLightMask,
   drawMistBands,
@@ -51,6 +53,8 @@ export interface TownStage {
   smoke: Smoke;
   air: Air;
   light: TownLight;
+  /** The far and the near edge go out of focus; only at a slant. */
+  soften: Vignette | null;
   steps: WalkPhaseTracker;
   player: { pos: Point; walk: TownWalk; looks: PlayerLooks; isMounted: boolean };
   isCarrier(villager: Villager): boolean;
@@ -70,6 +74,7 @@ export function drawTown(stage: TownStage, dt: number, rain: number): void {
   layGround(ctx, view, ground, sceneDensity());
   drawPondLife(town);
   drawSeaMotion(town);
+  if (view.tilt.enabled) drawFarHaze(town);
   if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));
   if (rain > 0) drawRainRings(town, rain);
   drawStandingThings(stage);
@@ -191,4 +196,5 @@ function drawLight(stage: TownStage, dt: number, rain: number): void {
   }
   if (gulls && dt > 0) drawGulls(town, gulls);
   drawWeather(town, air, rain, dt);
+  stage.soften?.(town.ctx, town.view.w, town.view.h, screenY(town.view, stage.player.pos.y) / town.view.h);
 }

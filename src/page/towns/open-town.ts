@@ -16,6 +16,7 @@ import { loadImage } from '../kit/image-cache';
 import type { WarmStep } from '../kit/loading-cover';
 import { playerLooks, playerPaths } from '../kit/player-figure';
 import { followPoint, makeMapView } from '../kit/view';
+import { softenWhereCheap } from '../kit/vignette';
 import type { VillageSceneOptions } from '../shell/contract';
 import type { TownStage } from './compose';
 import { makeGroundLayer } from './ground-layer';
@@ -104,6 +105,7 @@ export function openStage(
     smoke: lightHearths(town),
     air: fillAir(town),
     light: lightTown(town),
+    soften: town.view.tilt.enabled ? softenWhereCheap() : null,
     steps: createWalkPhaseTracker(),
     player: { pos: state.pos, walk, looks: playerLooks(state), isMounted: state.mount !== null },
     isCarrier: ({ npc }) => isMarkedCarrier(state, npc),

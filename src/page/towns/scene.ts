@@ -25,6 +25,7 @@ import { whoWelcomes } from '../../rules/towns/welcome';
 import { isWalkable } from '../../rules/world/collision';
 import { releaseKeys } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
+import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { nightFactor } from '../kit/night';
@@ -49,9 +50,6 @@ import { buildingAt, personAt } from './pointing';
 import { beginSpeech, type Speech, writeSpeech } from './speech';
 import { makeStreetSigns } from './street-signs';
 
-const LONGEST_FRAME_S = 0.05;
-const LOGGED_ERRORS = 3;
-
 export const mountVillageScene: MountVillageScene = (canvas, state, options) => {
   const ctx = canvas.getContext('2d');
   if (!ctx) throw new Error('2D canvas context unavailable');
@@ -66,8 +64,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const npcs = () => (options.map ? village.npcs : state.npcs);
 
   let stopped = false;
-  let lastFrame = 0;
-  let errors = 0;
   /** A changed canvas is empty until something is drawn on it. */
   let isEmpty = true;
 
@@ -185,9 +181,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   };
   const input = listenToPlayer(canvas, walk, { isLocked, act, tap });
 
-  const frame = (now: number): void => {
-    const dt = lastFrame === 0 ? 0 : Math.min((now - lastFrame) / 1000, LONGEST_FRAME_S);
-    lastFrame = now;
+  const frame = (dt: number): void => {
     town.time += dt;
     if (dt > 0 && !cover.active()) {
       options.onFrame(dt);
@@ -256,18 +250,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     stage.ground.repaint();
   };
 
-  const loop = (now: number) => {
-    if (stopped) return;
-    try {
-      frame(now);
-    } catch (error) {
-      if (errors++ < LOGGED_ERRORS) {
-        console.error('[village] frame error — skipping frame, loop continues', error);
-      }
-      ctx.reset();
-      fitSceneCanvas(ctx, view.w, view.h, sceneDensity());
-    }
-    if (!stopped) request = requestAnimationFrame(loop);
+  const mend = () => {
+    ctx.reset();
+    fitSceneCanvas(ctx, view.w, view.h, sceneDensity());
   };
 
   const sizes = new ResizeObserver(resize);
@@ -275,7 +260,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const people = peoplePaths(stage);
   cover.begin([...landPaths(town), ...people], warmSteps(stage, people), 'Loading Village Map');
   preloadImages(figurePaths(npcs()));
-  let request = requestAnimationFrame(loop);
+  const endFrames = runFrames('village', frame, mend);
 
   return {
     goToNpc: (id) => setGoal(walk, { kind: 'person', id }),
@@ -294,7 +279,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     stop() {
       if (stopped) return;
       stopped = true;
-      cancelAnimationFrame(request);
+      endFrames();
       sizes.disconnect();
       input.release();
       stage.ground.release();

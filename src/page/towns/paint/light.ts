@@ -310,3 +310,23 @@ export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: T
 export function drawVillageLightShafts({ ctx, view, day, time }: TownPicture): void {
   if (getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
 }
+
+/** The share of the picture's height over which distance pales the ground. */
+const HAZE = 0.28;
+let haze: HTMLCanvasElement | undefined;
+
+export function drawFarHaze({ ctx, view }: TownPicture): void {
+  if (!haze) {
+    haze = document.createElement('canvas');
+    haze.width = 1;
+    haze.height = 128;
+    const own = haze.getContext('2d')!;
+    const soft = own.createLinearGradient(0, 0, 0, 128);
+    soft.addColorStop(0, 'rgba(156,170,178,0.24)');
+    soft.addColorStop(0.55, 'rgba(156,170,178,0.09)');
+    soft.addColorStop(1, 'rgba(156,170,178,0)');
+    own.fillStyle = soft;
+    own.fillRect(0, 0, 1, 128);
+  }
+  ctx.drawImage(haze, 0, 0, view.w, HAZE * view.h);
+}
