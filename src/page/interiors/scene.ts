@@ -16,6 +16,7 @@ import { surveyFloor } from '../../rules/towns/interior/ways';
 import { releaseKeys } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
 import { createWalkPhaseTracker } from '../kit/character-motion';
+import { runFrames } from '../kit/frames';
 import { loadImage, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { playerLooks } from '../kit/player-figure';
@@ -29,8 +30,6 @@ import { bodyPaths, FEET, FIGURE_HEIGHT } from './paint/people';
 import { openRoom } from './room';
 import { dioramaEnabled } from './settings';
 
-const LONGEST_FRAME_S = 0.05;
-const LOGGED_ERRORS = 3;
 /** Rooms are seen from farther off than other maps, so their pictures need more pixels. */
 const FINENESS = 2;
 /** Pixels around things within which a tap means them. */
@@ -55,8 +54,6 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   let size = { w: 960, h: 640 };
   let density = 1;
   let stopped = false;
-  let lastFrame = 0;
-  let errors = 0;
   /** A changed canvas is empty until something is drawn on it. */
   let isEmpty = true;
   /** Pictures that came after the room had been painted. */
@@ -165,10 +162,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
 
   const moment: Moment = { pos: state.pos, visit, inside, seat: null, day: 0.5, dt: 0, isPaused: false };
 
-  const frame = (now: number): void => {
-    const passed = lastFrame === 0 ? 0 : (now - lastFrame) / 1000;
-    const dt = Math.min(passed, LONGEST_FRAME_S);
-    lastFrame = now;
+  const frame = (dt: number, passed: number): void => {
     picture.time += dt;
     if (dt > 0 && !cover.active()) {
       options.onFrame(dt);
@@ -216,22 +210,15 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     isEmpty = false;
   };
 
-  const loop = (now: number) => {
-    if (stopped) return;
-    try {
-      frame(now);
-    } catch (error) {
-      if (errors++ < LOGGED_ERRORS) console.error('[interior] frame error — skipping frame, loop continues', error);
-      ctx.reset();
-      fitSceneCanvas(ctx, size.w, size.h, density);
-    }
-    if (!stopped) request = requestAnimationFrame(loop);
+  const mend = () => {
+    ctx.reset();
+    fitSceneCanvas(ctx, size.w, size.h, density);
   };
 
   const stop = () => {
     if (stopped) return;
     stopped = true;
-    cancelAnimationFrame(request);
+    endFrames();
     sizes.disconnect();
     canvas.style.imageRendering = '';
     input.release();
@@ -242,7 +229,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const sizes = new ResizeObserver(resize);
   sizes.observe(canvas);
   cover.begin(interiorAssetList(room, picture.pieces, picture.looks, inside), bake, 'Loading Interior');
-  let request = requestAnimationFrame(loop);
+  const endFrames = runFrames('interior', frame, mend);
 
   return { stop };
 };

@@ -19,6 +19,7 @@ import {
 import { viewportSize } from '../../rules/world/viewport';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
+import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { playerLooks, playerPaths } from '../kit/player-figure';
@@ -54,11 +55,9 @@ import { makeSeasonDrift } from './sky';
 import { treePaths } from './standing-land';
 import { listWildSites } from './yet-to-come';
 
-const LONGEST_FRAME_S = 0.05;
 const ESTATE_REACH = 70;
 const SITE_REACH = 65;
 const TAP_ON_SITE = 30;
-const LOGGED_ERRORS = 3;
 
 const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
 
@@ -80,9 +79,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const mood: GroundMood = { season: seasonName(state.day) as Season, shadows: shadowStrengthNow(dayTime()) };
   let density = 1;
   let stopped = false;
-  let lastFrame = 0;
   let time = 0;
-  let errors = 0;
   let revealed = false;
   /** A changed canvas is empty until something is drawn on it. */
   let isEmpty = true;
@@ -165,18 +162,15 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const input = listenToPlayer(canvas, travel, { isLocked, act, tap });
 
-  /** One frame; true while the scene goes on. Callbacks can end it at any point. */
-  const frame = (now: number): void => {
+  /** Callbacks can end the scene at any point. */
+  const frame = (dt: number, passed: number, now: number): void => {
     const began = performance.now();
     noteFramePart('lat', began - now);
-    const elapsed = lastFrame === 0 ? 0 : (now - lastFrame) / 1000;
-    const dt = Math.min(elapsed, LONGEST_FRAME_S);
-    lastFrame = now;
     time += dt;
     if (dt > 0 && !cover.active()) {
       options.onFrame(dt);
       if (stopped) return;
-      if (isTooDense(elapsed)) resize();
+      if (isTooDense(passed)) resize();
     }
     if (isLocked()) {
       releaseKeys(travel);
@@ -285,18 +279,9 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     return roads.prompt.kind === 'none' ? '' : roads.prompt.label;
   };
 
-  const loop = (now: number) => {
-    if (stopped) return;
-    try {
-      frame(now);
-    } catch (error) {
-      if (errors++ < LOGGED_ERRORS) {
-        console.error('[worldmap] frame error — skipping frame, loop continues', error);
-      }
-      ctx.reset();
-      fitSceneCanvas(ctx, view.w, view.h, density);
-    }
-    if (!stopped) request = requestAnimationFrame(loop);
+  const mend = () => {
+    ctx.reset();
+    fitSceneCanvas(ctx, view.w, view.h, density);
   };
 
   resize();
@@ -318,7 +303,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     'Loading World Map',
   );
   preloadImages(travellerKeys().flatMap((key) => [`characters/${key}.png`, `characters/${key}-walk.png`]));
-  let request = requestAnimationFrame(loop);
+  const endFrames = runFrames('worldmap', frame, mend);
 
   const handle: WorldMapSceneHandle = {
     travelTo(villageId, enterOnArrival = true) {
@@ -332,7 +317,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     stop() {
       if (stopped) return;
       stopped = true;
-      cancelAnimationFrame(request);
+      endFrames();
       sizes.disconnect();
       input.release();
       if (map) for (const layer of map.layers) layer.release();
