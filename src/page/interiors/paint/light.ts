@@ -37,6 +37,10 @@ const DAYLIGHT: Fading = [
   [0, 'rgb(150, 180, 220)'],
   [1, 'rgba(150, 180, 220, 0)'],
 ];
+const SUNLIGHT: Fading = [
+  [0, 'rgb(255, 236, 200)'],
+  [1, 'rgba(255, 236, 200, 0)'],
+];
 
 export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[] {
   const { view } = room;
@@ -122,18 +126,28 @@ export function makeDarkness(): Darkness {
     ctx.imageSmoothingEnabled = true;
     ctx.drawImage(layer.canvas, 0, 0, w, h);
     if (night < 0.98) {
+      ctx.save();
+      ctx.translate(-cam.x, -cam.y);
       ctx.globalCompositeOperation = 'lighter';
+      const day = 1 - night;
       const daylight = softSpot(DAYLIGHT);
-      drawSpot(
-        ctx,
-        daylight,
-        view.X(door.x + door.w / 2, height) - cam.x,
-        view.Y(height) - cam.y,
-        150 * view.s(height),
-        0.09 * (1 - night),
-      );
-      ctx.globalCompositeOperation = 'source-over';
-      ctx.globalAlpha = 1;
+      drawSpot(ctx, daylight, view.X(door.x + door.w / 2, height), view.Y(height), 150 * view.s(height), 0.09 * day);
+      const sunlight = softSpot(SUNLIGHT);
+      drawSpot(ctx, sunlight, view.X(width / 2, middle), view.Y(middle), across, 0.05 * day);
+      if (room.hasWindows) {
+        const scale = view.s(BACK_FOOT);
+        for (const share of WINDOWS) {
+          drawSpot(
+            ctx,
+            sunlight,
+            view.X(width * share, BACK_FOOT),
+            view.Y(BACK_FOOT) - 22 * scale,
+            46 * scale,
+            0.4 * day,
+          );
+        }
+      }
+      ctx.restore();
     }
     ctx.imageSmoothingEnabled = false;
   };
@@ -148,7 +162,7 @@ const darkColours: string[] = [];
 function darkColour(night: number): string {
   const step = Math.round(night * 64);
   darkColours[step] ??=
-    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.46, 0.85, night).toFixed(3)})`;
+    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.2, 0.85, night).toFixed(3)})`;
   return darkColours[step]!;
 }
 
@@ -165,7 +179,7 @@ function dimCorners(ctx: Ctx, w: number, h: number, night: number): void {
   const [rx, ry] = [(w / 2) * Math.SQRT2, (h / 2) * Math.SQRT2];
   ctx.setTransform(1, 0, 0, 1, 0, 0);
   ctx.globalCompositeOperation = 'source-over';
-  ctx.globalAlpha = between(0.32, 0.5, night);
+  ctx.globalAlpha = between(0.24, 0.5, night);
   ctx.drawImage(corners, w / 2 - rx, h / 2 - ry, 2 * rx, 2 * ry);
 }
 
