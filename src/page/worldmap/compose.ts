@@ -19,12 +19,14 @@ import { nightFactor } from '../kit/night';
 import { drawPlayer, type PlayerLooks } from '../kit/player-figure';
 import { sceneDensity } from '../kit/scene-density';
 import { drawAtAnchor, type MapView, scaleAt, screenX, screenY } from '../kit/view';
+import type { Vignette } from '../kit/vignette';
 import { drawBridge, drawIslet } from './crossings';
 import { drawDawnFog, drawDayTint, drawSettlementGlow, type NightLayer } from './daylight';
 import { timed } from './frame-profile';
 import type { GroundLayer, GroundMood } from './ground';
 import type { Land } from './land';
-import { drawRiverFlecks, drawSurf, drawWaves } from './moving-water';
+import { markMountains } from './mountain-marks';
+import { drawPondGlints, drawRiverFlecks, drawSurf, drawWaves } from './moving-water';
 import { drawRoadActor } from './road-figures';
 import { mapSwitches } from './settings';
 import { bannerColour, drawSettlement } from './settlements';
@@ -55,6 +57,8 @@ export interface MapPicture {
   ground: GroundLayer;
   standing: StandingLayer;
   night: NightLayer;
+  /** The far and the near edge go out of focus; only at a slant. */
+  soften: Vignette | null;
 }
 
 export function drawMap(picture: MapPicture): void {
@@ -62,6 +66,9 @@ export function drawMap(picture: MapPicture): void {
   timed('cmp', () => drawGround(picture, look));
   timed('std', () => drawStandingThings(picture));
   timed('lgt', () => drawLight(picture));
+  const { ctx, view, state } = picture;
+  picture.soften?.(ctx, view.w, view.h, screenY(view, state.worldPos.y) / view.h, 0.3);
+  if (window.__mtnDebug) markMountains(ctx, view, picture.land);
 }
 
 const crossings: MapProp[] = [];
@@ -77,6 +84,7 @@ function drawGround(picture: MapPicture, look: SeasonLook): void {
   drawWaves(ctx, view, land, look, time);
   drawSurf(ctx, view, ground, look, time);
   drawRiverFlecks(ctx, view, land, look, time);
+  drawPondGlints(ctx, view, land, look, time);
   for (const prop of rectsIn(land.props, x, y, w, h, crossings)) {
     if (prop.kind === 'bridge') {
       drawAtAnchor(ctx, view, prop.y + prop.h / 2, () => drawBridge(ctx, prop, land));

@@ -7,18 +7,22 @@ import { getGfxSettings } from '../kit/gfx-settings';
 import { sampleColorStops, type Tint } from '../kit/ground-detail';
 import { nightFactor } from '../kit/night';
 import { anchorAt, type MapView } from '../kit/view';
+import { mapSwitches } from './settings';
 
 const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
 /** Steps in which the shadows deepen and fade: each of them paints the ground anew. */
 const SHADOW_STEP = 0.08;
+const NOON_SHADOW = 0.3;
 
 /** The opacity of the cast shadows: deep toward evening and morning, faint at night. */
 export function shadowStrengthNow(day: number): number {
+  const wanted = getGfxSettings().shadowStrength;
+  if (!mapSwitches().lights) return NOON_SHADOW * wanted;
   const night = nightFactor(day);
-  const strength = night < 0.5 ? 0.3 + 0.5 * night : 0.55 * (2 - 2 * night);
-  return Math.round(Math.max(0.1, strength) / SHADOW_STEP) * SHADOW_STEP * getGfxSettings().shadowStrength;
+  const strength = night < 0.5 ? NOON_SHADOW + 0.5 * night : 0.55 * (2 - 2 * night);
+  return Math.round(Math.max(0.1, strength) / SHADOW_STEP) * SHADOW_STEP * wanted;
 }
 
 /** How far the lamps of a settlement reach, in world pixels. */

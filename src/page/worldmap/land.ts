@@ -2,7 +2,7 @@
 import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
 import { TILE } from '../../rules/world/geometry';
-import { type MountainRanges, type Peak, raiseRanges } from '../../rules/world/massifs';
+import { type MountainRanges, mountainBlocks, type Peak, raiseRanges } from '../../rules/world/massifs';
 import { indexRects, overlapsAny, type RectIndex } from '../../rules/world/rect-index';
 import type { ClearGround } from '../../rules/world/trees';
 import { peakShapes } from './peak-pictures';
@@ -78,6 +78,7 @@ function surveyLand(seed: number, overworld: Overworld): Land {
     waters,
     mountains,
     forests: indexRects(ofKind('forest')),
+    fields: indexRects(ofKind('paddy')),
     roads: overworld.routes.filter((route) => route.points.length > 1).map(roadOf),
     waterTiles: tilesOfWater(overworld),
     ranges: raiseRanges(mountains.items, peakShapes(), leavesViewOpen),
@@ -131,6 +132,11 @@ function tilesOfWater(overworld: Overworld): Uint8Array {
 
 export function isOnPath(land: Land, point: Point): boolean {
   return overlapsAny(land.paths, point.x, point.y, 0, 0, ROADSIDE);
+}
+
+/** Where nobody can walk for the mountains. */
+export function isInMountain(land: Land, x: number, y: number): boolean {
+  return mountainBlocks(land.ranges, (point) => isOnPath(land, point), x, y);
 }
 
 export function waterTileAt(land: Land, x: number, y: number): number {

@@ -127,6 +127,8 @@ export function pondBlob(cx: number, cy: number, rx: number, ry: number, hash: n
   return outline;
 }
 
+const BANK_SHADE = 6;
+
 export function drawPond(ctx: Ink, { x, y, w, h }: Rect, look: SeasonLook): void {
   const cx = x + w / 2;
   const cy = y + h / 2;
@@ -157,11 +159,17 @@ export function drawPond(ctx: Ink, { x, y, w, h }: Rect, look: SeasonLook): void
     }
   } else {
     ctx.fillStyle = lit;
-    ctx.fill(pondBlob(cx, cy + 4, w * 0.4, h * 0.38, hash, 0));
+    ctx.fill(shape(0));
     ctx.fillStyle = look.water.base;
-    ctx.fill(pondBlob(cx, cy + 6, w * 0.3, h * 0.26, hash, 0));
-    ctx.fillStyle = 'rgba(12,18,30,0.25)';
-    ctx.fillRect(x - 20, y - 20, w + 40, 26);
+    ctx.fill(pondBlob(cx, cy + 2, w * 0.43, h * 0.41, hash, 0));
+    ctx.fillStyle = look.water.deep;
+    ctx.fill(pondBlob(cx, cy + 4, w * 0.28, h * 0.24, hash, 0));
+    // The water under the far bank lies in its shade.
+    const shade = new Path2D();
+    shade.rect(x - w, y - h, 3 * w, 3 * h);
+    shade.addPath(pondBlob(cx, cy + BANK_SHADE, w / 2, h / 2, hash, 0));
+    ctx.fillStyle = 'rgba(12,18,30,0.28)';
+    ctx.fill(shade, 'evenodd');
   }
   ctx.restore();
   for (let i = 0; i < 26; i++) {

@@ -141,3 +141,36 @@ export function drawRiverFlecks(
   ctx.stroke();
   ctx.globalAlpha = 1;
 }
+
+const GLINTS = 6;
+/** Seconds for a glint to light up and fade. */
+const GLINT_LIFE = 4.5;
+const ponds: MapProp[] = [];
+
+/** Light that plays on the ponds; under ice there is none. */
+export function drawPondGlints(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  land: Land,
+  look: SeasonLook,
+  time: number,
+): void {
+  if (look.pond.frozen) return;
+  const { x, y, w, h } = view.ground;
+  ctx.fillStyle = look.water.foam;
+  for (const pond of rectsIn(land.waters, x, y, w, h, ponds)) {
+    if (pond.kind !== 'pond') continue;
+    for (let n = 0; n < GLINTS; n++) {
+      const hash = cellHash(pond.x + 61 * n, pond.y + 29 * n);
+      const age = (time / GLINT_LIFE + (hash & 1023) / 1024) % 1;
+      const angle = ((hash >>> 10) % 628) / 100;
+      const out = 0.12 + 0.2 * (((hash >>> 20) & 255) / 255);
+      const wx = pond.x + pond.w * (0.5 + out * Math.cos(angle)) + 5 * age;
+      const wy = pond.y + pond.h * (0.5 + out * Math.sin(angle));
+      const scale = scaleAt(view, wy);
+      ctx.globalAlpha = 0.6 * Math.sin(age * Math.PI);
+      ctx.fillRect(screenX(view, wx, wy), screenY(view, wy), (4 + (hash & 3) * 2) * scale, 1.4 * scale);
+    }
+  }
+  ctx.globalAlpha = 1;
+}

@@ -5,7 +5,6 @@ import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
 import { findEstateSite } from '../../rules/world/estate';
-import { mountainBlocks } from '../../rules/world/massifs';
 import { isNearRect, rectsIn } from '../../rules/world/rect-index';
 import { openRoadLife, type RoadScene } from '../../rules/world/road-life';
 import type { Terrain } from '../../rules/world/travel';
@@ -13,11 +12,12 @@ import type { ChunkCache } from '../kit/chunk-cache';
 import { getGfxSettings } from '../kit/gfx-settings';
 import type { WarmStep } from '../kit/loading-cover';
 import { FULL_DENSITY } from '../kit/scene-density';
+import { softenWhereCheap } from '../kit/vignette';
 import { type MapPicture, placesOf, TALLEST, WIDEST } from './compose';
 import { makeNightLayer } from './daylight';
 import { type GroundMood, makeGroundLayer } from './ground';
 import { type PlaceName, placeNames } from './labels';
-import { isOnPath, type Land, landOf } from './land';
+import { isInMountain, isOnPath, type Land, landOf } from './land';
 import { type Minimap, makeMinimap } from './minimap';
 import { bannerColour } from './settlements';
 import { makeStandingLayer } from './standing-land';
@@ -75,6 +75,7 @@ export function openMap(
     ground,
     standing,
     night: makeNightLayer(),
+    soften: view.tilt.enabled ? softenWhereCheap() : null,
   };
 
   const near: MapProp[] = [];
@@ -83,8 +84,7 @@ export function openMap(
     rectsIn(land.props, point.x - 40, point.y - 40, 80, 80, near);
     return surroundings;
   };
-  const onPath = (point: Point) => isOnPath(land, point);
-  const isMountain = (x: number, y: number) => mountainBlocks(land.ranges, onPath, x, y);
+  const isMountain = (x: number, y: number) => isInMountain(land, x, y);
   const showsRareBlood = isFeatureOn('talvo.rareblood');
   const hasCarrier = (node: WorldNode) =>
     showsRareBlood &&
@@ -99,7 +99,7 @@ export function openMap(
     isWalkable: (point) => isWalkable(point, around(point)),
     isMountain,
     isNearWater: (point, range) => isNearRect(land.waters, point.x, point.y, range),
-    isOnPath: onPath,
+    isOnPath: (point) => isOnPath(land, point),
     questFoe: () => {
       const quest = activeFoeQuest(state);
       return (

@@ -7,15 +7,7 @@ import { mountSpeed } from '../../rules/simulation/horses';
 import { findEstateSite } from '../../rules/world/estate';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { consumeActor, type RoadLife, removeFoe, roadTick } from '../../rules/world/road-life';
-import {
-  forgetTargets,
-  headForNode,
-  headForPoint,
-  nodeInReach,
-  releaseKeys,
-  startTravel,
-  travelStep,
-} from '../../rules/world/travel';
+import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
@@ -173,8 +165,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       if (isTooDense(passed)) resize();
     }
     if (isLocked()) {
+      // Whoever is on the way to a place goes on when the dialog is closed.
       releaseKeys(travel);
-      forgetTargets(travel);
       // The picture stays as it is under a dialog.
       if (!cover.active() && !isEmpty) return;
     }
@@ -189,7 +181,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         }
       }
       followPoint(view, state.worldPos, map.land.width, map.land.height);
-      if (!cover.opaque() && !options.isPaused()) {
+      if (!cover.opaque() && !isLocked() && !options.isPaused()) {
         const foe = roadTick(map.picture.roads, map.roadScene(time), dt);
         if (foe) {
           if (foe.kind === 'bandit') options.onBanditEncounter(foe);

@@ -35,6 +35,7 @@ test('trees stand in the same places for every painter, off the roads and out of
     paths: indexRects(ofKind('path')),
     waters: indexRects(ofKind('water', 'pond')),
     mountains: indexRects(ofKind('mountain')),
+    fields: indexRects(ofKind('paddy')),
   };
   const forests = ofKind('forest');
   const treesOf = (region: Rect): Tree[] => {
@@ -53,6 +54,8 @@ test('trees stand in the same places for every painter, off the roads and out of
   for (const { cx, fy } of whole) {
     expect(overlapsAny(clear.paths, cx, fy, 0, 0, 10)).toBe(false);
     expect(overlapsAny(clear.waters, cx, fy, 0, 0, 2)).toBe(false);
+    // Nor is a road lost behind a crown.
+    expect(overlapsAny(clear.paths, cx, fy - 28, 0, 0, 2)).toBe(false);
   }
 });
 

@@ -295,12 +295,19 @@ function moveFoes(life: RoadLife, scene: RoadScene, dt: number): { contact?: Roa
 
 function choosePrompt(life: RoadLife, scene: RoadScene, quarry: RoadActor | undefined): MapPrompt {
   const player = scene.state.worldPos;
-  const isNear = (pos: Point) => Math.hypot(pos.x - player.x, pos.y - player.y) < TALK_RANGE;
+  const distanceTo = (pos: Point) => Math.hypot(pos.x - player.x, pos.y - player.y);
   const { questFoe, deeds } = life;
-  if (questFoe && isNear(questFoe.pos)) {
+  if (questFoe && distanceTo(questFoe.pos) < TALK_RANGE) {
     return { kind: 'questbandit', label: `[E] Confront ${questFoe.name}`, questId: questFoe.questId };
   }
-  const met = deeds.talk ? life.travellers.find(({ actor }) => isNear(actor.pos))?.actor : undefined;
+  let met: RoadActor | undefined;
+  let nearest = TALK_RANGE;
+  for (const { actor } of deeds.talk ? life.travellers : []) {
+    const distance = distanceTo(actor.pos);
+    if (distance >= nearest) continue;
+    met = actor;
+    nearest = distance;
+  }
   if (met)
     return { kind: 'actor', label: `[E] Approach the ${met.kind === 'caravan' ? 'caravan' : 'traveller'}`, actor: met };
   if (deeds.pan && scene.isNearWater(player, WATER_RANGE) && !scene.isOnPath(player)) {

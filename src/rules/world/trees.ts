@@ -10,6 +10,8 @@ export const TREE_HEIGHT = 60;
 /** The tallest tree that a hash can give. */
 const TALLEST_TREE = 70;
 const HALF_CROWN = 22;
+/** A road this far behind a tree (pixels) would vanish behind its crown. */
+const HIDDEN_BY_CROWN = 40;
 /** Two trees in one cell of this size would grow out of each other. */
 const ROOM = 9;
 
@@ -28,6 +30,7 @@ export interface ClearGround {
   paths: RectIndex;
   waters: RectIndex;
   mountains: RectIndex;
+  fields: RectIndex;
 }
 
 /** Adds the forest's trees that show in the region (x0, y0) to (x1, y1). */
@@ -47,7 +50,8 @@ export function scatterForestTrees(
     const fy = y + 8 + ((hash >>> 8) % Math.max(1, h - 8));
     if (cx + HALF_CROWN <= region.x || cx - HALF_CROWN >= region.x + region.w) continue;
     if (fy <= region.y || fy - TALLEST_TREE >= region.y + region.h) continue;
-    if (overlapsAny(clear.paths, cx, fy, 0, 0, 11)) continue;
+    if (overlapsAny(clear.paths, cx, fy - HIDDEN_BY_CROWN + 11, 0, HIDDEN_BY_CROWN - 11, 11)) continue;
+    if (overlapsAny(clear.fields, cx, fy, 0, 0, 6)) continue;
     if (overlapsAny(clear.waters, cx, fy, 0, 0, 3) || overlapsAny(clear.mountains, cx, fy, 0, 0, 2)) continue;
     out.push({ cx, fy, picture: hash % TREE_PICTURES, h: TREE_HEIGHT - 5 * ((hash >> 4) % 3), key: hash });
   }
