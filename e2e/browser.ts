@@ -110,7 +110,15 @@ export async function swipe(page: Page, from: Point, to: Point, rest = 0): Promi
   await finger.detach();
 }
 
-/** Waits for a scene to come out from under its loading cover. */
+/** Waits until the player can walk: the clock stands still as long as a scene lies under its loading cover. */
+export async function untilTimeFlows(page: Page): Promise<void> {
+  const before = await page.locator('#game-clock').textContent();
+  await page.waitForFunction((hour) => document.getElementById('game-clock')?.textContent !== hour, before, {
+    timeout: 60_000,
+  });
+}
+
+/** Waits for a scene without a clock to come out from under its loading cover. */
 export async function untilLandIsSeen(page: Page): Promise<void> {
   // The cover is nearly black everywhere; grass, snow and sea are not.
   await page.waitForFunction(

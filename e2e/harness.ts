@@ -16,7 +16,7 @@ import { test as base, inject } from 'vitest';
 import { closeBrowser, type Visit, visitor } from './browser';
 
 export { expect } from 'vitest';
-export { hold, shot, swipe } from './browser';
+export { hold, shot, swipe, untilTimeFlows } from './browser';
 
 export const test = base.extend<{ visit: Visit }>({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern what the fixture needs.

@@ -1,26 +1,27 @@
 /** Buildings are entered, their keepers answer, and the door leads out again. */
 import type { Page } from 'playwright-core';
-import { expect, hold, shot, test } from './harness';
+import { expect, shot, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
 
-const LOADED = 5000;
+const { stored } = lifeIn('market-town', 0.5);
 
-/** Founds a house and goes to a building of the first settlement. */
+/** From the street by the list of places. */
 async function enter(page: Page, building: string): Promise<void> {
-  await page.locator('[data-act="begin"]').click();
   await page.locator('[data-act="places"]').click();
   await page.locator('[data-goto]', { hasText: building }).click();
   await page.getByText('the door (or Leave) steps out').waitFor({ state: 'attached' });
-  await page.waitForTimeout(LOADED);
+  await untilTimeFlows(page);
 }
 
 test('the keeper of the store answers over the counter, and the door leads out', async ({ visit }) => {
-  const page = await visit();
+  const page = await visit('index.html', { stored });
   await enter(page, 'General Store');
   await shot(page, 'store');
-  await hold(page, 'w', 1500);
+  await page.keyboard.down('w');
+  await page.locator('[aria-label^="Speak"]').waitFor({ state: 'attached' });
+  await page.keyboard.up('w');
   await page.keyboard.press('e');
-  await page.locator('.modal').waitFor();
-  expect(await page.locator('.modal').innerText()).toContain('general store');
+  await page.getByText('general store').waitFor();
   await page.keyboard.press('Escape');
   await page.keyboard.down('s');
   await page.getByText('Leave to travel').waitFor();
@@ -28,7 +29,7 @@ test('the keeper of the store answers over the counter, and the door leads out',
 });
 
 test('a tap leads around the counter to whoever was tapped, on a phone too', async ({ visit }) => {
-  const page = await visit('index.html', { screen: 'phone' });
+  const page = await visit('index.html', { screen: 'phone', stored });
   await enter(page, 'Blacksmith');
   await shot(page, 'smithy-phone');
   await page.locator('[data-pad="action"]').waitFor();
@@ -52,6 +53,6 @@ test('every kind of building opens by day and by night', async ({ visit }) => {
   await page.locator('#prev').click();
   await page.locator('#tier').click();
   expect(await page.locator('#info').innerText()).toBe('manor · palace · 34×24 tiles · Midday · seed 7');
-  await page.waitForTimeout(LOADED);
+  await page.waitForTimeout(5000);
   await shot(page, 'palace');
 });

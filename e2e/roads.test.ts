@@ -7,10 +7,8 @@ import { type Destination, knownDomains } from '../src/rules/game/road-list';
 import { simulateDays } from '../src/rules/simulation/day-loop';
 import { VILLAGE_EVENTS } from '../src/rules/simulation/events/village-events';
 import type { GameState } from '../src/rules/state';
-import { expect, hold, shot, test } from './harness';
+import { expect, shot, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';
-
-const COVER = 5000;
 
 const command = (page: Page, act: string) => page.locator(`[data-act="${act}"]`);
 const dateOf = (page: Page): Promise<string> => page.locator('.date').innerText();
@@ -34,8 +32,10 @@ test('a night at the inn ends in the morning; a far town is reached by road, in 
     state.energy = 5;
   });
   const page = await visit('index.html', { stored });
-  await page.waitForTimeout(COVER);
-  await hold(page, 'w', 3000);
+  await untilTimeFlows(page);
+  await page.keyboard.down('w');
+  await page.locator('[aria-label="Rest — Inn"]').waitFor({ state: 'attached' });
+  await page.keyboard.up('w');
   await page.keyboard.press('e');
   await page.locator('[data-inn="night"]').click();
   await page.locator('#rest-overlay').waitFor();
@@ -63,7 +63,7 @@ test('on a phone the next town is walked to on the same day, and one sleeps befo
     state.scene = 'worldmap';
   });
   const page = await visit('index.html', { stored, screen: 'phone' });
-  await page.waitForTimeout(COVER);
+  await untilTimeFlows(page);
   await command(page, 'travel').tap();
   const { villageId, name, ri } = destination(state, 2);
   expect(ri).toBeLessThanOrEqual(20);
