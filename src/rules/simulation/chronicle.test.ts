@@ -8,8 +8,6 @@ import { chronicle } from './sample-chronicle';
 import { sampleProvince } from './sample-province';
 
 const SETTLEMENTS = 5;
-/** Also on a busy machine. */
-const PATIENCE_MS = 60_000;
 
 /** Everything that is wrong with the families of the house and the province on this day. */
 function brokenBonds(state: GameState): string[] {
@@ -64,7 +62,7 @@ function brokenBonds(state: GameState): string[] {
   return faults;
 }
 
-describe('a house over 150 years', { timeout: PATIENCE_MS }, () => {
+describe('a house over 150 years', () => {
   it.each([1, 2, 3, 4])('keeps its families sound and never dies out of the world, seed %i', (seed) => {
     const state = sampleProvince(seed, SETTLEMENTS);
     const faults: string[] = [];

@@ -8,8 +8,6 @@ import { townDailyNeed } from './town-record';
 /** All fifty: PROVINCES=50 npx vitest run province */
 const PROVINCES = Number(process.env.PROVINCES ?? 12);
 const YEARS = 30;
-/** Milliseconds; a busy machine takes its time. */
-const PATIENCE = { timeout: 60_000 };
 /** Weary houses make peace after 28 days, at the end of the week, unless armies are still marching. */
 const LONGEST_WAR = 60;
 
@@ -56,30 +54,25 @@ function brokenRule(state: GameState): string[] {
 
 describe('a province over 30 years', () => {
   const marches: number[] = [];
-  it.each(Array.from({ length: PROVINCES }, (_, seed) => seed))(
-    'stays alive and in order, seed %i',
-    PATIENCE,
-    (seed) => {
-      const state = sampleRealm(seed);
-      const residents = (): number =>
-        Object.values(state.economy!.towns).reduce((sum, town) => sum + town.population, 0);
-      const faults: string[] = [];
-      let settlers = 0;
-      let marched = 0;
-      chronicle(state, YEARS * DAYS_PER_YEAR, (notes) => {
-        if (state.day === 1) settlers = residents();
-        marched += notes.filter((note) => note.includes(' marches ')).length;
-        if (isYearStart(state.day)) faults.push(...brokenRule(state));
-      });
-      expect(faults).toEqual([]);
-      const towns = Object.values(state.economy!.towns);
-      const deserted = towns.filter((town) => town.population < 100 || town.food < townDailyNeed(town));
-      expect(deserted.length).toBeLessThanOrEqual(towns.length / 20);
-      expect(residents() / settlers).toBeGreaterThan(0.8);
-      expect(residents() / settlers).toBeLessThan(4);
-      marches.push(marched);
-    },
-  );
+  it.each(Array.from({ length: PROVINCES }, (_, seed) => seed))('stays alive and in order, seed %i', (seed) => {
+    const state = sampleRealm(seed);
+    const residents = (): number => Object.values(state.economy!.towns).reduce((sum, town) => sum + town.population, 0);
+    const faults: string[] = [];
+    let settlers = 0;
+    let marched = 0;
+    chronicle(state, YEARS * DAYS_PER_YEAR, (notes) => {
+      if (state.day === 1) settlers = residents();
+      marched += notes.filter((note) => note.includes(' marches ')).length;
+      if (isYearStart(state.day)) faults.push(...brokenRule(state));
+    });
+    expect(faults).toEqual([]);
+    const towns = Object.values(state.economy!.towns);
+    const deserted = towns.filter((town) => town.population < 100 || town.food < townDailyNeed(town));
+    expect(deserted.length).toBeLessThanOrEqual(towns.length / 20);
+    expect(residents() / settlers).toBeGreaterThan(0.8);
+    expect(residents() / settlers).toBeLessThan(4);
+    marches.push(marched);
+  });
 
   it('sees armies on the march, but not everywhere and always', () => {
     const yearly = marches.reduce((sum, count) => sum + count, 0) / PROVINCES / YEARS;
@@ -90,7 +83,7 @@ describe('a province over 30 years', () => {
 
 describe('where hunger strikes', () => {
   // Hardly a hamlet cuts timber in this province, so little can be built.
-  it.each([0, 12345])('settlements recover by themselves, seed %i', PATIENCE, (seed) => {
+  it.each([0, 12345])('settlements recover by themselves, seed %i', (seed) => {
     const state = sampleRealm(seed);
     chronicle(state, 90);
     const towns = Object.values(state.economy!.towns);
@@ -104,7 +97,7 @@ describe('where hunger strikes', () => {
   });
 });
 
-it('lives through the same years again, also when it was saved and loaded on the way', PATIENCE, () => {
+it('lives through the same years again, also when it was saved and loaded on the way', () => {
   const straight = sampleRealm(8, 6);
   const lines: string[] = [];
   chronicle(straight, 20 * DAYS_PER_YEAR, (notes) => lines.push(...notes));

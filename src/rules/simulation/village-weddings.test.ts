@@ -14,4 +14,4 @@ it('settlements still have families and children when the first couples are long
   // Those wed into the player's house have their other half there.
   const couples = wives.flatMap((wife) => (byId.has(wife.spouseId!) ? [[wife, byId.get(wife.spouseId!)!]] : []));
   for (const [wife, husband] of couples) expect(husband!.spouseId).toBe(wife!.id);
-}, 60_000);
+});

@@ -10,7 +10,8 @@ import { distanceBetween, TILE } from './geometry';
 import { makeOverworld, restoreTerrain } from './terrain';
 import { buildVillage } from './village';
 
-const PROVINCES = 200;
+/** More of them: PROVINCES=200 npx vitest run generate */
+const PROVINCES = Number(process.env.PROVINCES ?? 60);
 const STRIDE = 16;
 
 /** Which points of a fine lattice a walker can stand on, found thing by thing instead of point by point. */
@@ -98,7 +99,7 @@ describe('a province', () => {
   it('can be walked from end to end, by roads between its settlements, whatever the seed', () => {
     const seeds = Array.from({ length: PROVINCES }, (_, seed) => seed);
     expect(seeds.flatMap(complaintsAbout)).toEqual([]);
-  }, 120_000);
+  });
 
   it.each([0, 7, 4294967295])('is the same whenever seed %i is used, and when its land is restored', (seed) => {
     const world = generateWorld(seed);

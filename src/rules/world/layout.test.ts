@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { type Stature, TOWN_ARCHETYPES } from '../../data/settlements';
 import { makeSeededRng } from '../core/rng';
-import type { Archetype, Point, Village } from '../records/world';
+import type { Archetype, Point, Rect, Village } from '../records/world';
 import { cellAt, makeWalkGrid } from '../towns/paths';
 import { sceneHeight, sceneWidth } from './collision';
 import { rectsOverlap } from './geometry';
@@ -59,18 +59,17 @@ describe.each(KINDS)('%s (%s)', (archetype, stature) => {
     const solid = ['house', 'well', 'stall', 'shed', 'hasa', 'haystack', 'guardpost', 'temizuya', 'boat', 'netframe'];
     for (const village of villages) {
       const things = [...village.structures, ...village.props.filter((prop) => solid.includes(prop.kind))];
-      things.forEach((thing, i) => {
-        for (const other of things.slice(i + 1)) expect(rectsOverlap(thing, other)).toBe(false);
-        for (const road of village.roads) expect(rectsOverlap(thing, road)).toBe(false);
-        expect(thing.x >= 0 && thing.x + thing.w <= sceneWidth(village)).toBe(true);
-        expect(thing.y >= 0 && thing.y + thing.h <= sceneHeight(village)).toBe(true);
-      });
-      for (const building of village.structures) {
-        for (const other of village.structures) {
-          if (other === building) continue;
-          expect(rectsOverlap(building, other, 32) || rectsOverlap(building, doorApron(other))).toBe(false);
-        }
-      }
+      const inside = ({ x, y, w, h }: Rect) =>
+        x >= 0 && x + w <= sceneWidth(village) && y >= 0 && y + h <= sceneHeight(village);
+      const isFree = (thing: Rect, i: number) =>
+        inside(thing) && ![...things.slice(i + 1), ...village.roads].some((other) => rectsOverlap(thing, other));
+      expect(things.filter((thing, i) => !isFree(thing, i))).toEqual([]);
+      const isCramped = (building: Rect) =>
+        village.structures.some(
+          (other) =>
+            other !== building && (rectsOverlap(building, other, 32) || rectsOverlap(building, doorApron(other))),
+        );
+      expect(village.structures.filter(isCramped)).toEqual([]);
     }
   });
 
