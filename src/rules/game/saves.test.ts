@@ -62,8 +62,9 @@ test.each([
 });
 
 describe('an older save', () => {
+  const { text } = writeSavedText(freshGame(), 0.5, null);
   const old = (change: (state: GameState) => void): GameState => {
-    const state = JSON.parse(writeSavedText(freshGame(), 0.5, null).text) as GameState;
+    const state = JSON.parse(text) as GameState;
     change(state);
     return normalizeLoadedState(state)!;
   };

@@ -5,9 +5,12 @@ import { jailSentenceDays, reprisalChance, rollCrimeEncounter } from '../simulat
 import { sampleRealm } from '../simulation/sample-realm';
 import { decayCrime, recordCrime, resolveEscape, resolveRobbery } from './crimes';
 
+const realm = sampleRealm(1);
+const freshRealm = () => structuredClone(realm);
+
 describe('bounties', () => {
   it('are forgotten bit by bit, from a season after the last crime on', () => {
-    const state = sampleRealm(1);
+    const state = freshRealm();
     const { id, name } = state.factions[0]!;
     Object.assign(state.crime, { bounties: { [id]: 100 }, lastCrimeDay: 100 });
     const left: (number | undefined)[] = [];
@@ -32,7 +35,7 @@ describe('bounties', () => {
   });
 
   it('bring guards only where they stand, and nobody draws for an honest head', () => {
-    const state = sampleRealm(1);
+    const state = freshRealm();
     const here = state.villages[state.currentVillageId]!.lordId;
     const elsewhere = state.factions.find(({ id }) => id !== here)!.id;
     state.crime.bounties[elsewhere] = 5000;
@@ -46,7 +49,7 @@ describe('bounties', () => {
 });
 
 test('a crime against the own liege ends the service', () => {
-  const state = sampleRealm(1);
+  const state = freshRealm();
   const { id } = state.factions[0]!;
   state.service = { factionId: id, rank: 2, favor: 60 };
   state.piety = 3;
@@ -60,7 +63,7 @@ describe('a robbery', () => {
   const tiers: OutcomeTier[] = ['critical-success', 'success', 'mixed', 'failure', 'disaster'];
   it.each(tiers)('that ends in %s tells what it took, in money, honor and blood', (tier) => {
     for (let seed = 0; seed < 20; seed++) {
-      const state = sampleRealm(1);
+      const state = freshRealm();
       Object.assign(state.person, { honor: 50, health: 100 });
       const victim = state.npcs.find((npc) => npc.role === 'merchant')!;
       const { coin } = state;
@@ -78,7 +81,7 @@ describe('a robbery', () => {
 
 test('whoever breaks away with a wound loses four to nine health', () => {
   for (let seed = 0; seed < 50; seed++) {
-    const state = sampleRealm(1);
+    const state = freshRealm();
     state.person.health = 100;
     expect(resolveEscape(state, 'mixed', createRng(seed)).escaped).toBe(true);
     expect(state.person.health).toBeGreaterThanOrEqual(91);
