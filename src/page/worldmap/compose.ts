@@ -180,10 +180,10 @@ function extentOf(thing: Thing): { x: number; aside: number } {
 }
 
 function drawThing(picture: MapPicture, thing: Thing): void {
-  const { ctx, time, day, state, travel, looks, steps, colours } = picture;
+  const { ctx, time, day, mood, state, travel, looks, steps, colours } = picture;
   switch (thing.what) {
     case 'settlement':
-      drawSettlement(ctx, thing.node, bannerColour(thing.node, colours), time, nightFactor(day));
+      drawSettlement(ctx, thing.node, bannerColour(thing.node, colours), mood.season, time, nightFactor(day));
       break;
     case 'actor':
       drawRoadActor(ctx, thing.actor, thing.traveller, steps, time);

@@ -32,7 +32,7 @@ import { type OpenMap, openMap, paintAhead, warmSteps } from './open-map';
 import { PEAK_PATHS, prepareCoats } from './peak-pictures';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
 import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
-import { factionColours, SETTLEMENT_PATHS, settlementHeight } from './settlements';
+import { factionColours, settlementHeight, settlementPaths } from './settlements';
 import {
   drawChallenge,
   drawEstateName,
@@ -218,7 +218,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const turnSeasonAndHour = ({ picture }: OpenMap) => {
     const season = seasonName(state.day) as Season;
     if (season !== mood.season) {
-      const paths = treePaths(season);
+      const paths = [...treePaths(season), ...settlementPaths(season)];
       preloadImages(paths);
       if (allImagesSettled(paths)) {
         mood.season = season;
@@ -283,7 +283,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     [
       ...TERRAIN_PATHS,
       ...PEAK_PATHS,
-      ...SETTLEMENT_PATHS,
+      ...settlementPaths(mood.season),
       ...CROSSING_PATHS,
       ...BANNER_PATHS,
       ...FIGURE_PATHS,

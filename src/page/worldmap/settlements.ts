@@ -1,5 +1,5 @@
 /** Settlements as they stand in the land: their picture, their banners and the light in their windows. */
-import { WORLD_PALETTE as INK, UNAFFILIATED_NODE_COLOR } from '../../data/world-palette';
+import { WORLD_PALETTE as INK, type Season, UNAFFILIATED_NODE_COLOR } from '../../data/world-palette';
 import type { Faction, WorldNode } from '../../rules/records/world';
 import { NODE_BASE, nodeHalfSize, nodeHubs, nodePictureWidth } from '../../rules/world/node-sizes';
 import { loadImage } from '../kit/image-cache';
@@ -7,16 +7,21 @@ import { drawNobori, drawPennant, drawPlainFlag } from './banners';
 import { mapSwitches } from './settings';
 import { softSprite } from './soft-sprite';
 
-export const SETTLEMENT_PATHS = ['hamlet', 'town', 'castle', 'capital'].map((kind) => `worldmap/node-${kind}.png`);
+const KINDS = ['hamlet', 'town', 'castle', 'capital'] as const;
+
+/** Under snow, the bare pictures stay at hand for as long as the others are missing. */
+export function settlementPaths(season: Season): string[] {
+  const bare = KINDS.map((kind) => `worldmap/node-${kind}.png`);
+  return season === 'Winter' ? [...bare, ...KINDS.map((kind) => `worldmap/node-${kind}-snow.png`)] : bare;
+}
 
 const isTown = (node: WorldNode) => nodeHubs(node) >= 4;
 
-function picturePath(node: WorldNode): string {
+function settlementPicture(node: WorldNode, season?: Season): HTMLImageElement | undefined {
   const kind = node.isCapital ? 'capital' : node.isCastleSeat ? 'castle' : isTown(node) ? 'town' : 'hamlet';
-  return `worldmap/node-${kind}.png`;
+  const snowy = season === 'Winter' ? loadImage(`worldmap/node-${kind}-snow.png`) : undefined;
+  return snowy ?? loadImage(`worldmap/node-${kind}.png`);
 }
-
-export const settlementPicture = (node: WorldNode): HTMLImageElement | undefined => loadImage(picturePath(node));
 
 /** World pixels from the foot of the settlement to its highest roof. */
 export function settlementHeight(node: WorldNode): number {
@@ -37,11 +42,12 @@ export function drawSettlement(
   ctx: CanvasRenderingContext2D,
   node: WorldNode,
   colour: string,
+  season: Season,
   time: number,
   night: number,
 ): void {
   const { x, y } = node.pos;
-  const picture = settlementPicture(node);
+  const picture = settlementPicture(node, season);
   const h = settlementHeight(node);
   const base = picture ? y + NODE_BASE : y + 4;
   if (picture) {
