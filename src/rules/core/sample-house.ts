@@ -1,18 +1,11 @@
 /** A masterless founder between two lords and the court, for tests. */
-import {
-  emptyCrimeRecord,
-  emptyDuelRecord,
-  emptyFarm,
-  emptyNakodoState,
-  emptyTournamentRecord,
-} from '../game/empty-records';
+import { emptyCareer, emptyHouse } from '../game/empty-records';
 import type { Npc, Person } from '../records/people';
 import type { Faction, Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { createHouse } from './house';
 import { createFounderNpc } from './npc-factory';
 import { createPerson, type PersonFields } from './person';
-import { emptyService } from './service';
 
 export function samplePerson(fields: Partial<PersonFields> = {}): Person {
   const baseStats = { kenjutsu: 50, strategy: 40, politics: 30, charisma: 40, constitution: 50, learning: 30 };
@@ -50,38 +43,18 @@ export function sampleState(changes: Partial<GameState> = {}): GameState {
     lordName: 'Emperor Yamato',
   };
   const state: Partial<GameState> = {
+    ...emptyCareer(),
+    ...emptyHouse(),
     scene: 'village',
     inside: null,
     seed: 1,
     rngState: 1,
     day: 10,
     person: samplePerson(),
-    spouse: null,
-    children: [],
-    retainers: [],
     house: createHouse('Sato', 0),
-    betrothals: [],
-    ancestors: [],
-    lineage: {},
-    pregnancy: null,
-    affair: null,
-    pendingBastard: null,
-    nakodo: emptyNakodoState(),
     rareBlood: { carriers: {}, cooldownUntil: {}, rumors: {}, discovered: [] },
     coin: 0,
     energy: 20,
-    inventory: [],
-    equipped: {},
-    books: [],
-    horses: [],
-    mount: null,
-    gifts: [],
-    cargo: {},
-    materials: {},
-    pantry: {},
-    buffs: [],
-    farm: emptyFarm(),
-    homestead: null,
     villages: Object.fromEntries(villages),
     npcs: [],
     currentVillageId: 'hojo-seat',
@@ -89,22 +62,9 @@ export function sampleState(changes: Partial<GameState> = {}): GameState {
     overworld: { nodes } as unknown as GameState['overworld'],
     factions: [sampleFaction('hojo', 'Hojo', 'hojo-seat'), sampleFaction('asano', 'Asano', 'asano-seat'), court],
     journal: [],
-    assignments: [],
-    service: emptyService(),
-    court: { favor: 0, rank: 0 },
-    crime: emptyCrimeRecord(),
-    duelRecord: emptyDuelRecord(),
-    tournaments: emptyTournamentRecord(),
-    arts: {},
-    culturalFame: 0,
     piety: 10,
-    pilgrimage: null,
-    boon: null,
-    school: null,
-    scars: {},
     quests: [],
     commissions: [],
-    shinobi: null,
     levies: 0,
     ownedFaction: null,
     ...changes,

@@ -1,11 +1,5 @@
 /** How the game goes on when the head has died: by a grown child of the house, or by a stranger in the same world. */
-import {
-  emptyCrimeRecord,
-  emptyDuelRecord,
-  emptyFarm,
-  emptyNakodoState,
-  emptyTournamentRecord,
-} from '../game/empty-records';
+import { emptyCareer, emptyHouse } from '../game/empty-records';
 import type { Betrothal, Person } from '../records/people';
 import type { GameState } from '../state';
 import { clearCommissions } from '../undertakings/commission-ledger';
@@ -17,7 +11,6 @@ import { closeLineageRecord, lineageChildrenOf, RETIRED_CAUSE, recordLineageMemb
 import { STRANGER_BOND } from './npc-factory';
 import { allNpcLists, findNpcAnywhere } from './npc-lookup';
 import { familyNameOf } from './npc-stats';
-import { emptyService } from './service';
 
 const FOUNDING_COIN = 400;
 
@@ -103,23 +96,7 @@ function endCourtships(state: GameState): void {
 function beginCareer(state: GameState): void {
   clearCommissions(state);
   Object.assign(state.person, { level: 1, levelXp: 0 });
-  Object.assign(state, {
-    origin: null,
-    headPortrait: null,
-    heroModel: null,
-    affair: null,
-    pendingBastard: null,
-    crime: emptyCrimeRecord(),
-    service: emptyService(),
-    court: { favor: 0, rank: 0 },
-    school: null,
-    shinobi: null,
-    arts: {},
-    culturalFame: 0,
-    piety: 0,
-    pilgrimage: null,
-    boon: null,
-  } satisfies Partial<GameState>);
+  Object.assign(state, emptyCareer());
 }
 
 function takeOverDomain(state: GameState, heir: Person): void {
@@ -142,32 +119,9 @@ export function startNewHead(state: GameState, person: Person): string[] {
   beginCareer(state);
   Object.assign(state, {
     coin: FOUNDING_COIN,
-    spouse: null,
-    children: [],
-    betrothals: [],
-    retainers: [],
-    ancestors: [],
+    ...emptyHouse(),
     house: createHouse(familyNameOf(person), state.day),
-    lineage: {},
-    pregnancy: null,
     pendingBirths: [],
-    assignments: [],
-    nakodo: emptyNakodoState(),
-    inventory: [],
-    equipped: {},
-    books: [],
-    horses: [],
-    mount: null,
-    gifts: [],
-    cargo: {},
-    materials: {},
-    pantry: {},
-    buffs: [],
-    farm: emptyFarm(),
-    homestead: null,
-    duelRecord: emptyDuelRecord(),
-    scars: {},
-    tournaments: emptyTournamentRecord(),
     storyQuests: [],
     fieldAssignments: [],
     inside: null,

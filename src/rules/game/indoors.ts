@@ -1,4 +1,5 @@
 /** The buildings that the player can enter: how they are laid out, and who is there besides those who live or work in them. */
+import { newNpc } from '../core/npc-factory';
 import { familyNameOf, isInfant } from '../core/npc-stats';
 import { makeSchedule } from '../core/schedules';
 import type { InteriorLayout, InteriorStation } from '../records/interior';
@@ -79,25 +80,14 @@ export function doorPosition(village: Village, key: string): Point | null {
 
 /** Somebody for the eye and for a word, who belongs to no settlement and is never stored. */
 function walker(look: Pick<Npc, 'id' | 'name' | 'gender' | 'role' | 'stats' | 'bond' | 'age' | 'health'>): Npc {
-  return {
+  return newNpc({
     ...look,
     title: '',
     likes: [],
     dislikes: [],
     schedule: makeSchedule('roam', 'roam', 'roam', 'roam'),
-    spouse: false,
-    alive: true,
     houseId: 'ambient',
-    homeId: null,
-    spouseId: null,
-    childIds: [],
-    parentIds: [],
-    courting: false,
-    courtStage: 0,
-    lastGiftDay: -1,
-    lastTalkDay: -1,
-    pregnantSince: null,
-  };
+  });
 }
 
 export function makeFamilyWalker(person: Person, role: NpcRole): Npc {

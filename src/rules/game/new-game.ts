@@ -4,13 +4,12 @@ import { createHouse } from '../core/house';
 import { recordLineageMember } from '../core/lineage';
 import { familyNameOf } from '../core/npc-stats';
 import { emptyRareBlood } from '../core/rare-blood';
-import { emptyService } from '../core/service';
 import type { Person } from '../records/people';
 import { MAX_ENERGY } from '../simulation/energy';
 import type { GameState } from '../state';
 import { equipItem } from '../undertakings/equipment';
 import { generateWorld } from '../world/generate';
-import { emptyCrimeRecord, emptyDuelRecord, emptyFarm, emptyNakodoState, emptyTournamentRecord } from './empty-records';
+import { emptyCareer, emptyHouse } from './empty-records';
 import { type CreationDraft, originById } from './fate-draft';
 
 /** `rngState` is what fate left of the generator when it had dealt the founder's hand. */
@@ -20,6 +19,8 @@ export function newGameState(seed: number, rngState: number, founder: Person, dr
   const node = world.overworld.nodes.find(({ villageId }) => villageId === start.id);
   const state: GameState = {
     ...world,
+    ...emptyCareer(),
+    ...emptyHouse(),
     scene: 'village',
     inside: null,
     pos: { ...start.spawn },
@@ -31,53 +32,14 @@ export function newGameState(seed: number, rngState: number, founder: Person, dr
     npcs: start.npcs,
     visitedIds: [start.id],
     person: founder,
-    spouse: null,
-    children: [],
-    retainers: [],
     house: createHouse(familyNameOf(founder), 0, draft.mon ?? undefined),
-    betrothals: [],
-    ancestors: [],
-    lineage: {},
-    pregnancy: null,
-    affair: null,
-    pendingBastard: null,
-    nakodo: emptyNakodoState(),
     rareBlood: emptyRareBlood(),
-    origin: null,
-    headPortrait: null,
-    heroModel: 0,
     coin: STARTING_COIN,
     energy: MAX_ENERGY,
-    inventory: [],
-    equipped: {},
-    books: [],
-    horses: [],
-    mount: null,
-    gifts: [],
-    cargo: {},
-    materials: {},
-    pantry: {},
-    buffs: [],
-    farm: emptyFarm(),
-    homestead: null,
     consumedJourneys: [],
     journal: [],
-    assignments: [],
-    service: emptyService(),
-    court: { favor: 0, rank: 0 },
-    crime: emptyCrimeRecord(),
-    school: null,
-    duelRecord: emptyDuelRecord(),
-    scars: {},
-    tournaments: emptyTournamentRecord(),
-    arts: {},
-    culturalFame: 0,
-    piety: 0,
-    pilgrimage: null,
-    boon: null,
     quests: [],
     commissions: [],
-    shinobi: null,
     ownedFaction: null,
     levies: 0,
   };
