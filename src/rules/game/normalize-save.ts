@@ -19,9 +19,11 @@ import { isWalkable } from '../world/collision';
 import { generateWorld } from '../world/generate';
 import { restoreTerrain } from '../world/terrain';
 import {
+  emptyCareer,
   emptyCrimeRecord,
   emptyDuelRecord,
   emptyFarm,
+  emptyHouse,
   emptyNakodoState,
   emptyTournamentRecord,
   normalizeFarm,
@@ -57,6 +59,8 @@ export function normalizeLoadedState(parsed: object): GameState | null {
 
   const person = normalizePerson(saved.person, { head: true, blood: originBlood(saved.origin ?? null) });
   const state: GameState = {
+    ...emptyCareer(),
+    ...emptyHouse(),
     // Records that their owners make on first use pass through as they are.
     ...(saved as Saved),
     ...world,
@@ -80,50 +84,23 @@ export function normalizeLoadedState(parsed: object): GameState | null {
       ...betrothal,
       inLaw: betrothal.inLaw ? normalizePerson(betrothal.inLaw) : null,
     })),
-    ancestors: saved.ancestors ?? [],
-    lineage: saved.lineage ?? {},
-    pregnancy: saved.pregnancy ?? null,
-    affair: saved.affair ?? null,
     pendingBastard: saved.pendingBastard
       ? { ...saved.pendingBastard, child: normalizePerson(saved.pendingBastard.child) }
       : null,
     pendingBirths: saved.pendingBirths ?? [],
     nakodo: normalizeNakodo(saved.nakodo),
     rareBlood: saved.rareBlood ?? emptyRareBlood(),
-    origin: saved.origin ?? null,
-    headPortrait: saved.headPortrait ?? null,
-    heroModel: saved.heroModel ?? null,
 
     coin: saved.coin ?? STARTING_COIN,
     energy: clampEnergy(saved.energy ?? MAX_ENERGY),
-    inventory: saved.inventory ?? [],
-    equipped: saved.equipped ?? {},
-    books: saved.books ?? [],
-    horses: saved.horses ?? [],
-    mount: saved.mount ?? null,
-    gifts: saved.gifts ?? [],
-    cargo: saved.cargo ?? {},
-    materials: saved.materials ?? {},
-    pantry: saved.pantry ?? {},
-    buffs: saved.buffs ?? [],
     farm: normalizeFarm(saved.farm ?? emptyFarm()),
-    homestead: saved.homestead ?? null,
     consumedJourneys: saved.consumedJourneys ?? [],
 
     journal: saved.journal ?? [],
-    assignments: saved.assignments ?? [],
     service: { ...emptyService(), ...saved.service },
-    court: saved.court ?? { favor: 0, rank: 0 },
     crime: { ...emptyCrimeRecord(), ...saved.crime },
-    school: saved.school ?? null,
     duelRecord: { ...emptyDuelRecord(), ...saved.duelRecord },
-    scars: saved.scars ?? {},
     tournaments: { ...emptyTournamentRecord(), ...saved.tournaments },
-    arts: saved.arts ?? {},
-    culturalFame: saved.culturalFame ?? 0,
-    piety: saved.piety ?? 0,
-    pilgrimage: saved.pilgrimage ?? null,
-    boon: saved.boon ?? null,
 
     quests: (saved.quests ?? []).map((quest) => ({ ...quest, giverNpcId: quest.giverNpcId ?? null })),
     storyQuests: saved.storyQuests ?? [],
@@ -131,7 +108,6 @@ export function normalizeLoadedState(parsed: object): GameState | null {
     fieldAssignments: saved.fieldAssignments ?? [],
     employerReputation: saved.employerReputation ?? {},
     serviceRewards: saved.serviceRewards ?? {},
-    shinobi: saved.shinobi ?? null,
     exploration: { ...saved.exploration, sites: saved.exploration?.sites ?? {} },
     ownedFaction: saved.ownedFaction ?? null,
     levies: saved.levies ?? 0,
