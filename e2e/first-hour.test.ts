@@ -1,0 +1,99 @@
+/** The first hour: a house is founded, the next town found, a season slept away; and after a while somebody comes back. */
+import type { Locator, Page } from 'playwright-core';
+import { expect, shot, test } from './harness';
+
+/** Of the province that this deals, the next town lies due south of where the story begins. */
+const FATE = 0.372;
+const HOME = 'Tajimi';
+const NEXT_TOWN = 'Sabae';
+
+const command = (page: Page, act: string): Locator => page.locator(`[data-act="${act}"]`);
+const comesTo = (page: Page, place: string): Promise<void> => page.locator('.who-line b', { hasText: place }).waitFor();
+const placeOf = (page: Page): Promise<string> => page.locator('.who-line b').innerText();
+const deedOf = (page: Page): Promise<string | null> => page.locator('[data-pad="action"]').getAttribute('aria-label');
+
+/** Keeps walking until something is reached, however slowly the machine draws. */
+async function walk(page: Page, way: 'up' | 'down', isTouch: boolean, isThere: () => Promise<boolean>): Promise<void> {
+  const pad = page.locator(`[data-pad="${way}"]`);
+  const key = way === 'up' ? 'w' : 'ArrowDown';
+  // A held key repeats itself: what is pressed before the scene listens is not lost.
+  do await (isTouch ? pad.dispatchEvent('pointerdown') : page.keyboard.down(key));
+  while (!(await isThere()));
+  await (isTouch ? pad.dispatchEvent('pointerup') : page.keyboard.up(key));
+}
+
+/** Says no to whatever the days have brought. */
+async function answerNews(page: Page): Promise<void> {
+  while (await page.locator('.modal').count()) {
+    await page.locator('.event-choice:enabled').last().click();
+    await page.locator('.ceremony-continue').click();
+    await page.waitForTimeout(100);
+  }
+}
+
+for (const screen of ['desktop', 'phone'] as const) {
+  const isTouch = screen === 'phone';
+
+  test(`from the founding of a house to the next town, the next season and the next visit, ${screen}`, async ({
+    visit,
+  }) => {
+    const page = await visit('index.html', { screen, reducedMotion: true });
+    const press = (what: Locator): Promise<void> => (isTouch ? what.tap() : what.click());
+    await command(page, 'deal').waitFor();
+    await page.evaluate((fate) => {
+      const { random } = Math;
+      Math.random = () => fate;
+      document.querySelector<HTMLElement>('[data-act="deal"]')!.click();
+      Math.random = random;
+    }, FATE);
+    await page.locator('#name').fill('Iwasugi Sawa');
+    await press(command(page, 'begin'));
+    await comesTo(page, HOME);
+    await press(command(page, 'leave'));
+    await comesTo(page, 'On the road');
+    await walk(page, 'down', isTouch, async () => (await placeOf(page)) === NEXT_TOWN);
+    await press(command(page, 'places'));
+    await press(page.locator('[data-goto="inn"]'));
+    await page.getByText('steps out').waitFor({ state: 'attached' });
+    await walk(page, 'up', isTouch, async () => (await deedOf(page)) === 'Rest — Inn');
+    await shot(page, `first-hour-inn-${screen}`);
+
+    await press(command(page, 'journal'));
+    expect(await page.locator('.chronicle').innerText()).toContain(
+      `${NEXT_TOWN}, a market town, lies 13 ri to the south.`,
+    );
+    await press(page.locator('.panel-x'));
+
+    const date = page.locator('.date');
+    while ((await date.innerText()).startsWith('Spring')) {
+      if (isTouch) await page.locator('[data-pad="action"]').tap();
+      else await page.keyboard.press('e');
+      await press(page.locator('[data-inn="week"]'));
+      await page.locator('#rest-overlay').waitFor({ state: 'detached' });
+      await answerNews(page);
+    }
+    const today = await date.innerText();
+    expect(today).toMatch(/^Summer \d+ · Year 1$/);
+
+    await press(command(page, 'settings'));
+    await press(page.locator('[data-set="save"]'));
+    await press(page.locator('[data-slot="talvo.slot.1"]'));
+    await page.locator('.toast', { hasText: 'Game saved.' }).waitFor();
+    await press(command(page, 'leave'));
+    await command(page, 'places').waitFor();
+    await press(command(page, 'leave'));
+    await comesTo(page, 'On the road');
+
+    await page.reload();
+    await comesTo(page, 'On the road');
+    expect(await date.innerText()).toBe(today);
+    await press(command(page, 'settings'));
+    await press(page.locator('[data-set="load"]'));
+    await press(page.locator('[data-slot="talvo.slot.1"]'));
+    await press(page.locator('[data-answer="yes"]'));
+    await comesTo(page, NEXT_TOWN);
+    expect(await date.innerText()).toBe(today);
+    expect(await page.locator('.who-name').innerText()).toContain('Iwasugi Sawa');
+    await shot(page, `first-hour-${screen}`);
+  }, 240_000);
+}
