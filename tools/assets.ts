@@ -18,7 +18,7 @@ const KEPT: Record<string, string> = {
 };
 
 /** Draws what is missing or has changed, and adds the kept files. */
-export function gatherAssets(): void {
+function gatherAssets(): void {
   if (outdated(ASSETS).length) {
     const render = ['--import', 'tsx', join(ROOT, 'art/render.ts'), '--out', ASSETS];
     const { status } = spawnSync(process.execPath, render, { cwd: ROOT, stdio: 'inherit' });

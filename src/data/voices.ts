@@ -39,7 +39,7 @@ export interface VoiceLine {
 }
 
 /** What people call out to the head of the house, and in a fight. The place of a line is the number of its clip. */
-export const VOICE_LINES = {
+const VOICE_LINES = {
   ordinary: [
     { ja: '道中、いかがでしたか。', en: 'How was the road?' },
     { ja: '今日はどちらまで。', en: 'How far today?' },

@@ -12,7 +12,7 @@ export interface CeremonyOutcome {
   flavour: unknown;
 }
 
-export function ceremonyResult({ tier, roll, total, flavour }: CeremonyOutcome): TemplateResult {
+function ceremonyResult({ tier, roll, total, flavour }: CeremonyOutcome): TemplateResult {
   return html`<div class="result tier-${tier}">
     <div class="tier">${TIER_LABELS[tier]}</div>
     <div class="math">${typeset(`d100 ${roll} · total ${total}`)}</div>

@@ -26,7 +26,7 @@ export interface Command {
   run?(): void;
 }
 
-export const COMMANDS: readonly Command[] = [
+const COMMANDS: readonly Command[] = [
   { act: 'household', label: 'House', icon: 'house' },
   { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: () => openPeopleList() },
   { act: 'gear', label: 'Arms', icon: 'arms' },

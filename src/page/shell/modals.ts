@@ -114,7 +114,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
  * Keeps the keyboard in the dialog while it lies on the page. Whoever came by keyboard finds the focus where
  * it was; after a tap the button is let go, or the next Enter meant for the scene would press it again.
  */
-export function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
+function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
   const from = document.activeElement instanceof HTMLElement ? document.activeElement : null;
   const byKeyboard = from?.matches(':focus-visible') ?? false;
   const beneath = [...document.body.children].filter(

@@ -4,7 +4,7 @@ import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/tow
 import { roadsOf } from './paint/streets';
 import type { TownPicture } from './paint/target';
 
-export const MINIMAP_WIDTH = 132;
+const MINIMAP_WIDTH = 132;
 const MARGIN = 10;
 const FRAME = 3;
 

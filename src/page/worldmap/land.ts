@@ -12,7 +12,7 @@ import { keepsWorldCache } from './settings';
 const ROADSIDE = 6;
 
 /** Water of a map tile: none, water with land beside it, or water all around. */
-export const NO_WATER = 0;
+const NO_WATER = 0;
 export const SHALLOWS = 1;
 export const OPEN_WATER = 2;
 

@@ -8,7 +8,7 @@ const FRIEND_BOND = 60;
 const WON_HEART_BOND = 75;
 const DEVOTED_BOND = 85;
 /** Outings that make a courtship. */
-export const COURT_STAGES = 3;
+const COURT_STAGES = 3;
 
 export const ADULT_AGE = 18;
 export const LAST_COURTING_AGE = 45;

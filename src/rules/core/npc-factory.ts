@@ -32,7 +32,7 @@ const YOUNGEST_WIFE = 18;
 
 type NpcGivens = Pick<Npc, 'id' | 'name' | 'gender' | 'role' | 'stats' | 'age' | 'houseId'> & Partial<Npc>;
 
-export function roleWays(role: NpcRole): RoleWays {
+function roleWays(role: NpcRole): RoleWays {
   return NPC_ROLES[role] ?? NPC_ROLES.peasant;
 }
 

@@ -37,10 +37,6 @@ export function activeTechniqueId(person: Bearer): TechniqueId | undefined {
   return activeTechnique(person)?.id;
 }
 
-export function techniqueById(id: string): SignatureTechnique | undefined {
-  return Object.values(SIGNATURE_TECHNIQUES).find((technique) => technique.id === id);
-}
-
 export function hasTechnique(person: Bearer, id: TechniqueId): boolean {
   return activeTechniqueId(person) === id;
 }

@@ -22,7 +22,7 @@ export function nakodoState(state: Pick<GameState, 'nakodo'>): NakodoState {
 }
 
 /** Seasons since the game began, unlike the season of the year. */
-export const seasonCountOf = (day: number): number => Math.floor(day / DAYS_PER_SEASON);
+const seasonCountOf = (day: number): number => Math.floor(day / DAYS_PER_SEASON);
 
 /** Introductions in the running season. */
 export function nakodoSeasonCount(state: Pick<GameState, 'nakodo' | 'day'>): number {

@@ -21,7 +21,7 @@ export function ageBand(age: number): AgeBand {
 }
 
 /** The folder of pictures for a person. */
-export function rolePortraitKey(role: NpcRole, gender: Gender, age: number): string {
+function rolePortraitKey(role: NpcRole, gender: Gender, age: number): string {
   const band = ageBand(age);
   if (band === 'baby') return 'baby';
   const side = gender === 'female' ? 'f' : 'm';

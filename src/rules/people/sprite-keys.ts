@@ -40,10 +40,6 @@ export function hashedVariantKey(family: string, id: string): string {
   return variantKey(family, modelVariantIndex(family, id));
 }
 
-export function allModelKeys(family: string): string[] {
-  return Array.from({ length: modelCount(family) }, (_, index) => variantKey(family, index));
-}
-
 export function modelKeyFallbacks(family: string, id: string, suffix = ''): string[] {
   const hashed = hashedVariantKey(family, id);
   return hashed === family ? [family + suffix] : [hashed + suffix, family + suffix];

@@ -28,7 +28,7 @@ const MARCHING_SHARE = 0.7;
 const MARCH_FOOD_DAYS = 12;
 const MARCH_TREASURY = 100;
 /** Mon a soldier for the road. */
-export const MARCH_COST = 2;
+const MARCH_COST = 2;
 /** Days of rations that the soldiers carry. */
 const MARCH_RATIONS = 7;
 /** Neighbours that a settlement borders on. */

@@ -66,7 +66,7 @@ export function domainProjectBlocker(state: GameState, villageId: string, kind: 
 }
 
 /** Mon for the next level. */
-export function projectCost(kind: DomainWork, level: number): number {
+function projectCost(kind: DomainWork, level: number): number {
   return DOMAIN_PROJECTS[kind].cost * (level + 1);
 }
 

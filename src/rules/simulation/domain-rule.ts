@@ -17,7 +17,7 @@ import {
 import { factionName } from './relations';
 import { ensureTownEconomy, nodeNameOrId, townFoodDays } from './town-record';
 
-export const MAX_LEVIES = 300;
+const MAX_LEVIES = 300;
 /** Of the standing army. */
 const FULL_ARMY_TRAINING = 20;
 const DRAFT = {
@@ -34,7 +34,7 @@ const DRAFT = {
 /** What a soldier learnt in the garrison counts for in the standing army. */
 const GARRISON_TRAINING_SHARE = 1 / 5;
 
-export const OFFICES = ['sworn retainer', 'squad leader', 'captain', 'senior councillor'] as const;
+const OFFICES = ['sworn retainer', 'squad leader', 'captain', 'senior councillor'] as const;
 const HIGHEST_OFFICE = OFFICES.length - 1;
 const OFFICE_COST = 300;
 

@@ -12,7 +12,7 @@ import { clampEnergy } from './energy';
 import { addDeed, ensureLife } from './life-record';
 import { activeBuffs } from './stat-bonus';
 
-export const MAX_FIELDS = 8;
+const MAX_FIELDS = 8;
 /** Days of digging for one new field; the caller lets them pass. */
 export const CLEARING_DAYS = 5;
 const FULL_HEALTH = 100;
@@ -27,7 +27,7 @@ export function findCrop(id: string): Crop | undefined {
   return FARM_CROPS.find((crop) => crop.id === id);
 }
 
-export function findPantryFood(id: string): PantryFood | undefined {
+function findPantryFood(id: string): PantryFood | undefined {
   return PANTRY_FOODS.find((food) => food.id === id);
 }
 
@@ -51,7 +51,7 @@ export function fieldClearCost(fields: number): number {
   return 300 + 150 * fields;
 }
 
-export function canClearField(state: Pick<GameState, 'farm' | 'coin'>): GateResult {
+function canClearField(state: Pick<GameState, 'farm' | 'coin'>): GateResult {
   if (state.farm.fields >= MAX_FIELDS) return refuse('Every field is cleared.');
   const cost = fieldClearCost(state.farm.fields);
   return state.coin < cost ? refuse(`Needs ${formatMon(cost)}.`) : { ok: true };
@@ -68,7 +68,7 @@ export function clearField(state: GameState): EstateDeed | null {
   };
 }
 
-export function canSow(state: Pick<GameState, 'farm' | 'coin'>, crop: Crop): GateResult {
+function canSow(state: Pick<GameState, 'farm' | 'coin'>, crop: Crop): GateResult {
   if (!state.farm.plots.includes(null)) return refuse('No fallow plot — clear a field first.');
   return state.coin < crop.seedCost ? refuse(`Needs ${formatMon(crop.seedCost)}.`) : { ok: true };
 }

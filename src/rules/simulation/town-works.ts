@@ -14,7 +14,7 @@ export const CONTRIBUTION = 500;
 export const DRILL_COST = 120;
 const DRILL_TRAINING = 5;
 const DRILL_FOOD_DAYS = 10;
-export const FULL_TRAINING = 95;
+const FULL_TRAINING = 95;
 
 /** What a lord leaves in the treasury when he builds. */
 const BUILDING_RESERVE = 250;

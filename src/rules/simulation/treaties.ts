@@ -5,9 +5,9 @@ import { isOpen } from './campaigns';
 import { truceDaysLeft } from './domain-record';
 import { ensurePolitics, relationBetween, setFactionRelation } from './relations';
 
-export const TRUCE_DAYS = 30;
+const TRUCE_DAYS = 30;
 /** Nobody makes peace in worse blood than this. */
-export const PEACE_ATTITUDE = -20;
+const PEACE_ATTITUDE = -20;
 export const ALLIANCE_ATTITUDE = 40;
 const TRADE_ATTITUDE = 10;
 const DECLARED_WAR_ATTITUDE = -65;

@@ -90,7 +90,7 @@ export function personInReach<T extends Villager>(people: readonly T[], from: Po
 }
 
 /** Of all buildings within an arm's length the nearest; structures go before houses. */
-export function buildingInReach({ doors }: TownGround, from: Point): TownDoor | null {
+function buildingInReach({ doors }: TownGround, from: Point): TownDoor | null {
   let nearest: TownDoor | null = null;
   let least = Infinity;
   for (const door of doors) {

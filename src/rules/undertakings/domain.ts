@@ -5,7 +5,7 @@ import { transferSettlement } from '../simulation/territory';
 import { ensureTownEconomy } from '../simulation/town-record';
 import type { GameState } from '../state';
 
-export const PLAYER_BANNER = '#c9a227';
+const PLAYER_BANNER = '#c9a227';
 /** A town keeps this much for itself, and gives up a share of what lies above it each season. */
 const UNTAXED_TREASURY = 300;
 const RICE_TAX = 0.2;

@@ -98,7 +98,3 @@ export function nearestInteractable<T extends Rect>(point: Point, targets: reado
   }
   return nearest;
 }
-
-export function findById<T extends { id: string }>(id: string, list: readonly T[]): T | undefined {
-  return list.find((item) => item.id === id);
-}

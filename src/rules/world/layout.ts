@@ -34,7 +34,7 @@ import {
 import { buildLanes, buildShore, layMainStreets, outwardOffsets, roadsInUse } from './streets';
 
 /** Settlements of an older plan are laid out anew when a save is loaded. */
-export const MAP_VERSION = 17;
+const MAP_VERSION = 17;
 
 /** Houses and buildings keep this many pixels between each other. */
 const BUILDING_GAP = 32;

@@ -7,7 +7,7 @@ import { cellHash } from './hash';
 const MASSIF_GAP = 32;
 const PEAK_STEP_X = 40;
 const PEAK_STEP_Y = 34;
-export const PEAK_PICTURES = 3;
+const PEAK_PICTURES = 3;
 
 /** What the ranges need to know of a painted peak. */
 export interface PeakShape {
@@ -40,7 +40,7 @@ const WIDEST_HALF = 130;
 const cellKey = (column: number, row: number) => row * 4096 + column;
 
 /** Connected groups of mountain rectangles, each in list order. */
-export function groupMassifs(mountains: readonly MapProp[]): MapProp[][] {
+function groupMassifs(mountains: readonly MapProp[]): MapProp[][] {
   const leader = mountains.map((_, i) => i);
   const find = (i: number): number => {
     while (leader[i] !== i) {

@@ -64,7 +64,7 @@ export type MapPrompt =
   | { kind: 'questbandit'; label: string; questId: string }
   | { kind: 'pan'; label: string };
 
-export const NO_PROMPT: MapPrompt = { kind: 'none' };
+const NO_PROMPT: MapPrompt = { kind: 'none' };
 
 export interface RoadLife {
   deeds: RoadDeeds;

@@ -4,7 +4,7 @@ import type { HeldWays } from './key-bindings';
 import { distanceToNode } from './node-sizes';
 
 /** A settlement is reached this near to its ground. */
-export const NODE_REACH = 16;
+const NODE_REACH = 16;
 const ARRIVED = 5;
 /** Seconds of pushing against an obstacle before a walk is given up. */
 const PATIENCE = 0.5;
@@ -42,7 +42,7 @@ export function releaseKeys(held: HeldWays): void {
   held.up = held.down = held.left = held.right = false;
 }
 
-export function forgetTargets(travel: WorldTravel): void {
+function forgetTargets(travel: WorldTravel): void {
   travel.target = null;
   travel.targetVillageId = null;
   travel.enterOnArrival = false;

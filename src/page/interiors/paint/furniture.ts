@@ -39,7 +39,7 @@ const FRAMED = new Set(['kakemono', 'print', 'signboard']);
 
 export const MAT_PATH = 'interior/mat.png';
 
-export function furniturePath({ kind, variant = 0, x, w, h }: MapProp, { layout, width }: Room): string {
+function furniturePath({ kind, variant = 0, x, w, h }: MapProp, { layout, width }: Room): string {
   const building = layout.kind;
   const hanging = HANGING_PICTURES[kind];
   if (hanging) return `interior/${hanging[variant % hanging.length]}.png`;

@@ -8,7 +8,7 @@ import type { Room } from '../room';
 type Ctx = CanvasRenderingContext2D;
 
 /** The variant that is a wooden platform. */
-export const DAIS = 1;
+const DAIS = 1;
 const GRAND = 'tiles/floor-tatami-grand.png';
 const PLAIN = 'tiles/floor-tatami-v3.png';
 

@@ -132,7 +132,7 @@ function calendar({ day }: GameState): TemplateResult {
   </div>`;
 }
 
-export function vitalMeter(label: string, value: number, max = 100, extra = ''): TemplateResult {
+function vitalMeter(label: string, value: number, max = 100, extra = ''): TemplateResult {
   const full = Math.min(100, Math.max(0, (value / max) * 100));
   return html`<div class="vi ${extra}">
     <div class="vr">
@@ -142,7 +142,7 @@ export function vitalMeter(label: string, value: number, max = 100, extra = ''):
   </div>`;
 }
 
-export function vitalRow(label: string, value: string | number, extra = ''): TemplateResult {
+function vitalRow(label: string, value: string | number, extra = ''): TemplateResult {
   return html`<div class="vi plain ${extra}">
     <div class="vr"><span class="v-lbl">${label}</span><span class="v-num">${value}</span></div>
   </div>`;

@@ -10,7 +10,7 @@ import type { Stature } from '../../../data/settlements';
 import type { Season } from '../../../data/world-palette';
 import type { Rect, Village } from '../../../rules/records/world';
 import { rectsOverlap } from '../../../rules/world/geometry';
-import { drawAtAnchor, type MapView } from '../../kit/view';
+import type { MapView } from '../../kit/view';
 import type { TownSwitches } from '../settings';
 
 export interface TownPicture {
@@ -58,7 +58,3 @@ export function paintInto(town: TownPicture, ctx: CanvasRenderingContext2D, sigh
     town.sight = seen;
   }
 }
-
-/** Draws in world pixels at the place and scale of world row y: standing things, and what moves on the ground. */
-export const drawOnRow = (town: TownPicture, y: number, draw: () => void): void =>
-  drawAtAnchor(town.ctx, town.view, y, draw);

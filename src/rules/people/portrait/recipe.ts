@@ -30,7 +30,7 @@ import { layPart, partsForSlot, plainPartsOfLine } from './layers';
 import type { ChildPortraitTint, PortraitEffects, PortraitRecipe } from './record';
 
 /** Younger people have painted portraits. */
-export const FIRST_COMPOSED_AGE = 13;
+const FIRST_COMPOSED_AGE = 13;
 const FIRST_BEARD_AGE = 18;
 
 export type Sitter = Pick<Person, 'id' | 'gender' | 'ageYears' | 'traitIds' | 'blood'>;
@@ -114,18 +114,18 @@ function chooseBase(
 
 const markedGene = (mark: SignatureMark | undefined) => (mark && 'value' in mark ? mark.value : undefined);
 
-export function signatureMarksBySlot(sitter: Sitter): ReadonlyMap<GeneSlot, SignatureMark> {
+function signatureMarksBySlot(sitter: Sitter): ReadonlyMap<GeneSlot, SignatureMark> {
   const marks = signatureMarks(bloodOf(sitter), genesOf(sitter));
   return new Map(marks.reverse().map((mark) => [mark.slot, mark]));
 }
 
-export function skinOf(sitter: Sitter): number {
+function skinOf(sitter: Sitter): number {
   const marked = markedGene(signatureMarksBySlot(sitter).get('skin'));
   return traitFaceGenePins(sitter.traitIds).skin ?? marked ?? genesOf(sitter).skin;
 }
 
 /** Grey is no colour to be born with: it comes with the years, in a streak or strewn in. */
-export function hairColorOf(sitter: Sitter): number {
+function hairColorOf(sitter: Sitter): number {
   const pin = traitFaceGenePins(sitter.traitIds.filter((id) => id !== GREY_EARLY_TRAIT)).hairColor;
   const marked = markedGene(signatureMarksBySlot(sitter).get('hairColor'));
   const born = genesOf(sitter).hairColor;

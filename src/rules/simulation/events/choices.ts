@@ -41,7 +41,7 @@ export function checkOdds(state: GameState, { stat, difficulty }: SkillCheck): R
 }
 
 /** The wording that was used longest ago; every world begins with another one. */
-export function tellAfresh(state: Pick<GameState, 'seed' | 'tellings'>, what: string, wordings: Wordings): string {
+function tellAfresh(state: Pick<GameState, 'seed' | 'tellings'>, what: string, wordings: Wordings): string {
   state.tellings ??= {};
   const times = state.tellings[what] ?? 0;
   state.tellings[what] = times + 1;
