@@ -265,7 +265,7 @@ function colourEarth(patch: Patch, x: number, y: number, inside: number, track: 
   if (inside > 0 && inside < 5 && chance % 9 === 0) blend(look.tuft, 0.8);
   if (season === 'Winter') {
     // Snow lies where nobody treads.
-    const trodden = track === 99 ? 0.4 : rut < 2.2 ? 1 : 0.72;
+    const trodden = rut < 2.2 ? 1 : 0.68;
     const bare = Math.min(1, Math.max(0, inside) / 22) * trodden;
     blend(SNOW, 0.78 - 0.5 * bare + 0.16 * swell);
   } else if (season === 'Spring' && inside > 9) {
