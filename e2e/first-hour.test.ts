@@ -1,6 +1,6 @@
 /** The first hour: a house is founded, the next town found, a season slept away; and after a while somebody comes back. */
 import type { Locator, Page } from 'playwright-core';
-import { expect, shot, test } from './harness';
+import { expect, shot, test, untilTimeFlows } from './harness';
 
 /** Of the province that this deals, the next town lies due south of where the story begins. */
 const FATE = 0.372;
@@ -94,6 +94,7 @@ for (const screen of ['desktop', 'phone'] as const) {
     await comesTo(page, NEXT_TOWN);
     expect(await date.innerText()).toBe(today);
     expect(await page.locator('.who-name').innerText()).toContain('Iwasugi Sawa');
+    await untilTimeFlows(page);
     await shot(page, `first-hour-${screen}`);
   }, 240_000);
 }
