@@ -16,6 +16,7 @@ import { surveyFloor } from '../../rules/towns/interior/ways';
 import { releaseKeys } from '../../rules/world/travel';
 import { viewportSize } from '../../rules/world/viewport';
 import { createWalkPhaseTracker } from '../kit/character-motion';
+import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { loadImage, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
@@ -211,7 +212,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   };
 
   const mend = () => {
-    ctx.reset();
+    cleanCanvas(ctx);
     fitSceneCanvas(ctx, size.w, size.h, density);
   };
 

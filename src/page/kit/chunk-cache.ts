@@ -2,6 +2,7 @@
  * Layers of the land that are painted once, piece by piece, and then only copied. Painting a piece is spread
  * over as many frames as it takes; pieces far behind the player are given up when the memory is full.
  */
+import { cleanCanvas } from './clean-canvas';
 import { FULL_DENSITY } from './scene-density';
 
 export interface Chunk<Note = unknown> {
@@ -149,7 +150,7 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
         canvas.height = height;
       }
       const ctx = canvas.getContext('2d')!;
-      if (fitting >= 0) ctx.reset();
+      if (fitting >= 0) cleanCanvas(ctx);
       entry.canvas = canvas;
       entry.x = x;
       entry.y = y;

@@ -11,6 +11,8 @@ const PLATE_HEIGHT = 23;
 const PADDING = 9;
 /** Between two names, and between a name and the edge of the screen. */
 const CLEARANCE = 4;
+/** The band over the picture thins out into its first rows. */
+const BELOW_BAND = 15;
 
 export interface PlaceName {
   node: WorldNode;
@@ -89,8 +91,8 @@ export function drawPlaceNames(ctx: CanvasRenderingContext2D, view: MapView, nam
     const scale = scaleAt(view, base);
     const cx = screenX(view, pos.x, base);
     const foot = screenY(view, base);
-    const over = foot - LOFT * settlementHeight(name.node) * scale - PLATE_HEIGHT;
-    if (scale <= 0 || foot < -20 || over > view.h) continue;
+    const over = Math.max(BELOW_BAND, foot - LOFT * settlementHeight(name.node) * scale - PLATE_HEIGHT);
+    if (scale <= 0 || foot < BELOW_BAND + PLATE_HEIGHT || over > view.h) continue;
     if (name.width === 0) name.width = Math.ceil(ctx.measureText(name.text).width) + 2 * PADDING;
     if (cx < -40 || cx > view.w + 40) continue;
     const left = Math.round(clampBetween(cx - name.width / 2, CLEARANCE, view.w - name.width - CLEARANCE));

@@ -11,6 +11,7 @@ import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, trave
 import { viewportSize } from '../../rules/world/viewport';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
+import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
@@ -272,7 +273,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   };
 
   const mend = () => {
-    ctx.reset();
+    cleanCanvas(ctx);
     fitSceneCanvas(ctx, view.w, view.h, density);
   };
 
