@@ -11,7 +11,7 @@ import { VILLAGE_EVENTS } from '../../rules/simulation/events/village-events';
 import { sampleRealm } from '../../rules/simulation/sample-realm';
 import { live } from '../shell/live';
 import { openEventModal } from '../shell/screens/event-modal';
-import { previewSeed } from './preview-query';
+import { previewSeed } from './preview-stage';
 
 const EVENTS = [...VILLAGE_EVENTS, ...OMEN_EVENTS, ...ROAD_EVENTS, ...FESTIVALS.map(({ event }) => event)];
 

@@ -4,7 +4,6 @@
  */
 import './preview-bar.css';
 import { createLordHousehold } from '../../rules/core/npc-factory';
-import { createPerson, zeroSkillBlock } from '../../rules/core/person';
 import { ensureVenueKeepers, generateVillageNpcs } from '../../rules/core/population';
 import { createRng } from '../../rules/core/rng';
 import type { HouseTier, InteriorKind } from '../../rules/records/interior';
@@ -13,7 +12,7 @@ import type { GameState } from '../../rules/state';
 import { buildInteriorLayout } from '../../rules/towns/interior/layout';
 import { runInteriorScene } from '../interiors/scene';
 import type { SceneHandle } from '../shell/contract';
-import { previewSeed } from './preview-query';
+import { idleScene, nothing, previewPerson, previewSeed, startAt } from './preview-stage';
 
 const KINDS: readonly InteriorKind[] = [
   'house',
@@ -40,17 +39,13 @@ const VILLAGE = 'preview';
 const query = new URLSearchParams(location.search);
 const seed = previewSeed(query);
 const element = <E extends HTMLElement>(id: string) => document.getElementById(id) as E;
-const start = (list: readonly string[], name: string, usual: number) => {
-  const asked = list.findIndex((entry) => entry.toLowerCase() === query.get(name));
-  return asked < 0 ? usual : asked;
-};
 
 let isPalace = query.get('kind') === 'palace';
-let kind = isPalace ? KINDS.indexOf('manor') : start(KINDS, 'kind', 0);
-let tier = start(TIERS, 'tier', 1);
-let time = start(
+let kind = isPalace ? KINDS.indexOf('manor') : startAt(KINDS, query.get('kind'), 0);
+let tier = startAt(TIERS, query.get('tier'), 1);
+let time = startAt(
   TIMES.map(([name]) => name),
-  'time',
+  query.get('time'),
   1,
 );
 let scene: SceneHandle | undefined;
@@ -87,24 +82,19 @@ function mount(): void {
     npcs: residents(),
     factions: [],
     currentVillageId: VILLAGE,
-    person: createPerson({ id: 'preview', name: 'Talvo', gender: 'male', ageYears: 30, baseStats: zeroSkillBlock() }),
+    person: previewPerson(),
     heroModel: null,
     mount: null,
     pos: { ...layout.spawn },
   } as unknown as GameState;
-  const nothing = () => {};
   scene = runInteriorScene(element<HTMLCanvasElement>('int'), state, layout, {
-    onFrame: nothing,
-    onMoved: nothing,
+    ...idleScene(fraction),
     onInteractNpc: nothing,
     onStation: nothing,
     onLeave: mount,
     extraOccupants: () => [],
     isPlayerResidence: false,
     playerSeat: () => null,
-    getDayFraction: () => fraction,
-    isPaused: () => false,
-    isMovementLocked: () => false,
   });
 
   const tierButton = element<HTMLButtonElement>('tier');

@@ -4,7 +4,6 @@
  */
 import './preview-bar.css';
 import { seasonName } from '../../rules/core/calendar';
-import { createPerson, zeroSkillBlock } from '../../rules/core/person';
 import type { Archetype, Faction, Village, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
@@ -12,7 +11,7 @@ import { buildEstateMap } from '../../rules/world/estate';
 import { buildVillage } from '../../rules/world/village';
 import type { VillageSceneHandle } from '../shell/contract';
 import { mountVillageScene } from '../towns/scene';
-import { previewSeed } from './preview-query';
+import { idleScene, nothing, previewPerson, previewSeed, startAt } from './preview-stage';
 
 const KINDS: readonly (readonly [name: string, archetype: Archetype])[] = [
   ['farming', 'farming-hamlet'],
@@ -43,24 +42,20 @@ declare global {
 const query = new URLSearchParams(location.search);
 const seed = previewSeed(query);
 const element = <E extends HTMLElement>(id: string) => document.getElementById(id) as E;
-const startAt = (names: readonly string[], parameter: string, usual: number) => {
-  const asked = names.indexOf(query.get(parameter) ?? '');
-  return asked < 0 ? usual : asked;
-};
 
 let kind = startAt(
   KINDS.map(([name]) => name),
-  'kind',
+  query.get('kind'),
   0,
 );
 let season = startAt(
-  SEASON_DAYS.map((day) => seasonName(day).toLowerCase()),
-  'season',
+  SEASON_DAYS.map((day) => seasonName(day)),
+  query.get('season'),
   1,
 );
 let time = startAt(
   TIMES.map(([name]) => name),
-  'time',
+  query.get('time'),
   1,
 );
 let scene: VillageSceneHandle | undefined;
@@ -96,26 +91,22 @@ function mount(): void {
     villages: { [name]: village },
     currentVillageId: name,
     overworld: { nodes: [node] },
-    person: createPerson({ id: 'preview', name: 'Talvo', gender: 'male', ageYears: 30, baseStats: zeroSkillBlock() }),
+    person: previewPerson(),
     heroModel: null,
     mount: null,
     pos: across && down ? { x: across * sceneWidth(village), y: down * sceneHeight(village) } : { ...village.spawn },
   } as unknown as GameState;
   const hook = { state, village, ready: false };
   window.__town = hook;
-  const nothing = () => {};
   scene = mountVillageScene(element<HTMLCanvasElement>('town'), state, {
+    ...idleScene(fraction),
     onFrame: () => {
       hook.ready = true;
     },
-    onMoved: nothing,
     onInteract: nothing,
     onInteractNpc: nothing,
     onEnterHouse: nothing,
     onLeaveVillage: nothing,
-    getDayFraction: () => fraction,
-    isPaused: () => false,
-    isMovementLocked: () => false,
     cinematic: query.has('bare'),
     ...(map && { map }),
   });

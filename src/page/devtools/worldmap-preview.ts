@@ -4,14 +4,13 @@
  */
 import './preview-bar.css';
 import { seasonName } from '../../rules/core/calendar';
-import { createPerson, zeroSkillBlock } from '../../rules/core/person';
 import { clampBetween } from '../../rules/core/rng';
 import type { Faction, MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { generateWorld } from '../../rules/world/generate';
 import type { WorldMapSceneHandle } from '../shell/contract';
 import { runWorldMapScene } from '../worldmap/scene';
-import { previewSeed } from './preview-query';
+import { idleScene, nothing, previewPerson, previewSeed } from './preview-stage';
 import { runProvinceOverview } from './province-overview';
 import { coastViewpoint, viewpointsOf } from './viewpoints';
 
@@ -64,7 +63,7 @@ function mount(place: Point, view: string): void {
     worldPos: { ...place },
     day,
     mount: null,
-    person: createPerson({ id: 'preview', name: 'Preview', gender: 'male', ageYears: 30, baseStats: zeroSkillBlock() }),
+    person: previewPerson(),
     factions: factions as Faction[],
     villages: {},
     npcs: [],
@@ -76,15 +75,11 @@ function mount(place: Point, view: string): void {
   } as unknown as GameState;
   const hook: PreviewHook = { state, nodes: overworld.nodes, props: overworld.props, ready: false };
   window.__wm = hook;
-  const nothing = () => {};
   scene = run(element('wm') as HTMLCanvasElement, state, {
+    ...idleScene(fixedTime ?? 0.5),
     onFrame: () => {
       hook.ready = true;
     },
-    onMoved: nothing,
-    getDayFraction: () => fixedTime ?? 0.5,
-    isPaused: () => false,
-    isMovementLocked: () => false,
     onEnterVillage: nothing,
     onEnterEstate: nothing,
     onEnterSite: nothing,
