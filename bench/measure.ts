@@ -1,6 +1,6 @@
 /** What a measurement may use: the built game in a browser, and clocks. */
 import type { Page } from 'playwright-core';
-import type { Visit } from '../e2e/browser';
+import { hold, type Visit } from '../e2e/browser';
 
 export type Row = readonly [what: string, value: number, unit: string];
 
@@ -37,4 +37,23 @@ export async function frameCost(page: Page, seconds = 3): Promise<number> {
   const cost = ((await busy()) - before) / frames;
   await session.detach();
   return cost * 1000;
+}
+
+/** Milliseconds of script in each frame of a walk by these keys, one after the other: the median, and the slowest of a hundred. */
+export async function walkingFrames(page: Page, keys: readonly string[], seconds: number): Promise<[number, number]> {
+  await page.evaluate(() => {
+    const ask = window.requestAnimationFrame.bind(window);
+    const times: number[] = [];
+    Object.assign(window, { frameTimes: times });
+    window.requestAnimationFrame = (run) =>
+      ask((now) => {
+        const start = performance.now();
+        run(now);
+        times.push(performance.now() - start);
+      });
+  });
+  for (const key of keys) await hold(page, key, (seconds * 1000) / keys.length);
+  const times = await page.evaluate(() => (window as unknown as { frameTimes: number[] }).frameTimes);
+  times.sort((a, b) => a - b);
+  return [times[times.length >> 1]!, times[Math.floor(times.length * 0.99)]!];
 }

@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
+import { untilTimeFlows } from '../e2e/browser';
 import { lifeIn } from '../e2e/saved-life';
 import type { GameState } from '../src/rules/state';
 import { raiseRanges } from '../src/rules/world/massifs';
-import { type Measure, milliseconds } from './measure';
+import { type Measure, milliseconds, walkingFrames } from './measure';
 
 /** Seconds of walking across fresh country. */
 const WALK_S = 12;
@@ -17,48 +18,16 @@ function rider(hour: number, change: (state: GameState) => void): Record<string,
   }).stored;
 }
 
-interface Walk {
-  median: number;
-  slowest: number;
-  /** Megabytes of pictures on canvases. */
-  pictures: number;
-}
-
-async function walk(page: Page, keys: readonly string[]): Promise<Walk> {
-  await page.evaluate(() => {
-    const ask = window.requestAnimationFrame.bind(window);
-    const times: number[] = [];
-    Object.assign(window, { frameTimes: times });
-    window.requestAnimationFrame = (run) =>
-      ask((now) => {
-        const start = performance.now();
-        run(now);
-        times.push(performance.now() - start);
-      });
-  });
-  for (const key of keys) {
-    await page.keyboard.down(key);
-    await page.waitForTimeout((WALK_S * 1000) / keys.length);
-    await page.keyboard.up(key);
-  }
-  const { times, canvases } = await page.evaluate(() => {
-    const { frameTimes, madeCanvases } = window as unknown as {
-      frameTimes: number[];
-      madeCanvases: WeakRef<HTMLCanvasElement>[];
-    };
+/** Megabytes of pictures on the canvases that the page has made. */
+const picturesInMemory = (page: Page): Promise<number> =>
+  page.evaluate(() => {
+    const { madeCanvases } = window as unknown as { madeCanvases: WeakRef<HTMLCanvasElement>[] };
     const bytes = madeCanvases.reduce((sum, made) => {
       const canvas = made.deref();
       return sum + (canvas ? canvas.width * canvas.height * 4 : 0);
     }, 0);
-    return { times: frameTimes, canvases: bytes };
+    return bytes / 1e6;
   });
-  times.sort((a, b) => a - b);
-  return {
-    median: times[times.length >> 1]!,
-    slowest: times[Math.floor(times.length * 0.99)]!,
-    pictures: canvases / 1e6,
-  };
-}
 
 /** Every canvas that the page makes from now on is remembered. */
 const rememberCanvases = () => {
@@ -89,12 +58,12 @@ export const measure: Measure = async (visit) => {
       for (const [key, value] of Object.entries(items)) localStorage.setItem(key, value);
     }, stored);
     await page.reload();
-    await page.waitForTimeout(9000);
-    const { median, slowest, pictures } = await walk(page, keys);
+    await untilTimeFlows(page);
+    const [median, slowest] = await walkingFrames(page, keys, WALK_S);
     rows.push(
       [`script of a frame, ${what}`, median, 'ms'],
       ['  the slowest of a hundred', slowest, 'ms'],
-      ['  pictures in memory afterwards', pictures, 'MB'],
+      ['  pictures in memory afterwards', await picturesInMemory(page), 'MB'],
     );
     await page.close();
   }
