@@ -35,10 +35,8 @@ import type { Thing } from './things';
 
 /** The player can be made out behind roofs and trees. */
 const HIDDEN_PLAYER = 0.32;
-/** How much of a tree goes when the player is under it, and how far its crown reaches up and aside. */
+/** How much of a tree or a gate goes when the player is under it. */
 const THINNED = 0.62;
-const CROWN_HEIGHT = 104;
-const CROWN_REACH = 52;
 const FEET = 12;
 
 export interface TownStage {
@@ -95,7 +93,7 @@ function drawStandingThings(stage: TownStage): void {
       standOnScreen(town);
       thing.draw(town);
     } else if (standOnRow(town, thing.row)) {
-      if (thing.isTree) town.ctx.globalAlpha = crownOver(thing, player.pos);
+      town.ctx.globalAlpha = thicknessOver(thing, player.pos);
       thing.draw(town);
       town.ctx.globalAlpha = 1;
     }
@@ -109,11 +107,12 @@ function drawStandingThings(stage: TownStage): void {
   standOnScreen(town);
 }
 
-/** How thick a tree is drawn: thinner, the more of the player it covers. */
-function crownOver({ row, box }: Thing, { x, y }: Point): number {
+/** Trees and gates are drawn thinner, the more of the player they cover. */
+function thicknessOver({ row, box, hides }: Thing, { x, y }: Point): number {
+  if (!hides) return 1;
   const behind = row - y - FEET;
   const aside = Math.abs(box.x + box.w / 2 - x);
-  const cover = Math.min(behind / 12, (CROWN_HEIGHT - behind) / 24, (CROWN_REACH - aside) / 20, 1);
+  const cover = Math.min(behind / 12, (hides.height - behind) / 24, (hides.aside - aside) / 20, 1);
   return 1 - THINNED * Math.max(0, cover);
 }
 

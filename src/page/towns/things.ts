@@ -11,6 +11,7 @@ const FLAT: ReadonlySet<string> = new Set(['rice', 'water', 'pond', 'pier', 'bri
 /** Roofs, signs and names reach this far above the ground that a building covers. */
 const ROOFS = 150;
 const EAVES = 24;
+const UNDER_TREE = { height: 104, aside: 52 } as const;
 
 export type Thing = FortPiece;
 
@@ -30,7 +31,7 @@ export function standingThings(town: TownPicture): Thing[] {
       row: prop.y + prop.h,
       box: boxOfProp(prop),
       draw: (picture) => drawVillageProp(picture, prop),
-      isTree: prop.kind === 'tree',
+      hides: prop.kind === 'tree' ? UNDER_TREE : undefined,
     });
   }
   for (const structure of structures) {

@@ -30,8 +30,8 @@ export interface FortPiece {
   /** In world pixels at the scale of its row, unless it projects itself. */
   draw(town: TownPicture): void;
   projectsItself?: boolean;
-  /** Gets thin over the player. */
-  isTree?: boolean;
+  /** It gets thin over the player: how high and how far to each side of its middle it would hide somebody. */
+  hides?: Readonly<{ height: number; aside: number }>;
 }
 
 /** Roofs and banners rise this much above the masonry and stand out this much at its sides. */
@@ -58,10 +58,14 @@ export function fortPieces({ village, stature, switches }: TownPicture): FortPie
       box: { x: x - ROOFS, y: topY - ROOFS, w: w + 2 * ROOFS, h: y - topY + ROOFS },
       draw: (town) => SEGMENT_PAINTERS[role](town, segment),
       projectsItself: role === 'wall-v',
+      hides: role === 'gate-h' ? UNDER_GATEHOUSE : undefined,
     });
   }
   return pieces;
 }
+
+const UNDER_GATEHOUSE = { height: 120, aside: 100 } as const;
+const UNDER_GATE = { height: 100, aside: 80 } as const;
 
 const SEGMENT_PAINTERS = {
   tower: drawTower,
@@ -120,7 +124,12 @@ function gatePieces(gate: VillageGate): FortPiece[] {
   const length = FENCE_PIECES * FENCE_PIECE;
   if (edge === 'N' || edge === 'S') {
     const pieces: FortPiece[] = [
-      { row: y + h, box: { x: x - 16, y: y - 80, w: w + 32, h: h + 84 }, draw: (town) => drawFrontGate(town, gate) },
+      {
+        row: y + h,
+        box: { x: x - 16, y: y - 80, w: w + 32, h: h + 84 },
+        draw: (town) => drawFrontGate(town, gate),
+        hides: UNDER_GATE,
+      },
     ];
     for (let left = 0; isFenced(variant) && left < length; left += FENCE_PIECE) {
       for (const side of [x - left - FENCE_PIECE, x + w + left]) {
