@@ -1,6 +1,12 @@
 /** Where the player looks: the camera, the slant and the part of the world that fills the screen. */
 import type { Point, Rect } from '../../rules/records/world';
-import { type Anchor, isAnchorScale, type TiltProjection, tiltCameraOrigin } from '../../rules/world/tilt';
+import {
+  type Anchor,
+  isAnchorScale,
+  projectAnchor,
+  type TiltProjection,
+  tiltCameraOrigin,
+} from '../../rules/world/tilt';
 import { cameraOrigin } from '../../rules/world/viewport';
 
 export interface MapView {
@@ -49,14 +55,8 @@ export const screenY = (view: MapView, y: number): number => (view.tilt.enabled 
 export const worldAt = (view: MapView, sx: number, sy: number): Point =>
   view.tilt.enabled ? view.tilt.invert(sx, sy) : { x: sx + view.cam.x, y: sy + view.cam.y };
 
-export function anchorAt(view: MapView, x: number, y: number, out: Anchor): Anchor {
-  const scale = scaleAt(view, y);
-  const isSeen = isAnchorScale(scale);
-  out.sx = isSeen ? screenX(view, x, y) : -1e9;
-  out.sy = isSeen ? screenY(view, y) : -1e9;
-  out.sc = isSeen ? scale : 0;
-  return out;
-}
+export const anchorAt = (view: MapView, x: number, y: number, out: Anchor): Anchor =>
+  projectAnchor(view.tilt, view.cam, x, y, out);
 
 /**
  * Runs `draw` in world coordinates for something standing on row y: the whole thing has the scale of the row under

@@ -3,7 +3,8 @@ import type { Season } from '../../data/world-palette';
 import { ridgeNoise } from '../../rules/world/hash';
 import type { Peak, PeakShape } from '../../rules/world/massifs';
 import { loadImage } from '../kit/image-cache';
-import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../kit/surface-tint';
+import { readPixels } from '../kit/read-pixels';
+import { type Picture, tintedImage } from '../kit/surface-tint';
 
 export const PEAK_PATHS = ['worldmap/peak-a.png', 'worldmap/peak-b.png', 'worldmap/peak-c.png'] as const;
 
@@ -24,7 +25,7 @@ export function peakShapes(): PeakShape[] {
 function peakWidthProfile(picture: HTMLImageElement): PeakShape['profile'] {
   const width = picture.naturalWidth;
   const height = picture.naturalHeight;
-  const pixels = pixelsOf(picture);
+  const pixels = readPixels(picture);
   if (!pixels) return undefined;
   const middle = Math.round((width - 1) / 2);
   const widths = MEASURED_HEIGHTS.map((fraction) => {
@@ -38,20 +39,6 @@ function peakWidthProfile(picture: HTMLImageElement): PeakShape['profile'] {
     return Math.max((width - 1) / 2 - left, right - (width - 1) / 2) / width;
   });
   return widths as unknown as PeakShape['profile'];
-}
-
-function pixelsOf(picture: Picture): ImageData | null {
-  try {
-    const canvas = document.createElement('canvas');
-    canvas.width = pictureWidth(picture);
-    canvas.height = pictureHeight(picture);
-    const ctx = canvas.getContext('2d', { willReadFrequently: true });
-    if (!ctx) return null;
-    ctx.drawImage(picture, 0, 0);
-    return ctx.getImageData(0, 0, canvas.width, canvas.height);
-  } catch {
-    return null;
-  }
 }
 
 const coats = new Map<string, Picture>();
@@ -81,7 +68,7 @@ export function prepareCoats(season: Season): void {
 /** The woods on the slopes turn with the year; in winter snow lies from the top downward. */
 function seasonCoat(picture: HTMLImageElement, season: Season): Picture {
   if (season === 'Summer') return picture;
-  const pixels = pixelsOf(picture);
+  const pixels = readPixels(picture);
   const canvas = document.createElement('canvas');
   canvas.width = picture.naturalWidth;
   canvas.height = picture.naturalHeight;

@@ -147,6 +147,12 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       else headForPoint(travel, site.pos);
       return;
     }
+    const { estate } = map.picture;
+    if (estate && reach(estate, TAP_ON_SITE)) {
+      if (isWithin(estate, state.worldPos, ESTATE_REACH)) options.onEnterEstate();
+      else headForPoint(travel, estate);
+      return;
+    }
     const node = state.overworld.nodes.find((each) => isOnSettlement(each, place));
     if (!node) headForPoint(travel, place);
     else if (nodeInReach(state.overworld.nodes, state.worldPos) === node) enter(node);

@@ -132,9 +132,8 @@ export function makeDarkness(): Darkness {
       const day = 1 - night;
       const daylight = softSpot(DAYLIGHT);
       drawSpot(ctx, daylight, view.X(door.x + door.w / 2, height), view.Y(height), 150 * view.s(height), 0.09 * day);
-      const sunlight = softSpot(SUNLIGHT);
-      drawSpot(ctx, sunlight, view.X(width / 2, middle), view.Y(middle), across, 0.05 * day);
       if (room.hasWindows) {
+        const sunlight = softSpot(SUNLIGHT);
         const scale = view.s(BACK_FOOT);
         for (const share of WINDOWS) {
           drawSpot(
@@ -162,7 +161,7 @@ const darkColours: string[] = [];
 function darkColour(night: number): string {
   const step = Math.round(night * 64);
   darkColours[step] ??=
-    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.2, 0.85, night).toFixed(3)})`;
+    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.15, 0.85, night).toFixed(3)})`;
   return darkColours[step]!;
 }
 
