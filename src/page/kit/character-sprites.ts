@@ -2,6 +2,7 @@
 import { SPRITE_TUNING, type SpriteTuning } from '../../data/sprite-models';
 import { readSetting } from '../../rules/core/settings-store';
 import { arrivedImage, isImageSettled, loadImage } from './image-cache';
+import { readPixels } from './read-pixels';
 import { FULL_DENSITY, sceneDensity } from './scene-density';
 import { type FramePick, LEAST_VISIBLE_ALPHA, modeDownscale, walkFrame } from './sprite-pixels';
 import { type Picture, pictureHeight, pictureWidth } from './surface-tint';
@@ -23,6 +24,8 @@ const sheets = new Map<string, Sheet>();
 const feetRows = new WeakMap<Picture, number>();
 const recoloured = new Map<string, HTMLCanvasElement | null>();
 const shrunk = new Map<string, HTMLCanvasElement[] | null>();
+/** The density for which figures were made smaller. */
+let shrunkFor = 0;
 const pick: FramePick = { frame: 0, bob: 0 };
 let crispAlways: boolean | undefined;
 
@@ -45,21 +48,6 @@ function sheetOf(key: string): Sheet {
 export function smoothCharactersOn(): boolean {
   crispAlways ??= readSetting('talvo.smoothchars') === '1';
   return crispAlways;
-}
-
-/** The lowest rows of a picture, or all of it. */
-function readPixels(picture: Picture, rows = pictureHeight(picture)): ImageData | null {
-  try {
-    const canvas = document.createElement('canvas');
-    canvas.width = pictureWidth(picture);
-    canvas.height = rows;
-    const ctx = canvas.getContext('2d', { willReadFrequently: true });
-    if (!ctx) return null;
-    ctx.drawImage(picture, 0, rows - pictureHeight(picture));
-    return ctx.getImageData(0, 0, canvas.width, canvas.height);
-  } catch {
-    return null;
-  }
 }
 
 /** Transparent rows under the lowest visible pixel of the picture, over all its frames. */
@@ -193,6 +181,8 @@ function drawSheet(
   const source = paletteSwap(picture, name, tuning?.palette);
 
   const density = sceneDensity();
+  if (density !== shrunkFor) shrunk.clear();
+  shrunkFor = density;
   // A scene that lets the browser blend pixels needs no pictures of its own for small figures.
   const small =
     !ctx.imageSmoothingEnabled &&

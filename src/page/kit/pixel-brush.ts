@@ -1,4 +1,5 @@
 /** Ground that is coloured pixel by pixel, one for each pixel of the world, and then laid over a painted chunk. */
+import { readPixels } from './read-pixels';
 
 export const PATCH_SIDE = 128;
 
@@ -40,18 +41,8 @@ export interface Texture {
 }
 
 export function textureOf(picture: HTMLImageElement | undefined): Texture | undefined {
-  if (!picture) return undefined;
-  try {
-    const side = picture.naturalWidth;
-    const canvas = document.createElement('canvas');
-    canvas.width = side;
-    canvas.height = side;
-    const ctx = canvas.getContext('2d', { willReadFrequently: true })!;
-    ctx.drawImage(picture, 0, 0, side, side);
-    return { side, data: ctx.getImageData(0, 0, side, side).data };
-  } catch {
-    return undefined;
-  }
+  const pixels = picture && readPixels(picture);
+  return pixels ? { side: pixels.width, data: pixels.data } : undefined;
 }
 
 /** Red, green and blue of "#rrggbb" in one number each. */

@@ -59,6 +59,7 @@ function wakePainter(): Worker {
   });
   // A browser without such threads: everybody is shown as painted.
   worker.addEventListener('error', () => {
+    painter = undefined;
     for (const order of orders.values()) hang(order, null);
   });
   return worker;

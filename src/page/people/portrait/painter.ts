@@ -89,8 +89,13 @@ async function stockUp(root: string): Promise<void> {
 
 addEventListener('message', async ({ data: { id, root, sitting } }: MessageEvent<Commission>) => {
   waiting++;
-  const plate = await paint(sitting, root);
-  const delivery: Delivery = { id, face: plate && (await pictureAddress(plate)) };
+  const delivery: Delivery = { id, face: null };
+  try {
+    const plate = await paint(sitting, root);
+    delivery.face = plate && (await pictureAddress(plate));
+  } catch (fault) {
+    console.error('[portrait]', fault);
+  }
   postMessage(delivery);
   waiting--;
   if (waiting === 0) stockUp(root);
