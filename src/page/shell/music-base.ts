@@ -1,12 +1,13 @@
 /** The theme that lies under a scene, until something louder is laid over it. */
 import { seasonName } from '../../rules/core/calendar';
+import { nodeOf } from '../../rules/simulation/town-record';
 import { musicEngine } from '../audio/music-engine';
 import { live } from './live';
 
 export type PlaceKind = 'capital' | 'castle' | 'town';
 
 export function placeKind(villageId: string): PlaceKind {
-  const node = live.gameState?.overworld.nodes.find((each) => each.villageId === villageId);
+  const node = live.gameState && nodeOf(live.gameState, villageId);
   if (node?.isCapital) return 'capital';
   return node?.isCastleSeat ? 'castle' : 'town';
 }

@@ -2,6 +2,7 @@
 import { html } from 'lit-html';
 import { interiorLayoutFor } from '../../rules/game/indoors';
 import type { RoadActor, Village } from '../../rules/records/world';
+import { nodeOf } from '../../rules/simulation/town-record';
 import type { GameState } from '../../rules/state';
 import { isWalkable, sceneHeight, sceneWidth } from '../../rules/world/collision';
 import { buildEstateMap, findEstateSite } from '../../rules/world/estate';
@@ -97,7 +98,7 @@ export const commonSceneOptions: SceneOptions = {
 export function ensureVillage(villageId: string): Village | null {
   const state = live.gameState;
   if (!state) return null;
-  const node = state.overworld.nodes.find((each) => each.villageId === villageId);
+  const node = nodeOf(state, villageId);
   if (!state.villages[villageId] && node) {
     state.villages[villageId] = buildVillage(state.seed, node, state.factions);
   }
@@ -196,7 +197,7 @@ export function leavePlace(): void {
 export async function leaveVillageToMap(): Promise<void> {
   const state = live.gameState;
   if (!state) return;
-  const node = state.overworld.nodes.find(({ villageId }) => villageId === state.currentVillageId);
+  const node = nodeOf(state, state.currentVillageId);
   if (node) state.worldPos = { ...node.pos };
   state.scene = 'worldmap';
   saveGame();

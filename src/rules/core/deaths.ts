@@ -2,6 +2,7 @@
 import type { Npc, Person } from '../records/people';
 import { rulerDeathUnrest } from '../simulation/town-events';
 import type { GameState } from '../state';
+import { ownedDomain } from '../undertakings/domain';
 import { recordAncestor } from './ancestors';
 import { livingHousehold, livingRetainers } from './household';
 import { residentIdOf } from './kinship';
@@ -44,7 +45,7 @@ export function killHouseholdMember(state: GameState, person: Person, cause: Dea
 
 /** The domain mourns its ruler, and after a death in battle some of the levies go home. */
 function shakeDomain(state: GameState, violent: boolean): string[] {
-  const domain = state.factions.find((faction) => faction.id === state.ownedFaction);
+  const domain = ownedDomain(state);
   if (!domain) return [];
   const notes = rulerDeathUnrest(state, domain.id, state.person.id, violent, domain.kind === 'court');
   const deserters = notes.length > 0 && violent ? Math.floor(state.levies * DESERTING_SHARE) : 0;

@@ -2,6 +2,7 @@
 import { SUCCESSOR_GIVEN_NAMES } from '../../data/names';
 import type { Gender, Npc } from '../records/people';
 import type { Faction } from '../records/world';
+import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
 import { newNpc } from './npc-factory';
 import { findNpcAnywhere } from './npc-lookup';
@@ -127,7 +128,7 @@ function callDistantKinsman(state: GameState, faction: Faction, rng: Rng): void 
 /** Writes the faction as lord on the map and in the records of everything it holds. */
 export function markHoldings(state: GameState, faction: Faction): void {
   for (const villageId of faction.settlementIds) {
-    const node = state.overworld.nodes.find((place) => place.villageId === villageId);
+    const node = nodeOf(state, villageId);
     const village = state.villages[villageId];
     if (node) node.lordId = faction.id;
     if (village) village.lordId = faction.id;

@@ -1,6 +1,7 @@
 /** The house's memory: a record of everybody who ever belonged to it, closed once with what they had become. */
 import type { LineageRecord, LineageRelation, LineageSnapshot, Person } from '../records/people';
 import type { GameState } from '../state';
+import { ownedDomain } from '../undertakings/domain';
 import { bloodOf, copyBlood } from './blood';
 import { lineOfHeads } from './line-of-heads';
 import { createPerson, getAttributes, zeroSkillBlock } from './person';
@@ -132,7 +133,7 @@ export function lineageDeeds(state: GameState, person: Person): string[] {
   const deeds: string[] = [];
   const { wins, losses, kills } = state.duelRecord;
   const { titles } = state.tournaments;
-  const domain = state.factions.find((faction) => faction.id === state.ownedFaction);
+  const domain = ownedDomain(state);
   if (wins + losses + kills > 0) deeds.push(`Formal duels: ${wins} won, ${losses} lost, ${kills} slain.`);
   if (titles === 1) deeds.push('Champion of the grand tournament.');
   if (titles > 1) deeds.push(`Champion of the grand tournament, ${titles} times.`);

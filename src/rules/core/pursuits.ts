@@ -14,6 +14,7 @@ import { XP_AWARDS } from '../../data/training';
 import type { ArtProgress, Boon } from '../records/house';
 import type { GateResult, OutcomeTier } from '../records/people';
 import type { WorldNode } from '../records/world';
+import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
 import { refuse } from './bonds';
 import { addHousePrestige } from './house';
@@ -153,7 +154,7 @@ export function startPilgrimage(state: GameState, villageId: string): string | n
 }
 
 function siteName(state: Pick<GameState, 'overworld'>, villageId: string): string {
-  return state.overworld.nodes.find((node) => node.villageId === villageId)?.name ?? 'the shrine';
+  return nodeOf(state, villageId)?.name ?? 'the shrine';
 }
 
 /** For every settlement the player enters: does anything only at the goal of a pilgrimage. */

@@ -11,6 +11,7 @@ import {
 import type { ServiceState } from '../records/house';
 import type { GateResult, OutcomeTier, Person, SkillBlock } from '../records/people';
 import type { Faction } from '../records/world';
+import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
 import { refuse } from './bonds';
 import { courtRankName } from './court';
@@ -74,9 +75,7 @@ export function adjustStanding(state: Pick<GameState, 'crime'>, factionId: strin
 /** The house whose seat lies nearest: it resents every step a sworn sword takes. At most one. */
 export function nearestRivalHouses(state: Pick<GameState, 'factions' | 'overworld'>, factionId: string): string[] {
   const seatOf = (faction: Faction | undefined) =>
-    faction?.kind === 'house'
-      ? state.overworld.nodes.find((node) => node.villageId === faction.seatId)?.pos
-      : undefined;
+    faction?.kind === 'house' ? nodeOf(state, faction.seatId)?.pos : undefined;
   const home = seatOf(factionById(state, factionId));
   if (!home) return [];
   let nearest: string | undefined;

@@ -3,6 +3,7 @@ import { emptyCareer, emptyHouse } from '../game/empty-records';
 import type { Betrothal, Person } from '../records/people';
 import type { GameState } from '../state';
 import { clearCommissions } from '../undertakings/commission-ledger';
+import { ownedDomain } from '../undertakings/domain';
 import { UNACKNOWLEDGED_CAUSE } from './birth-notices';
 import { markHoldings, rulerTitle } from './faction-succession';
 import { createHouse } from './house';
@@ -100,7 +101,7 @@ function beginCareer(state: GameState): void {
 }
 
 function takeOverDomain(state: GameState, heir: Person): void {
-  const domain = state.factions.find((faction) => faction.id === state.ownedFaction);
+  const domain = ownedDomain(state);
   if (!domain) return;
   domain.lordNpcId = heir.id;
   domain.lordNpcName = heir.name;

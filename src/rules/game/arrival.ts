@@ -3,6 +3,7 @@ import { completePilgrimage } from '../core/pursuits';
 import { recordVillageVisit } from '../core/trait-growth';
 import type { Point, Village } from '../records/world';
 import { ensurePolitics, playerWarSide } from '../simulation/relations';
+import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
 import { tickTravelerVisits } from '../undertakings/travelers';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
@@ -18,8 +19,8 @@ const WIDTH = 10;
 /** Whoever comes from this near to a settlement's middle comes from no side. */
 const AT_THE_NODE = 6;
 
-/** The gatehouses of a lord's town hide whoever stands in or behind them: from there a few steps further in. */
-const GATEHOUSE_DEPTHS: Readonly<Partial<Record<MapSide, number>>> = { n: 56, s: -84 };
+/** Gates hide whoever stands in or behind them: from there a few steps further in. In the south only a lord's town has one as high. */
+const GATE_DEPTHS: Readonly<Partial<Record<MapSide, number>>> = { n: 56, s: -84 };
 
 /** The first free ground inwards and sideways from the middle of one side. */
 export function arrivalSpawn(village: Village, side: MapSide): Point {
@@ -56,7 +57,7 @@ export function arrivalSide(from: Point, node: Point | undefined): MapSide {
 
 /** Puts the player into the streets; returns what the journal has to say about it. */
 export function arriveInVillage(state: GameState, village: Village): string[] {
-  const node = state.overworld.nodes.find(({ villageId }) => villageId === village.id);
+  const node = nodeOf(state, village.id);
   state.currentVillageId = village.id;
   state.npcs = village.npcs;
   const visitors = tickTravelerVisits(state);
@@ -64,7 +65,8 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   state.inside = null;
   const side = arrivalSide(state.worldPos, node?.pos);
   const gate = arrivalSpawn(village, side);
-  const depth = node?.isCapital || node?.isCastleSeat ? (GATEHOUSE_DEPTHS[side] ?? 0) : 0;
+  const hasHighGate = side === 'n' || node?.isCapital || node?.isCastleSeat;
+  const depth = (hasHighGate && GATE_DEPTHS[side]) || 0;
   const throughGate = { x: gate.x, y: gate.y + depth };
   state.pos = isWalkable(throughGate, village) ? throughGate : gate;
   const visit = recordVillageVisit(state, village.id);

@@ -14,7 +14,7 @@ import type { DaySlot, Npc, Person } from '../records/people';
 import type { Archetype, Overworld, Point, Village } from '../records/world';
 import { clampEnergy, MAX_ENERGY } from '../simulation/energy';
 import type { GameState } from '../state';
-import { markFactionAsPlayers } from '../undertakings/domain';
+import { markFactionAsPlayers, ownedDomain } from '../undertakings/domain';
 import { isWalkable } from '../world/collision';
 import { generateWorld } from '../world/generate';
 import { restoreTerrain } from '../world/terrain';
@@ -115,7 +115,7 @@ export function normalizeLoadedState(parsed: object): GameState | null {
   };
   delete (state as { dayFraction?: number }).dayFraction;
 
-  const domain = state.factions.find((faction) => faction.id === state.ownedFaction);
+  const domain = ownedDomain(state);
   if (domain && !domain.isPlayer) markFactionAsPlayers(domain, state.villages[domain.seatId], person);
   rebuildFamilyTree(state);
   state.pendingBirths = state.pendingBirths?.filter(({ childId }) =>

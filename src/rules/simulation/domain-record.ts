@@ -2,6 +2,7 @@
 import { DOMAIN_PROJECTS } from '../../data/domain-works';
 import type { DomainLife, DomainWork, TownImprovements } from '../records/province';
 import type { GameState } from '../state';
+import { ownedDomain } from '../undertakings/domain';
 import { nodeOf } from './town-record';
 
 export const HIGHEST_WORK_LEVEL = 3;
@@ -23,7 +24,7 @@ export function ensureDomainLife(state: Pick<GameState, 'domainLife'>): DomainLi
 }
 
 export function isOwnVillage(state: GameState, villageId: string): boolean {
-  const domain = state.factions.find((faction) => faction.id === state.ownedFaction);
+  const domain = ownedDomain(state);
   return domain?.settlementIds.includes(villageId) === true && nodeOf(state, villageId)?.lordId === domain.id;
 }
 
