@@ -7,7 +7,15 @@ import { isOutdoors, type Townsfolk, type Villager } from './townsfolk';
 /** Pixels from which a voice carries across a street. */
 const EARSHOT = 230;
 const STANDS_S = 6;
+/** Pixels that a roof reaches up before the ground behind it. */
+const ROOF = 110;
 const GROWN = 16;
+
+const isBehindRoof = ({ ground }: Townsfolk, { x, y }: Point): boolean =>
+  ground.doors.some(
+    ({ building }) =>
+      x > building.x && x < building.x + building.w && y < building.y + building.h && y > building.y - ROOF,
+  );
 
 /** The nearest grown person in the street stops and turns to the player; null while nobody is near. */
 export function whoWelcomes(folk: Townsfolk, passage: Passage, player: Point): Villager | null {
@@ -17,7 +25,7 @@ export function whoWelcomes(folk: Townsfolk, passage: Passage, player: Point): V
     for (const villager of people) {
       if (!isOutdoors(villager) || villager.npc.age < GROWN) continue;
       const distance = Math.hypot(villager.pos.x - player.x, villager.pos.y - player.y);
-      if (distance >= least) continue;
+      if (distance >= least || isBehindRoof(folk, villager.pos)) continue;
       speaker = villager;
       least = distance;
     }
