@@ -1,6 +1,6 @@
 /** Switches of the towns, in the page's address or in its storage; read whenever a town opens. */
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
 import { makeTiltProjection, TILT_FAR_SCALE, TILT_ZOOM, type TiltProjection } from '../../rules/world/tilt';
+import { keptNumber, keptSwitch } from '../kit/address-switch';
 
 export interface TownSwitches {
   /** Dark nights with lit windows, mist, the shadows of clouds and shafts of light. */
@@ -11,15 +11,7 @@ export interface TownSwitches {
   gates: boolean;
 }
 
-/** What the address asks for holds for later visits too. */
-function kept(parameter: string, key: string): string | null {
-  const asked = new URLSearchParams(location.search).get(parameter);
-  if (asked === null) return readSetting(key);
-  writeSetting(key, asked);
-  return asked;
-}
-
-const isOn = (parameter: string): boolean => kept(parameter, `talvo.${parameter}`) !== '0';
+const isOn = (parameter: string): boolean => keptSwitch(parameter, `talvo.${parameter}`) !== '0';
 
 export const townSwitches = (): TownSwitches => ({
   light: isOn('villagelight'),
@@ -28,11 +20,9 @@ export const townSwitches = (): TownSwitches => ({
 });
 
 export function townTiltProjection(): TiltProjection {
-  const far = Number.parseFloat(kept('far', 'talvo.vtilt.far') ?? '');
-  const zoom = Number.parseFloat(kept('vzoom', 'talvo.vzoom') ?? '');
   return makeTiltProjection(
     isOn('vtilt'),
-    Number.isFinite(far) ? far : TILT_FAR_SCALE,
-    Number.isFinite(zoom) ? zoom : TILT_ZOOM,
+    keptNumber('far', 'talvo.vtilt.far', TILT_FAR_SCALE),
+    keptNumber('vzoom', 'talvo.vzoom', TILT_ZOOM),
   );
 }

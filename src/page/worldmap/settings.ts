@@ -1,6 +1,7 @@
 /** Switches of the world map for testers, in the page's address or in its storage. Players have `GfxSettings`. */
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { readSetting } from '../../rules/core/settings-store';
 import { makeTiltProjection, type TiltProjection, WORLD_TILT_FAR_SCALE, WORLD_TILT_ZOOM } from '../../rules/world/tilt';
+import { keptNumber, keptSwitch } from '../kit/address-switch';
 
 /** World pixels per second on foot. */
 export const WORLD_WALK_SPEED = 140;
@@ -20,16 +21,8 @@ export interface MapSwitches {
 
 let switches: MapSwitches | undefined;
 
-function query(name: string): string | null {
-  try {
-    return new URLSearchParams(location.search).get(name);
-  } catch {
-    return null;
-  }
-}
-
 function isOn(parameter: string, key: string, offWord: string): boolean {
-  const asked = query(parameter);
+  const asked = new URLSearchParams(location.search).get(parameter);
   if (asked === '0' || asked === '1') return asked === '1';
   return readSetting(key) !== offWord;
 }
@@ -45,27 +38,16 @@ export function mapSwitches(): MapSwitches {
   return switches;
 }
 
-/** A value in the address holds for later visits too. */
-function kept(parameter: string, key: string): string | null {
-  const asked = query(parameter);
-  if (asked === null) return readSetting(key);
-  writeSetting(key, asked);
-  return asked;
-}
-
 /** The slant that the player chose; read whenever the map opens. */
 export function worldTiltProjection(): TiltProjection {
-  const tilt = kept('wmtilt', 'talvo.wmtilt');
-  const far = Number.parseFloat(kept('wmfar', 'talvo.wmtilt.far') ?? '');
-  const zoom = Number.parseFloat(kept('wmzoom', 'talvo.wmzoom') ?? '');
   return makeTiltProjection(
-    tilt !== '0',
-    Number.isFinite(far) ? far : WORLD_TILT_FAR_SCALE,
-    Number.isFinite(zoom) ? Math.max(1, zoom) : WORLD_TILT_ZOOM,
+    keptSwitch('wmtilt', 'talvo.wmtilt') !== '0',
+    keptNumber('wmfar', 'talvo.wmtilt.far', WORLD_TILT_FAR_SCALE),
+    Math.max(1, keptNumber('wmzoom', 'talvo.wmzoom', WORLD_TILT_ZOOM)),
   );
 }
 
 /** Whether what was worked out of a world is kept for the next visit. */
 export function keepsWorldCache(): boolean {
-  return kept('wmcache', 'talvo.wmcache') !== '0';
+  return keptSwitch('wmcache', 'talvo.wmcache') !== '0';
 }
