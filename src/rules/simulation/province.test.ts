@@ -5,8 +5,7 @@ import { chronicle } from './sample-chronicle';
 import { sampleRealm } from './sample-realm';
 import { townDailyNeed } from './town-record';
 
-/** All fifty: PROVINCES=50 npx vitest run province */
-const PROVINCES = Number(process.env.PROVINCES ?? 12);
+const PROVINCES = 50;
 const YEARS = 30;
 /** Weary houses make peace after 28 days, at the end of the week, unless armies are still marching. */
 const LONGEST_WAR = 60;

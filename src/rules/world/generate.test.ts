@@ -10,8 +10,7 @@ import { distanceBetween, TILE } from './geometry';
 import { makeOverworld, restoreTerrain } from './terrain';
 import { buildVillage } from './village';
 
-/** More of them: PROVINCES=200 npx vitest run generate */
-const PROVINCES = Number(process.env.PROVINCES ?? 60);
+const PROVINCES = 200;
 const STRIDE = 16;
 
 /** Which points of a fine lattice a walker can stand on, found thing by thing instead of point by point. */
