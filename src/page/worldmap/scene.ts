@@ -54,6 +54,9 @@ const TAP_ON_SITE = 30;
 
 const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
 
+/** The ground left on the last visit shows these, and is painted anew once the player sees it. */
+let lastShadows: number | undefined;
+
 export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const ctx = canvas.getContext('2d');
   if (!ctx) throw new Error('2D canvas context unavailable');
@@ -69,7 +72,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const wasKnown = knowsLand(state.seed, state.overworld);
 
   const dayTime = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
-  const mood: GroundMood = { season: seasonName(state.day) as Season, shadows: shadowStrengthNow(dayTime()) };
+  lastShadows ??= shadowStrengthNow(dayTime());
+  const mood: GroundMood = { season: seasonName(state.day) as Season, shadows: lastShadows };
   let density = 1;
   let stopped = false;
   let time = 0;
@@ -196,7 +200,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
           if (stopped) return;
         }
       }
-      turnSeasonAndHour(map);
+      if (!cover.opaque()) turnSeasonAndHour(map);
       if (!cover.opaque()) {
         timed('bake', () => paintAhead(map!));
         draw(map, dt);
@@ -236,6 +240,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const shadows = shadowStrengthNow(dayTime());
     if (shadows !== mood.shadows) {
       mood.shadows = shadows;
+      lastShadows = shadows;
       picture.ground.repaint();
     }
   };
