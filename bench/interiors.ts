@@ -1,16 +1,23 @@
 import { buildInteriorLayout } from '../src/rules/towns/interior/layout';
 import { surveyFloor, wayTo } from '../src/rules/towns/interior/ways';
-import { frameCost, type Measure, milliseconds } from './measure';
+import { type Measure, milliseconds, type Row, walkingFrames } from './measure';
 
 /** A crowded tavern, and the largest building there is. */
 export const measure: Measure = async (visit) => {
   const palace = () => buildInteriorLayout(7, 'capital', 'manor', 'manor', { name: 'Palace', grand: true });
   const throneRoom = { x: 544, y: 120, w: 0, h: 0 };
-  const frame = async (address: string) => {
-    const page = await visit(`intpreview.html?people=1&${address}`, { screen: 'wide' });
+  const rows: Row[] = [];
+  for (const [place, address] of [
+    ['a tavern', 'kind=tavern'],
+    ['the palace at night', 'kind=palace&time=night'],
+  ]) {
+    const page = await visit(`intpreview.html?people=1&${address}`);
+    await page.setViewportSize({ width: 1138, height: 640 });
     await page.waitForTimeout(4000);
-    return frameCost(page);
-  };
+    const [median, slowest] = await walkingFrames(page, ['w', 'a', 'd', 's'], 8);
+    rows.push([`script of a frame in ${place}`, median, 'ms'], ['  the slowest of a hundred', slowest, 'ms']);
+    await page.close();
+  }
   return [
     ['laying out the palace', milliseconds(palace), 'ms'],
     [
@@ -21,7 +28,6 @@ export const measure: Measure = async (visit) => {
       }),
       'ms',
     ],
-    ['a frame in a tavern', await frame('kind=tavern'), 'ms'],
-    ['a frame in the palace at night', await frame('kind=palace&time=night'), 'ms'],
+    ...rows,
   ];
 };

@@ -18,27 +18,6 @@ export function milliseconds(run: () => unknown, times = 9): number {
   return taken.sort((a, b) => a - b)[times >> 1]!;
 }
 
-/** Processor time that the page's own thread spends on one frame, in milliseconds, over some seconds of play. */
-export async function frameCost(page: Page, seconds = 3): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable');
-  const busy = async () =>
-    (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration')!.value;
-  const before = await busy();
-  const frames = await page.evaluate(async (span) => {
-    const end = performance.now() + span;
-    let count = 0;
-    while (performance.now() < end) {
-      await new Promise(requestAnimationFrame);
-      count++;
-    }
-    return count;
-  }, seconds * 1000);
-  const cost = ((await busy()) - before) / frames;
-  await session.detach();
-  return cost * 1000;
-}
-
 /** Milliseconds of script in each frame of a walk by these keys, one after the other: the median, and the slowest of a hundred. */
 export async function walkingFrames(page: Page, keys: readonly string[], seconds: number): Promise<[number, number]> {
   await page.evaluate(() => {

@@ -5,11 +5,11 @@
  *
  * Each area adds a module to this folder that exports `measure`; its name heads its rows:
  *
- *   import { frameCost, type Measure, milliseconds } from './measure';
+ *   import { type Measure, milliseconds, walkingFrames } from './measure';
  *
  *   export const measure: Measure = async (visit) => [
  *     ['founding a province', milliseconds(() => foundProvince(7)), 'ms'],
- *     ['a frame of the map', await frameCost(await visit('wmpreview.html')), 'ms'],
+ *     ['a frame of the map', (await walkingFrames(await visit('wmpreview.html'), ['w', 'd'], 4))[0], 'ms'],
  *   ];
  */
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
