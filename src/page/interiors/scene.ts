@@ -89,8 +89,6 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     size = viewportSize(width, canvas.clientHeight || 640, true);
     density = densityFor(canvas, size.w / FINENESS);
     fitSceneCanvas(ctx, size.w, size.h, density);
-    // Between the pixels of the screen the picture is smoothed: its own are finer.
-    canvas.style.imageRendering = 'auto';
     fitView(picture, size.w, size.h, width);
     picture.isCoarse = density * picture.zoom < 1;
     followPlayer(picture, state.pos);
@@ -221,7 +219,6 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     stopped = true;
     endFrames();
     sizes.disconnect();
-    canvas.style.imageRendering = '';
     input.release();
   };
 
