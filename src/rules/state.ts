@@ -1,4 +1,5 @@
 /** The one record of a running game. Every rule takes it first and changes it in place. */
+import type { CombatEncounter } from './records/combat';
 import type {
   ArtProgress,
   Boon,
@@ -37,10 +38,9 @@ import type {
   RareBloodState,
   Scar,
 } from './records/province';
+import type { ExplorationState } from './records/sites';
 import type {
-  CombatEncounter,
   Commission,
-  ExplorationState,
   FieldAssignment,
   ImperialConspiracy,
   Quest,

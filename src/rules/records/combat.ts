@@ -1,5 +1,6 @@
 /** Fights of several people on open ground. Types only. */
-import type { Gender } from './people';
+import type { RoadEncounter } from './events';
+import type { Gender, Npc } from './people';
 
 export type BattleSide = 'ally' | 'enemy';
 
@@ -84,4 +85,33 @@ export interface FieldEvent {
   x: number;
   y: number;
   side: BattleSide;
+}
+
+/** How a fight on open ground came about, and what it is about. */
+export interface EncounterContext {
+  kind: 'guard' | 'grudge' | 'caravan' | 'beast' | 'quest' | 'road';
+  /** Whoever has not won stands before the same choice again. */
+  reopen?: boolean;
+  /** On the road, and with the foe of a quest. */
+  enc?: RoadEncounter;
+  /** Of a raided caravan. */
+  purse?: number;
+  factionId?: string | null;
+  /** Of a hunted beast, 0..1. */
+  menace?: number;
+  questId?: string;
+}
+
+/** A fight of one against one, kept so that a reload goes on with it. */
+export interface CombatEncounter {
+  title: string;
+  /** As the foe was when it began. */
+  foe: Npc;
+  beast?: 'wolf' | 'bear' | 'boar';
+  /** The foe's look, where it is not that of their role. */
+  archetype?: string;
+  /** What the journal says of a head who dies of it: "cut down by the guard". */
+  deathHow: string;
+  context: EncounterContext;
+  battle: FieldBattle;
 }

@@ -1,29 +1,216 @@
-/** What the head has taken up: quests, stories, commissions, assignments, encounters. Types only. */
+/** What the head has taken up: quests, stories, commissions, assignments. Types only. */
+import type { Npc, SkillKey } from './people';
+import type { SiteObjective } from './sites';
 
+export type QuestKind =
+  | 'deliver-letter'
+  | 'escort-pilgrim'
+  | 'gather-goods'
+  | 'bounty-outlaw'
+  | 'forge-blade'
+  | 'clear-bandits'
+  | 'explore-site';
+
+/** Has no deadline and cannot fail. */
 export interface Quest {
   id: string;
+  kind: QuestKind;
+  title: string;
+  /** As whoever gave it is spoken of. */
+  giver: string;
   giverNpcId: string | null;
-  status: string;
-  [detail: string]: unknown;
+  /** Whose standing and favour it touches. */
+  factionId: string | null;
+  originVillageId: string;
+  /** Null where the way leads nowhere else. */
+  targetVillageId: string | null;
+  foeName: string | null;
+  foeKenjutsu: number;
+  /** Above 0 while the foe stands. */
+  foeHealth: number;
+  goodId: string | null;
+  goodQty: number;
+  /** Which of the steps comes next; the last one is the report. */
+  stage: number;
+  steps: string[];
+  rewardMon: number;
+  rewardFavor: number;
+  rewardStanding: number;
+  rewardRenown: number;
+  rewardHonor: number;
+  takenDay: number;
+  status: 'active' | 'done';
+  /** What any quest earns when absent. */
+  rewardXp?: number;
+  rewardSkill?: SkillKey;
+  rewardSkillXp?: number;
+  rewardItem?: string;
+  /** With whoever gave it. */
+  rewardBond?: number;
+  /** Without it the quest is not entrusted. */
+  requiredBond?: number;
+  /** Asked by one person for themselves. */
+  personalRequest?: boolean;
+  requestKey?: string;
+  materialNeeds?: { id: string; qty: number }[];
+  expedition?: Expedition;
+  /** Once the forging has begun. */
+  forgeReadyDay?: number;
+}
+
+export interface Expedition {
+  siteId: string;
+  templateId: string;
+  /** In the order in which they must be done. */
+  objectives: SiteObjective[];
+  reason: string;
+}
+
+/** A task from the lord whom the head serves, or from the court. */
+export interface Commission {
+  id: string;
+  kind: 'clear-bandits' | 'deliver-dispatch' | 'collect-debt';
+  track: 'service' | 'court';
+  factionId: string;
+  patronNpcId: string;
+  title: string;
+  task: string;
+  targetVillageId: string;
+  /** The hunt that goes with it, if any. */
+  questId: string | null;
+  debtorName: string | null;
+  /** Mon. */
+  debtMon: number;
+  fulfilled: boolean;
+  assignedDay: number;
+  dueDay: number;
+  rewardMon: number;
+  rewardFavor: number;
+  penaltyFavor: number;
+  rewardGiftId: string | null;
+  /** `ready` is done and not yet reported. */
+  status: 'active' | 'ready' | 'done' | 'forfeited';
+}
+
+/** Paid work at one of the wild sites. */
+export interface FieldAssignment {
+  id: string;
+  /** The head who took it. */
+  ownerId: string;
+  track: 'service' | 'business';
+  title: string;
+  brief: string;
+  giverId: string;
+  giverName: string;
+  /** Where the patron and the contact are met. */
+  origin: string;
+  factionId: string;
+  contactId: string;
+  contactName: string;
+  siteId: string;
+  siteName: string;
+  siteVillage: string;
+  objectives: SiteObjective[];
+  /** `briefing` until the contact has been heard. */
+  stage: 'briefing' | 'field';
+  status: 'active' | 'done' | 'failed';
+  /** The last day for the report. */
+  due: number;
+  /** Mon. */
+  reward: number;
+  /** 0 outside of service. */
+  favor: number;
+  xp: number;
 }
 
 export interface StoryQuest {
   id: string;
-  [detail: string]: unknown;
-}
-
-export interface Commission {
-  id: string;
-  status: string;
-  /** The hunt that goes with it, if any. */
-  questId: string | null;
-  [detail: string]: unknown;
-}
-
-export interface FieldAssignment {
-  id: string;
+  kind: 'chronicle' | 'granary' | 'letters' | 'child-path' | 'water';
+  /** Of a chronicle. */
+  taleId?: string;
+  /** The head with whom it began. */
   ownerId: string;
-  [detail: string]: unknown;
+  /** The one whom it is about, of the house or not. */
+  subjectId: string;
+  subjectName: string;
+  origin: string;
+  /** The second settlement; the same one for tales of the household. */
+  destination: string;
+  factionId: string | null;
+  /** The chapter that comes next; their number when all are told. */
+  stage: number;
+  /** The day from which it can be played. */
+  readyDay: number;
+  choices: string[];
+  /** A line for each chapter that was played. */
+  history: string[];
+  status: 'active' | 'done';
+  ending?: string;
+  /** Paid for with energy, and not yet played out. */
+  pendingChoice?: string;
+  /** Who plays which part. */
+  cast?: Record<string, { id: string; name: string }>;
+  investigation?: StoryInvestigation;
+  lifeWork?: LifeWork;
+}
+
+/** Something to be found out at a wild site before the story goes on. */
+export interface StoryInvestigation {
+  siteId: string;
+  siteName: string;
+  /** The chapter that waits for it. */
+  stage: number;
+  objectives: SiteObjective[];
+  brief: string;
+}
+
+/** Work of the household that a tale asks for. */
+export interface LifeWork {
+  /** The deed that is counted. */
+  key: string;
+  label: string;
+  directions: string;
+  /** What is brought along: at most one of the three. */
+  meal?: string;
+  pantry?: string;
+  fish?: 'fresh' | 'smoked';
+  /** How often the deed had been done before. */
+  baseline: number;
+}
+
+/** The one vow that a travelling swordsman asks to see fulfilled. */
+export interface WandererQuest {
+  ownerId: string;
+  giverId: string;
+  giverName: string;
+  origin: string;
+  /** The camp, the temple, the decision, and 3 when it is done. */
+  stage: 0 | 1 | 2 | 3;
+  status: 'active' | 'done';
+  campId: string;
+  campName: string;
+  templeId: string;
+  templeName: string;
+  history: string[];
+}
+
+export interface TravelerVisits {
+  /** The last span of 30 days in which somebody was looked for; -1 for none. */
+  period: number;
+  visits: TravelerVisit[];
+}
+
+/** Somebody who stays at an inn, and where they belong. */
+export interface TravelerVisit {
+  npcId: string;
+  origin: string;
+  destination: string;
+  /** The day from which they may leave. */
+  until: number;
+  homeId: Npc['homeId'];
+  schedule: Npc['schedule'];
+  /** Came into the world for this visit, and leaves it afterwards. */
+  created?: boolean;
 }
 
 /** Membership of the shadow network. */
@@ -39,24 +226,25 @@ export interface ShinobiRecord {
   heat?: number;
 }
 
+/** The contract on an emperor's life. A house is offered it once. */
 export interface ImperialConspiracy {
   ownerId: string;
-  [detail: string]: unknown;
-}
-
-export interface TravelerVisits {
-  [detail: string]: unknown;
-}
-
-export interface WandererQuest {
-  [detail: string]: unknown;
-}
-
-export interface CombatEncounter {
-  [detail: string]: unknown;
-}
-
-export interface ExplorationState {
-  sites: Record<string, unknown>;
-  active?: unknown;
+  stage: 'briefing' | 'witness' | 'evidence' | 'palace' | 'decision' | 'escape' | 'done';
+  origin: string;
+  capital: string;
+  courtId: string;
+  emperorId: string;
+  emperorName: string;
+  handlerId: string;
+  witnessId: string;
+  /** The house behind the contract. */
+  sponsorId: string;
+  sponsorName: string;
+  /** Where the letters are kept. */
+  siteId: string;
+  siteName: string;
+  /** Oldest first. */
+  history: string[];
+  outcome?: 'exposed' | 'assassination';
+  paid?: boolean;
 }

@@ -100,7 +100,7 @@ export interface RoadScene {
   isNearWater(point: Point, range: number): boolean;
   isOnPath(point: Point): boolean;
   /** The foe of a running quest and the settlement it haunts. */
-  questFoe(): { questId: string; villageId: string; name: string } | null;
+  questFoe(): { questId: string; villageId: string | null; name: string } | null;
 }
 
 export function openRoadLife(state: GameState, deeds: RoadDeeds): RoadLife {
