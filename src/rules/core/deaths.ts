@@ -12,10 +12,12 @@ import {
   type DeathCause,
   damageNpcHealth,
   damagePersonHealth,
+  GRIEVOUS_WOUND_TEXT,
   illnessChance,
   killNpc,
   npcConstitution,
   oldAgeDeathChance,
+  woundPerson,
 } from './mortality';
 import { allNpcLists, findNpcAnywhere } from './npc-lookup';
 import { statsWithTraits, type TraitLookup } from './person';
@@ -41,6 +43,39 @@ export function killHouseholdMember(state: GameState, person: Person, cause: Dea
   if (person === state.person) notes.push(...shakeDomain(state, cause === 'combat'));
   if (person === state.spouse) notes.push(...leaveWidowed(state, person, cause, rng));
   return notes;
+}
+
+/** What became of the head of the house who was struck. */
+export interface HeadWound {
+  playerDied: boolean;
+  playerGrievous: boolean;
+  /** What the death has to tell the journal, if it came to that. */
+  lastWords: string[];
+}
+
+export const UNHURT: Readonly<HeadWound> = { playerDied: false, playerGrievous: false, lastWords: [] };
+
+/** The way to wound the head: a wound that kills is mourned at once. */
+export function woundHead(state: GameState, damage: number, cause: DeathCause, rng: Rng): HeadWound {
+  const outcome = woundPerson(state.person, damage, rng);
+  return {
+    playerDied: outcome === 'slain',
+    playerGrievous: outcome === 'grievous',
+    lastWords: mournHead(state, cause, rng),
+  };
+}
+
+/** Appended to the story of the fight. */
+export function headWoundNote({ playerDied, playerGrievous }: HeadWound): string {
+  if (playerDied) return ' Your own wound is mortal.';
+  return playerGrievous ? ` ${GRIEVOUS_WOUND_TEXT}` : '';
+}
+
+/** For a head who is dead, however it came: told and mourned once, by whoever is first to ask. */
+export function mournHead(state: GameState, cause: DeathCause, rng: Rng): string[] {
+  const { person, ancestors } = state;
+  if (person.alive || ancestors.some(({ id }) => id === person.id)) return [];
+  return killHouseholdMember(state, person, cause, rng);
 }
 
 /** The domain mourns its ruler, and after a death in battle some of the levies go home. */

@@ -44,6 +44,14 @@ export const makeSeededRng = createRng;
 /** For going on with the running stream kept in `GameState.rngState`. */
 export const rngFromState = createRng;
 
+/** Runs a rule with the game's own chance, and keeps what is left of it. */
+export function withChance<T>(state: { rngState: number }, rule: (rng: Rng) => T): T {
+  const rng = rngFromState(state.rngState);
+  const result = rule(rng);
+  state.rngState = rng.getState();
+  return result;
+}
+
 /** A seed of its own for each named thing of a world. */
 export function seedForText(worldSeed: number, text: string): number {
   let seed = worldSeed;

@@ -1,8 +1,8 @@
 /** A choice from the moment it is made until its story can be told, and whether the head lives to hear it. */
-import { killHouseholdMember } from '../core/deaths';
-import { type DeathCause, GRIEVOUS_WOUND_TEXT, grievousSurvivalChance } from '../core/mortality';
+import { woundHead } from '../core/deaths';
+import { type DeathCause, GRIEVOUS_WOUND_TEXT } from '../core/mortality';
 import { tierFromScore } from '../core/outcomes';
-import { type Rng, rngFromState } from '../core/rng';
+import { type Rng, withChance } from '../core/rng';
 import { getTrait } from '../core/traits';
 import type { ChoiceOutcome, EventChoice, GameEvent } from '../records/events';
 import { isChoiceOpen, resolveChoice } from '../simulation/events/choices';
@@ -22,22 +22,20 @@ export function settleChoice(
   score?: number,
 ): ChoiceSettlement | null {
   if (!isChoiceOpen(state, choice)) return null;
-  const rng = rngFromState(state.rngState);
   const performance = score === undefined ? {} : { performanceTier: tierFromScore(score) };
-  const outcome = resolveChoice({ state, rng, traitLookup: getTrait, ...performance }, event, choice);
-  const journal = surviveOrDie(state, event.kills ?? 'combat', rng);
-  state.rngState = rng.getState();
-  journal.push(`${event.title} — ${[outcome.narration, outcome.effects].filter(Boolean).join(' ')}`);
-  return { outcome, journal };
+  return withChance(state, (rng) => {
+    const outcome = resolveChoice({ state, rng, traitLookup: getTrait, ...performance }, event, choice);
+    const journal = surviveOrDie(state, event.kills ?? 'combat', rng);
+    journal.push(`${event.title} — ${[outcome.narration, outcome.effects].filter(Boolean).join(' ')}`);
+    return { outcome, journal };
+  });
 }
 
-/** The last point of health may be clung to. */
+/** Whoever has no health left may still cling to the last point of it. */
 function surviveOrDie(state: GameState, cause: DeathCause, rng: Rng): string[] {
   const { person } = state;
   if (!person.alive || person.health > 0) return [];
-  if (!rng.chance(grievousSurvivalChance(person.baseStats.constitution, 1))) {
-    return killHouseholdMember(state, person, cause, rng);
-  }
   person.health = 1;
-  return [GRIEVOUS_WOUND_TEXT];
+  const { playerGrievous, lastWords } = woundHead(state, 1, cause, rng);
+  return playerGrievous ? [GRIEVOUS_WOUND_TEXT] : lastWords;
 }

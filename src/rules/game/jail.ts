@@ -1,5 +1,5 @@
 /** Time in a lord's cells: the days go by unseen, and the debt to his lands is paid with them. */
-import { rngFromState } from '../core/rng';
+import { withChance } from '../core/rng';
 import { getTrait } from '../core/traits';
 import { addInfamy } from '../simulation/crime-record';
 import { simulateDaysUnseen } from '../simulation/day-loop';
@@ -24,9 +24,9 @@ export function serveSentence(state: GameState, factionId: string, days: number)
   delete state.crime.bounties[factionId];
   addInfamy(state, -QUIETED_INFAMY);
   state.crime.lastCrimeDay = -1;
-  const rng = rngFromState(state.rngState);
-  const { notes, headDied } = simulateDaysUnseen(state, days, { rng, traitLookup: getTrait });
-  state.rngState = rng.getState();
+  const { notes, headDied } = withChance(state, (rng) =>
+    simulateDaysUnseen(state, days, { rng, traitLookup: getTrait }),
+  );
   if (headDied) return notes;
   state.person.health = Math.max(LEAST_HEALTH, state.person.health);
   refillEnergy(state);

@@ -1,9 +1,11 @@
 import { describe, expect, it, test } from 'vitest';
+import { mournHead } from '../core/deaths';
 import { createRng } from '../core/rng';
 import type { OutcomeTier } from '../records/people';
-import { jailSentenceDays, reprisalChance, rollCrimeEncounter } from '../simulation/crime-record';
+import { jailSentenceDays, reprisalChance } from '../simulation/crime-record';
 import { sampleRealm } from '../simulation/sample-realm';
 import { decayCrime, recordCrime, resolveEscape, resolveRobbery } from './crimes';
+import { rollCrimeEncounter } from './road-encounters';
 
 const realm = sampleRealm(1);
 const freshRealm = () => structuredClone(realm);
@@ -77,6 +79,22 @@ describe('a robbery', () => {
       expect(Object.values(state.cargo).length).toBe(result.goodId ? 1 : 0);
     }
   });
+});
+
+test('a wound that kills the head is mourned at once, and only once', () => {
+  const seeds = Array.from({ length: 50 }, (_, seed) => seed);
+  const fallen = seeds.map((seed) => {
+    const state = freshRealm();
+    state.person.health = 1;
+    return { state, wound: resolveEscape(state, 'disaster', createRng(seed)) };
+  });
+  const dead = fallen.filter(({ wound }) => wound.playerDied);
+  expect(dead.length).toBeGreaterThan(0);
+  for (const { state, wound } of dead) {
+    expect(wound.lastWords[0]).toBe(`${state.person.name} dies of wounds, aged ${state.person.ageYears}.`);
+    expect(mournHead(state, 'combat', createRng(1))).toEqual([]);
+    expect(state.ancestors.map(({ id }) => id)).toEqual([state.person.id]);
+  }
 });
 
 test('whoever breaks away with a wound loses four to nine health', () => {

@@ -9,6 +9,7 @@ import {
 } from '../../data/crimes';
 import { TRADE_GOODS, type TradeGood } from '../../data/trade-goods';
 import { adjustBond, refuse } from '../core/bonds';
+import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../core/deaths';
 import { formatMon } from '../core/money';
 import { npcEffectiveStats } from '../core/npc-stats';
 import { addPiety } from '../core/pursuits';
@@ -16,7 +17,7 @@ import type { Rng } from '../core/rng';
 import { type ActResult, adjustStanding, betrayLiege } from '../core/service';
 import type { Npc, OutcomeTier } from '../records/people';
 import { addCargo } from '../simulation/cargo';
-import { addInfamy, loseHonor, type PlayerWound, playerWoundNote, woundPlayer } from '../simulation/crime-record';
+import { addInfamy, loseHonor } from '../simulation/crime-record';
 import type { GameState } from '../state';
 
 const ATONEMENT = { offering: 200, infamy: 8, honor: 2 };
@@ -29,8 +30,6 @@ const LEAST_BOUNTY = 25;
 /** Whoever fights this well beats a robber back. */
 const ABLE_VICTIM = 40;
 const WEALTHY_ROLES: readonly Npc['role'][] = ['merchant', 'lord', 'emperor'];
-
-const UNHURT: PlayerWound = { died: false, grievous: false };
 
 function landsOf(state: Pick<GameState, 'factions'>, factionId: string, elsewhere: string): string {
   const faction = state.factions.find(({ id }) => id === factionId);
@@ -90,14 +89,12 @@ export function decayCrime(state: Pick<GameState, 'crime' | 'day' | 'factions'>,
   return notes;
 }
 
-export interface RobberyResult {
+export interface RobberyResult extends HeadWound {
   note: string;
   /** Mon. */
   took: number;
   goodId: string | null;
   witnessed: boolean;
-  playerDied: boolean;
-  playerGrievous: boolean;
 }
 
 /** One unit of something, when there is room for it. */
@@ -121,12 +118,11 @@ export function resolveRobbery(
   state.coin += took;
   const told = witnessed ? ` ${recordCrime(state, factionId, 'robbery')}` : ' No one who matters saw.';
   return {
-    note: `${text} Honor −${shame}.${told}${playerWoundNote(wound)}`,
+    ...wound,
+    note: `${text} Honor −${shame}.${told}${headWoundNote(wound)}`,
     took,
     goodId,
     witnessed,
-    playerDied: wound.died,
-    playerGrievous: wound.grievous,
   };
 }
 
@@ -135,7 +131,7 @@ interface RobberyStory {
   took: number;
   goodId: string | null;
   witnessed: boolean;
-  wound: PlayerWound;
+  wound: HeadWound;
 }
 
 function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng): RobberyStory {
@@ -154,7 +150,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
   }
   if (tier === 'mixed') {
     const took = Math.floor(rng.int(...purse) / 2);
-    const wound = woundPlayer(state, rng.int(2, 6), rng);
+    const wound = woundHead(state, rng.int(2, 6), 'combat', rng);
     const text = `A scuffle in the open street — you wrestle ${formatMon(took)} free, but half the village sees it.`;
     return { ...caught, text, took, wound };
   }
@@ -162,7 +158,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
     return { ...caught, text: `${victim.name} twists free, shouting for the guard. You take nothing.` };
   }
   const harm = tier === 'failure' ? rng.int(8, 18) : rng.int(18, 32);
-  const wound = woundPlayer(state, harm, rng);
+  const wound = woundHead(state, harm, 'combat', rng);
   const text =
     tier === 'failure'
       ? `${victim.name} is no easy mark — they beat you back bloodied (Health −${harm}) and raise the alarm.`
@@ -210,35 +206,32 @@ export function resolveExtortion(
   }
 }
 
-/** People talk, but nobody goes to the magistrate. */
+/** Infamy without a bounty: people talk, but nobody goes to the magistrate. */
 export function boastQuietly(state: Pick<GameState, 'crime' | 'day'>, infamy: number): void {
   addInfamy(state, infamy);
   state.crime.lastCrimeDay = state.day;
 }
 
-export interface EscapeResult {
+export interface EscapeResult extends HeadWound {
   note: string;
   escaped: boolean;
-  playerDied: boolean;
-  playerGrievous: boolean;
 }
 
 /** Breaking away from guards, or from somebody on the road. */
 export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng): EscapeResult {
   if (tier === 'critical-success' || tier === 'success') {
     const note = 'You break away clean and vanish into the crowd of the world.';
-    return { note, escaped: true, playerDied: false, playerGrievous: false };
+    return { ...UNHURT, note, escaped: true };
   }
   const escaped = tier === 'mixed';
   const harm = escaped ? Math.floor(rng.int(5, 14) / 2) + 2 : tier === 'failure' ? rng.int(10, 20) : rng.int(18, 32);
-  const wound = woundPlayer(state, harm, rng);
+  const wound = woundHead(state, harm, 'combat', rng);
   const story = escaped
     ? `You break away, but not before a blade finds you (Health −${harm}).`
     : `They cut off your escape — steel bites (Health −${harm}) and the fight goes on.`;
   return {
-    note: story + playerWoundNote(wound),
+    ...wound,
+    note: story + headWoundNote(wound),
     escaped,
-    playerDied: wound.died,
-    playerGrievous: wound.grievous,
   };
 }

@@ -1,21 +1,15 @@
 /** Strangers who stop the head on the open road: merchants to rob, bandits, and those who want the price on his head. */
 import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../../data/crimes';
 import { refuse } from '../core/bonds';
+import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../core/deaths';
 import { formatMon } from '../core/money';
 import { newNpc } from '../core/npc-factory';
 import type { Rng } from '../core/rng';
 import { makeSchedule } from '../core/schedules';
 import type { ActResult } from '../core/service';
-import type { RoadEncounter } from '../records/events';
+import type { CrimeEncounter, RoadEncounter } from '../records/events';
 import type { Npc, NpcRole, OutcomeTier } from '../records/people';
-import {
-  loseHonor,
-  nearestLordId,
-  type PlayerWound,
-  playerWoundNote,
-  totalBounty,
-  woundPlayer,
-} from '../simulation/crime-record';
+import { loseHonor, nearestLordId, pickReprisalGuard, totalBounty } from '../simulation/crime-record';
 import type { GameState } from '../state';
 import { banditStrength } from '../world/actor-motion';
 import { boastQuietly, recordCrime, snatchGood } from './crimes';
@@ -84,6 +78,16 @@ function meetHunter(state: GameState, factionId: string | null, rng: Rng): RoadE
   return { kind: 'hunter', foe, factionId, purse: rng.int(60, 200), toll: 0 };
 }
 
+/** Daily: a guard in the settlement, somebody on the road. */
+export function rollCrimeEncounter(state: GameState, rng: Rng): CrimeEncounter | null {
+  if (state.scene === 'village') {
+    const guard = pickReprisalGuard(state, rng);
+    return guard && { kind: 'reprisal', guard };
+  }
+  const encounter = rollRoadEncounter(state, rng);
+  return encounter && { kind: 'road', encounter };
+}
+
 export function payBanditToll(state: Pick<GameState, 'coin'>, { toll }: RoadEncounter): ActResult {
   if (state.coin < toll) return refuse('You cannot cover the toll — it is steel or your heels.');
   state.coin -= toll;
@@ -108,12 +112,10 @@ export function bribeBountyHunter(state: Pick<GameState, 'crime' | 'coin'>): Act
   };
 }
 
-export interface RoadRobberyResult {
+export interface RoadRobberyResult extends HeadWound {
   note: string;
   /** Mon. */
   took: number;
-  playerDied: boolean;
-  playerGrievous: boolean;
 }
 
 export function resolveRoadRobbery(
@@ -124,7 +126,7 @@ export function resolveRoadRobbery(
 ): RoadRobberyResult {
   loseHonor(state, 6);
   const told = (): string => recordCrime(state, factionId, 'brigandage');
-  let wound: PlayerWound = { died: false, grievous: false };
+  let wound = UNHURT;
   let took = 0;
   let note: string;
   if (tier === 'critical-success' || tier === 'success') {
@@ -136,22 +138,21 @@ export function resolveRoadRobbery(
     if (rng.chance(0.35)) note += ` ${told()}`;
   } else if (tier === 'mixed') {
     took = Math.floor(purse / 2);
-    wound = woundPlayer(state, rng.int(2, 8), rng);
+    wound = woundHead(state, rng.int(2, 8), 'combat', rng);
     note =
       `A struggle in the dust — you come away with ${formatMon(took)}, and ${foe.name} flees to tell the tale. ` +
       `Honor −6. ${told()}`;
   } else {
     const harm = tier === 'failure' ? rng.int(8, 18) : rng.int(18, 32);
-    wound = woundPlayer(state, harm, rng);
+    wound = woundHead(state, harm, 'combat', rng);
     note =
       `${foe.name} fights you off (Health −${harm}) and spurs away to report a brigand on the road. ` +
       `Honor −6. ${told()}`;
   }
   state.coin += took;
   return {
-    note: note + playerWoundNote(wound),
+    ...wound,
+    note: note + headWoundNote(wound),
     took,
-    playerDied: wound.died,
-    playerGrievous: wound.grievous,
   };
 }

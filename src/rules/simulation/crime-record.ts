@@ -2,13 +2,10 @@
 import { GUARD_ROLES } from '../../data/crimes';
 import { refuse } from '../core/bonds';
 import { formatMon } from '../core/money';
-import { GRIEVOUS_WOUND_TEXT, woundPerson } from '../core/mortality';
 import { npcEffectiveStats } from '../core/npc-stats';
 import { clampBetween, type Rng } from '../core/rng';
 import type { ActResult } from '../core/service';
-import type { CrimeEncounter } from '../records/events';
 import type { Npc } from '../records/people';
-import { rollRoadEncounter } from '../services/road-encounters';
 import type { GameState } from '../state';
 import { distanceBetween } from '../world/geometry';
 
@@ -108,30 +105,4 @@ export function pickReprisalGuard(state: GameState, rng: Rng): Npc | null {
   const bounty = bountyIn(state, currentLordId(state));
   const guards = bounty > 0 ? aliveGuards(state.npcs).filter((npc) => !npc.spouse) : [];
   return guards.length > 0 && rng.chance(reprisalChance(bounty)) ? rng.pick(guards) : null;
-}
-
-export interface PlayerWound {
-  died: boolean;
-  grievous: boolean;
-}
-
-export function woundPlayer(state: Pick<GameState, 'person'>, amount: number, rng: Rng): PlayerWound {
-  const outcome = woundPerson(state.person, amount, rng);
-  return { died: outcome === 'slain', grievous: outcome === 'grievous' };
-}
-
-/** Appended to the story of the fight. */
-export function playerWoundNote({ died, grievous }: PlayerWound): string {
-  if (died) return ' Your own wound is mortal.';
-  return grievous ? ` ${GRIEVOUS_WOUND_TEXT}` : '';
-}
-
-/** Daily: a guard in the settlement, somebody on the road. */
-export function rollCrimeEncounter(state: GameState, rng: Rng): CrimeEncounter | null {
-  if (state.scene === 'village') {
-    const guard = pickReprisalGuard(state, rng);
-    return guard && { kind: 'reprisal', guard };
-  }
-  const encounter = rollRoadEncounter(state, rng);
-  return encounter && { kind: 'road', encounter };
 }

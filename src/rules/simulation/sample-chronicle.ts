@@ -6,7 +6,7 @@ import { isSeasonStart } from '../core/calendar';
 import { adultChildrenByAge, livingChildren, livingSpouse } from '../core/household';
 import { marriageBlocker, welcomeSpouse } from '../core/marriage';
 import { adoptableChildren, adoptChild, retainerCandidates, takeRetainer } from '../core/retainers';
-import { rngFromState } from '../core/rng';
+import { withChance } from '../core/rng';
 import { samplePerson } from '../core/sample-house';
 import { startNewHead, succeedByHeir } from '../core/succession';
 import { getTrait } from '../core/traits';
@@ -15,12 +15,10 @@ import { simulateDays } from './day-loop';
 
 /** Lives on for so many days; the head's choices come after each day, as a player's would. */
 export function chronicle(state: GameState, days: number, eachDay?: (notes: string[]) => void): void {
-  const rng = rngFromState(state.rngState);
   for (let day = 0; day < days; day++) {
-    const { notes } = simulateDays(state, 1, { rng, catalogue: [], traitLookup: getTrait });
+    const { notes } = withChance(state, (rng) => simulateDays(state, 1, { rng, catalogue: [], traitLookup: getTrait }));
     if (!state.person.alive) notes.push(...passOnHeadship(state));
     else if (isSeasonStart(state.day)) keepHouse(state);
-    state.rngState = rng.getState();
     eachDay?.(notes);
   }
 }

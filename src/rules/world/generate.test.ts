@@ -11,6 +11,8 @@ import { makeOverworld, restoreTerrain } from './terrain';
 import { buildVillage } from './village';
 
 const PROVINCES = 200;
+/** Walked in one test, so that a busy machine does not run out of time. */
+const TOGETHER = 25;
 const STRIDE = 16;
 
 /** Which points of a fine lattice a walker can stand on, found thing by thing instead of point by point. */
@@ -95,10 +97,15 @@ function complaintsAbout(seed: number): string[] {
 }
 
 describe('a province', () => {
-  it('can be walked from end to end, by roads between its settlements, whatever the seed', () => {
-    const seeds = Array.from({ length: PROVINCES }, (_, seed) => seed);
-    expect(seeds.flatMap(complaintsAbout)).toEqual([]);
-  });
+  const firsts = Array.from({ length: PROVINCES / TOGETHER }, (_, i) => i * TOGETHER);
+
+  it.each(firsts)(
+    'can be walked from end to end, by roads between its settlements, whatever the seed: from %i on',
+    (first) => {
+      const seeds = Array.from({ length: TOGETHER }, (_, i) => first + i);
+      expect(seeds.flatMap(complaintsAbout)).toEqual([]);
+    },
+  );
 
   it.each([0, 7, 4294967295])('is the same whenever seed %i is used, and when its land is restored', (seed) => {
     const world = generateWorld(seed);

@@ -142,9 +142,9 @@ function confront(state: GameState, confrontation: Confrontation): void {
     openJailSentence(jailer ?? null);
   };
   const flee = (): void => {
-    const { check, escaped, note, journal } = takeFlight(state, flight.difficulty);
+    const { check, escaped, note, lastWords } = takeFlight(state, flight.difficulty);
     if (escaped && state.person.alive) grantStatXp(state.person, 'constitution', FLIGHT_XP);
-    settled(...journal, ...(escaped && state.person.alive ? [flight.journal] : []));
+    settled(...lastWords, ...(escaped && state.person.alive ? [flight.journal] : []));
     const result = ceremonyOutcome({ ...check, flavour: note });
     ceremonyDieReveal(words, result, {
       reducedMotion: prefersReducedMotion(),
