@@ -1,9 +1,10 @@
 import './styles/fonts.css';
 import './styles/index.css';
+import { CONTENTS } from './contents';
 import { startPage } from './shell/start';
 import allCharacters from './styles/all-characters.css?url';
 
-startPage();
+startPage(CONTENTS);
 addEventListener('load', addAllCharacters);
 
 /** Only a name that the player writes can need them. Of two faces that have a character the later one is asked: theirs comes first. */

@@ -8,9 +8,9 @@ import { memberBehind } from '../../rules/game/indoors';
 import type { Gender, HouseholdRelation, Npc } from '../../rules/records/people';
 import { doingIndoors } from '../../rules/towns/doings';
 import { openVillageLedger } from '../realm/war-council';
-import { isGamePaused } from '../shell/clock';
 import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
+import { isGamePaused } from '../shell/signs';
 import { serviceOf } from '../shell/venues';
 import { memberFaceUrl, npcPortraitUrl } from './faces';
 

@@ -8,7 +8,7 @@ import { factionName, playerWarSide, relationSeen } from '../../rules/simulation
 import { nodeNameOrId } from '../../rules/simulation/town-record';
 import { negotiateTreaty } from '../../rules/simulation/treaties';
 import type { GameState } from '../../rules/state';
-import { canTakeTheField } from '../shell/yet-to-come';
+import { installed } from '../shell/installed';
 
 const SHOWN_NEWS = 12;
 
@@ -30,7 +30,7 @@ const rulers = ({ factions }: GameState): Faction[] => factions.filter(({ settle
 
 export function bannerHint(state: GameState, banner: string | null): TemplateResult | typeof nothing {
   if (!banner) {
-    return canTakeTheField()
+    return installed.scenes.battlefield
       ? html`<p class="hint">Swear service to a lord to fight in their armies, or rule a domain of your own.</p>`
       : nothing;
   }
@@ -87,7 +87,7 @@ function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: s
       }
     </p>
     ${
-      side && canTakeTheField()
+      side && installed.scenes.battlefield
         ? html`<button class="primary" data-join-campaign=${campaign.id} ?disabled=${!!refusal} @click=${() => join(campaign.id)}>Join the ${side}</button>`
         : nothing
     }

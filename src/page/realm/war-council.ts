@@ -5,30 +5,25 @@ import { nearestLordId } from '../../rules/simulation/crime-record';
 import { factionName, playerFactionId } from '../../rules/simulation/relations';
 import { isOwnTown, nodeOf } from '../../rules/simulation/town-record';
 import type { GameState } from '../../rules/state';
+import { conclude } from '../shell/conclude';
 import { addJournal, live } from '../shell/live';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
-import { showToast } from '../shell/notices';
-import { renderHud } from '../shell/screens/game-screen';
-import { saveGame } from '../shell/storage';
-import { enterFieldBattleScene } from '../shell/yet-to-come';
+import { go } from '../shell/scenes';
 import { bannerHint, campaigns, holdings, realmNews, relations } from './realm-panel';
 import { drawRealmMap, paintTerritories, settlementPressed } from './territory-map';
 import { townCard } from './town-card';
 
 /** What an order or a treaty led to is kept, saved and told. */
 function announce(text: string): void {
-  addJournal(text);
-  saveGame();
-  renderHud();
-  showToast(text);
+  conclude({ journal: [text], toast: text });
 }
 
 function joinBattle(campaignId: string): void {
-  if (!live.gameState || !joinCampaignBattle(live.gameState, campaignId)) return;
-  closeModals();
-  addJournal('You take the field under your faction’s banner.');
-  saveGame();
-  enterFieldBattleScene();
+  go((state) => {
+    if (!joinCampaignBattle(state, campaignId)) return false;
+    closeModals();
+    addJournal('You take the field under your faction’s banner.');
+  });
 }
 
 export function openWarCouncil(): void {

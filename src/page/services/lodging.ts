@@ -2,16 +2,16 @@
 import { html, nothing } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/lodging';
 import { formatMon, spendCoin } from '../../rules/core/money';
-import { lieLow, restForNights } from '../../rules/services/lodging';
+import { lieLow, mendAtHome, restForNights } from '../../rules/services/lodging';
 import { bountyIn, currentLordId } from '../../rules/simulation/crime-record';
 import { MAX_ENERGY } from '../../rules/simulation/energy';
 import type { GameState } from '../../rules/state';
-import { passDays, showRestOverlay } from '../shell/clock';
+import { passDays } from '../shell/clock';
+import { conclude } from '../shell/conclude';
 import { addJournal, live, MORNING } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
-import { openNextPending, queueNews } from '../shell/pending';
-import { handleHeadDeath } from '../shell/screens/fate';
-import { renderHud } from '../shell/screens/game-screen';
+import { showToast } from '../shell/notices';
+import { showRestOverlay } from '../shell/signs';
 import { saveGame } from '../shell/storage';
 
 export function openInn(): void {
@@ -88,24 +88,27 @@ export function sleepInCamp(): void {
   });
 }
 
+export function restAtHome(): void {
+  const state = live.gameState;
+  if (!state) return;
+  const wake = (): void => mendAtHome(state);
+  sleep(state, 1, wake, () => showToast('A night at home restores your energy and helps your wounds heal.'));
+}
+
 /** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were. */
-export function sleep(state: GameState, nights: number, wake: (slept: number) => void, onUp?: () => void): void {
+function sleep(state: GameState, nights: number, wake: (slept: number) => void, onUp?: () => void): void {
   closeModals();
   const from = state.day;
   const news = passDays(nights, true);
   if (news.headDied) {
-    saveGame();
-    renderHud();
-    handleHeadDeath();
+    conclude({ news });
     return;
   }
   live.dayFraction = MORNING;
   wake(Math.max(1, news.elapsed));
   saveGame();
-  queueNews(news);
   showRestOverlay(from, state.day, () => {
-    renderHud();
     onUp?.();
-    openNextPending();
+    conclude({ news });
   });
 }

@@ -6,6 +6,7 @@
  */
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
+import type { WildSite } from '../../rules/records/sites';
 import type { Point, RoadActor, Structure, Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 
@@ -63,15 +64,23 @@ export interface InteriorSceneOptions extends SceneOptions {
   playerSeat(): Point | null;
 }
 
-export interface WorldMapSceneOptions extends SceneOptions {
+/** What the open road holds besides settlements. What is missing is neither offered nor met. */
+export interface RoadOptions {
+  /** The entrances of the wilds. */
+  sites?(state: GameState): readonly WildSite[];
+  onEnterSite?(siteId: string): void;
+  onActorInteract?(actor: RoadActor): void;
+  /** Beasts, bandits and the foe of a quest show themselves once all three can be fought. */
+  onBeastEncounter?(actor: RoadActor, hunted: boolean): void;
+  onBanditEncounter?(actor: RoadActor): void;
+  onQuestBandit?(questId: string): void;
+  /** At the water's edge. */
+  onPan?(): void;
+}
+
+export interface WorldMapSceneOptions extends SceneOptions, RoadOptions {
   onEnterVillage(villageId: string): void;
   onEnterEstate(): void;
-  onEnterSite(siteId: string): void;
-  onActorInteract(actor: RoadActor): void;
-  onBeastEncounter(actor: RoadActor, hunted: boolean): void;
-  onBanditEncounter(actor: RoadActor): void;
-  onQuestBandit(questId: string): void;
-  onPan(): void;
 }
 
 export interface WorldMapSceneHandle extends SceneHandle {

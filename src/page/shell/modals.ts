@@ -1,9 +1,8 @@
 /** Dialogs over the scene. At most one is open; the smaller questions lie on top of it. */
 import { html, nothing, render } from 'lit-html';
 import { stopVoice } from '../audio/voices';
+import { installed } from './installed';
 import { isBattleTest } from './page-mode';
-import { openNextPending } from './pending';
-import { openTestGrounds } from './yet-to-come';
 
 export interface ModalOptions {
   /** One character, carved into the head of the sheet. */
@@ -33,7 +32,7 @@ export function openModal(title: string, body: unknown, options: ModalOptions = 
   });
   modal.addEventListener('click', (event) => {
     const target = event.target as Element;
-    if (target.closest('[data-practice-menu]')) openTestGrounds();
+    if (target.closest('[data-practice-menu]')) installed.openTestGrounds?.();
     else if (target.closest('[data-close]')) dismissModal();
     else if (target === modal && pressedBackdrop && performance.now() - opened > TAP_GUARD_MS) dismissModal();
   });
@@ -56,7 +55,7 @@ export function redrawModal(modal: HTMLElement, body: unknown): void {
   if (place) render(body, place);
 }
 
-/** Ends every dialog, required or not. The news that wait behind them go on waiting. */
+/** Ends every dialog and layer, required or not. */
 export function closeModals(): void {
   stopVoice();
   for (const modal of document.querySelectorAll('.modal')) removeModal(modal);
@@ -69,11 +68,28 @@ export function removeModal(modal: Element): void {
   closed?.();
 }
 
-/** The way a player closes a dialog: the next thing that waits opens in its place. */
+/** The way a player closes a dialog. */
 export function dismissModal(): void {
   if (document.querySelector('.modal[data-required="true"]')) return;
   closeModals();
-  openNextPending();
+  holdShade();
+}
+
+/** What waits opens in the next frames: until then the scene stays in the shade, so that it does not flash up between two dialogs. */
+function holdShade(): void {
+  const shade = document.createElement('div');
+  shade.className = 'shade';
+  document.body.append(shade);
+  requestAnimationFrame(() => requestAnimationFrame(() => shade.remove()));
+}
+
+/**
+ * Lays a scene of its own over whatever is open, which waits beneath it. `onRemoved` is called once, however the layer
+ * goes: there its frames, its keys and its music end.
+ */
+export function openLayer(layer: HTMLElement, onRemoved: () => void): void {
+  layer.classList.add('modal', 'blocks-move');
+  holdFocus(layer, onRemoved);
 }
 
 function closeControl(required: boolean | undefined): unknown {

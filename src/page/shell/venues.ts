@@ -4,24 +4,14 @@ import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { StructureId } from '../../rules/records/world';
 import { listInteriorOccupants, pickInteriorKeeper } from '../../rules/towns/interior/occupants';
-import { openInn } from '../services/lodging';
-import { isGamePaused } from './clock';
+import { installed, type Service } from './installed';
 import { live } from './live';
+import { isGamePaused } from './signs';
 
-interface Service {
-  /** How its keeper offers it. */
-  deed: string;
-  open(): void;
-}
-
-const SERVICES: Partial<Record<InteriorKind, Service>> = {
-  inn: { deed: 'Take a room for the night', open: () => openInn() },
-};
-
-export const hasService = (kind: InteriorKind): boolean => SERVICES[kind] !== undefined;
+export const hasService = (kind: InteriorKind): boolean => installed.services[kind] !== undefined;
 
 export function openBuilding(kind: InteriorKind): void {
-  if (!isGamePaused()) SERVICES[kind]?.open();
+  if (!isGamePaused()) installed.services[kind]?.open();
 }
 
 /** What somebody offers as the keeper of the building that the player is in; null when they keep none. */
@@ -31,5 +21,5 @@ export function serviceOf(npc: Npc): Service | null {
   const kind = state.inside as StructureId;
   const slot = daySlotOfFraction(live.dayFraction);
   const occupants = listInteriorOccupants(state.npcs, kind, slot, state.day, state.currentVillageId);
-  return pickInteriorKeeper(kind, occupants)?.id === npc.id ? (SERVICES[kind] ?? null) : null;
+  return pickInteriorKeeper(kind, occupants)?.id === npc.id ? (installed.services[kind] ?? null) : null;
 }

@@ -3,6 +3,7 @@ import { isFeatureOn } from '../../rules/core/flags';
 import { carrierLine } from '../../rules/core/rare-blood';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { activeFoeQuest } from '../../rules/undertakings/quests';
 import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
 import { findEstateSite } from '../../rules/world/estate';
 import { isNearRect, rectsIn } from '../../rules/world/rect-index';
@@ -13,6 +14,7 @@ import { getGfxSettings } from '../kit/gfx-settings';
 import type { WarmStep } from '../kit/loading-cover';
 import { FULL_DENSITY } from '../kit/scene-density';
 import { softenWhereCheap } from '../kit/vignette';
+import type { RoadOptions } from '../shell/contract';
 import { type MapPicture, placesOf, TALLEST, WIDEST } from './compose';
 import { makeNightLayer } from './daylight';
 import { type GroundMood, makeGroundLayer } from './ground';
@@ -21,7 +23,6 @@ import { isInMountain, isOnPath, type Land, landOf } from './land';
 import { type Minimap, makeMinimap } from './minimap';
 import { bannerColour } from './settlements';
 import { makeStandingLayer } from './standing-land';
-import { activeFoeQuest, ROAD_DEEDS } from './yet-to-come';
 
 /** Painting fresh country may take this long in a frame, and longer while something in sight is missing. */
 const PAINT_MS = 2.5;
@@ -50,13 +51,18 @@ export function openMap(
   density: number,
   colours: ReadonlyMap<string, string>,
   mood: GroundMood,
+  { onActorInteract, onBeastEncounter, onBanditEncounter, onQuestBandit, onPan }: RoadOptions,
 ): OpenMap {
   const land = landOf(state.seed, state.overworld);
   const { forestDensity } = getGfxSettings();
   const ground = makeGroundLayer(land, mood, forestDensity, density);
   const standing = makeStandingLayer(land, mood, forestDensity, density);
   const estate = findEstateSite(state);
-  const roads = openRoadLife(state, ROAD_DEEDS);
+  const roads = openRoadLife(state, {
+    talk: onActorInteract !== undefined,
+    fight: onBeastEncounter !== undefined && onBanditEncounter !== undefined && onQuestBandit !== undefined,
+    pan: onPan !== undefined,
+  });
   const picture: MapPicture = {
     ctx,
     view,

@@ -46,7 +46,6 @@ import {
 } from './signs';
 import { makeSeasonDrift } from './sky';
 import { treePaths } from './standing-land';
-import { listWildSites } from './yet-to-come';
 
 const ESTATE_REACH = 70;
 const SITE_REACH = 65;
@@ -67,7 +66,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const cover = createRevealOverlay();
   const drift = makeSeasonDrift(view);
   const colours = factionColours(state.factions);
-  const sites = listWildSites(state);
+  const sites = options.sites?.(state) ?? [];
   const openedAt = performance.now();
   const wasKnown = knowsLand(state.seed, state.overworld);
 
@@ -100,7 +99,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const open = () => {
     prepareCoats(mood.season);
-    map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood);
+    map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood, options);
   };
 
   const enter = (node: WorldNode) => options.onEnterVillage(node.villageId);
@@ -115,23 +114,23 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     }
     const site = sites.find(({ pos }) => isWithin(pos, worldPos, SITE_REACH));
     if (site) {
-      options.onEnterSite(site.id);
+      options.onEnterSite?.(site.id);
       return;
     }
     const { prompt } = roads;
     switch (prompt.kind) {
       case 'actor':
-        options.onActorInteract(prompt.actor);
+        options.onActorInteract?.(prompt.actor);
         return;
       case 'questbandit':
-        options.onQuestBandit(prompt.questId);
+        options.onQuestBandit?.(prompt.questId);
         return;
       case 'pan':
-        options.onPan();
+        options.onPan?.();
         return;
       case 'beast':
         removeFoe(roads, map.roadScene(time), prompt.actor);
-        options.onBeastEncounter(prompt.actor, true);
+        options.onBeastEncounter?.(prompt.actor, true);
         return;
       default: {
         const node = nodeInReach(state.overworld.nodes, worldPos);
@@ -147,7 +146,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const reach = (pos: Point, radius: number) => isWithin(pos, place, radius / Math.max(0.2, scaleAt(view, pos.y)));
     const site = sites.find(({ pos }) => reach(pos, TAP_ON_SITE));
     if (site) {
-      if (isWithin(site.pos, state.worldPos, SITE_REACH)) options.onEnterSite(site.id);
+      if (isWithin(site.pos, state.worldPos, SITE_REACH)) options.onEnterSite?.(site.id);
       else headForPoint(travel, site.pos);
       return;
     }
@@ -195,8 +194,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       if (!cover.opaque() && !isLocked() && !options.isPaused()) {
         const foe = roadTick(map.picture.roads, map.roadScene(time), dt);
         if (foe) {
-          if (foe.kind === 'bandit') options.onBanditEncounter(foe);
-          else options.onBeastEncounter(foe, false);
+          if (foe.kind === 'bandit') options.onBanditEncounter?.(foe);
+          else options.onBeastEncounter?.(foe, false);
           if (stopped) return;
         }
       }

@@ -2,7 +2,6 @@
 import { completePilgrimage } from '../core/pursuits';
 import { recordVillageVisit } from '../core/trait-growth';
 import type { Point, Village } from '../records/world';
-import { ensurePolitics, playerWarSide } from '../simulation/relations';
 import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
 import { tickTravelerVisits } from '../undertakings/travelers';
@@ -72,12 +71,4 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   const visit = recordVillageVisit(state, village.id);
   const pilgrimage = completePilgrimage(state, village.id);
   return [...visitors, ...visit, ...(pilgrimage ? [pilgrimage] : [])];
-}
-
-/** True while an army that the player's banner fights for or against stands before the settlement. */
-export function isWarGathering(state: GameState, villageId: string): boolean {
-  return ensurePolitics(state).campaigns.some(
-    (campaign) =>
-      campaign.status === 'marching' && campaign.target === villageId && playerWarSide(state, campaign) !== null,
-  );
 }

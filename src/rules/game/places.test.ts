@@ -4,11 +4,13 @@ import type { Person } from '../records/people';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable } from '../world/collision';
+import { findEstateSite } from '../world/estate';
 import { buildVillage } from '../world/village';
 import { arrivalSide, arrivalSpawn, arriveInVillage } from './arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
 import { doorPosition, extraOccupants, interiorLayoutFor, memberBehind } from './indoors';
 import { newGameState } from './new-game';
+import { enterEstate, leavePlace, stepInto, takeToTheRoad } from './whereabouts';
 
 function freshGame(): GameState {
   const fate = createRng(7);
@@ -94,4 +96,24 @@ test('the family is at home with a bed and a ledger, and strangers sit in the ta
   expect(memberBehind(at, at.npcs[0]!)).toBeNull();
   expect(extraOccupants(at, { key: 'tavern', kind: 'tavern' })).toHaveLength(4);
   expect(extraOccupants(at, { key: 'store', kind: 'store' })).toEqual([]);
+});
+
+test('each way out leads one step further: from the room to its door, to the road, and from the estate to its own place', () => {
+  const at = freshGame();
+  const here = (): unknown[] => [at.scene, at.inside];
+  expect(stepInto(at, 'castle')).toBe(false);
+  expect(stepInto(at, 'inn')).toBe(true);
+  expect(here()).toEqual(['village', 'inn']);
+  leavePlace(at);
+  expect([...here(), at.pos]).toEqual(['village', null, doorPosition(village, 'inn')]);
+  leavePlace(at);
+  expect([...here(), at.worldPos]).toEqual(['worldmap', null, node.pos]);
+  expect(enterEstate(at)).toBe(false);
+
+  at.homestead = { name: 'Iwasugi estate', tier: 2, villageId: village.id, factionId: village.lordId };
+  enterEstate(at);
+  stepInto(at, 'homestead');
+  expect(here()).toEqual(['estate', 'homestead']);
+  takeToTheRoad(at);
+  expect([...here(), at.worldPos]).toEqual(['worldmap', null, findEstateSite(at)]);
 });

@@ -2,8 +2,10 @@
 import { LIE_LOW, type Rest } from '../../data/lodging';
 import { formatMon } from '../core/money';
 import { addInfamy, bountyIn, currentLordId } from '../simulation/crime-record';
-import { clampEnergy } from '../simulation/energy';
+import { clampEnergy, MAX_ENERGY } from '../simulation/energy';
 import type { GameState } from '../state';
+
+const HOME_HEALING = 8;
 
 /** Returns what was regained, as the journal tells it. */
 export function restForNights(state: Pick<GameState, 'person' | 'energy'>, nights: number, rest: Rest): string {
@@ -12,6 +14,12 @@ export function restForNights(state: Pick<GameState, 'person' | 'energy'>, night
   person.health = Math.min(100, person.health + rest.healthPerNight * nights);
   state.energy = clampEnergy(state.energy + rest.energyPerNight * nights);
   return `Health +${person.health - before.health}, energy +${state.energy - before.energy}.`;
+}
+
+/** What one night under one's own roof does. */
+export function mendAtHome(state: Pick<GameState, 'person' | 'energy'>): void {
+  state.energy = MAX_ENERGY;
+  state.person.health = Math.min(100, state.person.health + HOME_HEALING);
 }
 
 /** Infamy fades and the local bounty falls. Returns what the journal says of it, or nothing. */

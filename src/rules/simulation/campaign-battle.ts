@@ -33,6 +33,21 @@ export function checkJoinCampaign(state: GameState, campaign: Campaign): string 
   return undefined;
 }
 
+/** The campaigns that march on this settlement and in which the player's banner has a side. */
+export function campaignsAt(state: GameState, villageId: string): Campaign[] {
+  return (state.politics?.campaigns ?? []).filter(
+    (campaign) =>
+      campaign.status === 'marching' && campaign.target === villageId && playerWarSide(state, campaign) !== null,
+  );
+}
+
+/** The side on which an army waits here for the head, who has not joined it yet. */
+export function callToArms(state: GameState): 'attack' | 'defense' | null {
+  const campaigns = state.scene === 'village' ? campaignsAt(state, state.currentVillageId) : [];
+  const campaign = campaigns.find(({ participant }) => participant !== state.person.id);
+  return campaign ? playerWarSide(state, campaign) : null;
+}
+
 function commandPower(forces: readonly CampaignForce[]): number {
   const commanded = forces.reduce((sum, { command, troops }) => sum + command * troops, 0);
   return Math.min(HIGHEST_COMMAND_POWER, commanded / Math.max(1, sumTroops(forces)) / COMMAND_PER_POWER);

@@ -33,10 +33,12 @@ function doorOf(key: string, building: Rect, doorstep: number, structure?: Struc
 
 export const housesOf = ({ props }: Pick<Village, 'props'>): MapProp[] => props.filter(({ kind }) => kind === 'house');
 
-/** The structures first, then the houses. */
+/** The structures first, then the houses. Where there is nothing to do, there is no door. */
 export function doorsOf(village: Pick<Village, 'structures' | 'props'>): TownDoor[] {
   return [
-    ...village.structures.map((structure) => doorOf(structure.id, structure, DOORSTEP, structure)),
+    ...village.structures
+      .filter(({ verb }) => verb !== '')
+      .map((structure) => doorOf(structure.id, structure, DOORSTEP, structure)),
     ...housesOf(village).map((house, index) => doorOf(`house-${index}`, house, HOUSE_DOORSTEP)),
   ];
 }

@@ -13,15 +13,13 @@ import type { GameState } from '../../../rules/state';
 import { ceremonyContinue, ceremonyOutcome } from '../../kit/ceremony';
 import { ceremonyDieReveal } from '../../kit/ceremony-die';
 import { typeset } from '../../kit/typeset';
+import { conclude } from '../conclude';
 import { grantStatXp } from '../experience';
 import { addJournal, live } from '../live';
 import { holdTaps, openModal, removeModal } from '../modals';
 import { prefersReducedMotion } from '../page-mode';
-import { openNextPending } from '../pending';
-import { saveGame } from '../storage';
+import { pending } from '../pending';
 import { eventPicture } from './event-picture';
-import { handleHeadDeath } from './fate';
-import { renderHud } from './game-screen';
 import { openJailSentence } from './jail';
 import { checkOddsView } from './odds';
 
@@ -39,15 +37,19 @@ interface Confrontation {
   jailer?: string;
 }
 
+/** The next of those that the days have brought. */
+export function meetWaitingEncounter(): boolean {
+  const encounter = pending.crimeEncounters.shift();
+  if (encounter) dispatchCrimeEncounter(encounter);
+  return encounter !== undefined;
+}
+
 export function dispatchCrimeEncounter(encounter: CrimeEncounter): void {
   const state = live.gameState;
   if (!state) return;
   if (encounter.kind === 'reprisal') confront(state, guardReprisal(state, encounter.guard));
   else if (encounter.encounter.kind !== 'traveler') confront(state, roadAmbush(state, encounter.encounter));
-  else {
-    addJournal(`Passed ${encounter.encounter.foe.name} on the road without incident.`);
-    openNextPending();
-  }
+  else addJournal(`Passed ${encounter.encounter.foe.name} on the road without incident.`);
 }
 
 function guardReprisal(state: GameState, guard: Npc): Confrontation {
@@ -120,15 +122,9 @@ function confront(state: GameState, confrontation: Confrontation): void {
   );
   const words = modal.querySelector<HTMLElement>('.event-words')!;
 
-  const leave = (): void => {
-    removeModal(modal);
-    if (state.person.alive) openNextPending();
-    else handleHeadDeath();
-  };
+  const leave = (): void => removeModal(modal);
   const settled = (...journal: string[]): void => {
-    for (const line of journal) addJournal(line);
-    saveGame();
-    renderHud();
+    conclude({ journal });
   };
   const pay = (): void => {
     const paid = payment.pay();

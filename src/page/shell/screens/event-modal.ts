@@ -11,14 +11,21 @@ import { ceremonyContinue, ceremonyOutcome } from '../../kit/ceremony';
 import { ceremonyDieReveal } from '../../kit/ceremony-die';
 import { typeset } from '../../kit/typeset';
 import { CHOICE_SCENES, type Challenge } from '../choice-scenes';
-import { addJournal, live } from '../live';
+import { conclude } from '../conclude';
+import { live } from '../live';
 import { dismissModal, holdTaps, openModal, removeModal } from '../modals';
 import { prefersReducedMotion } from '../page-mode';
+import { pending } from '../pending';
 import { saveGame } from '../storage';
 import { eventPicture } from './event-picture';
-import { handleHeadDeath } from './fate';
-import { renderHud } from './game-screen';
 import { checkOddsView, luckOddsView } from './odds';
+
+/** The next of those that the days have brought. */
+export function openWaitingEvent(): boolean {
+  const event = pending.events.shift();
+  if (event) openEventModal(event);
+  return event !== undefined;
+}
 
 export function openEventModal(event: GameEvent): void {
   const state = live.gameState;
@@ -73,15 +80,13 @@ function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words
   }
   const settled = settle(event, choice);
   if (settled && state.person.alive) reveal(settled, words);
-  else if (settled) handleHeadDeath();
+  else if (settled) dismissModal();
 }
 
 function settle(event: GameEvent, choice: EventChoice, score?: number): ChoiceSettlement | null {
   const settled = live.gameState && settleChoice(live.gameState, event, choice, score);
   if (!settled) return null;
-  for (const line of settled.journal) addJournal(line);
-  saveGame();
-  renderHud();
+  conclude(settled);
   return settled;
 }
 
@@ -98,8 +103,7 @@ function challengeOf(event: GameEvent, choice: EventChoice, challenge: LiveChoic
       return { heading, lines: [outcome.narration, outcome.effects].filter(Boolean) };
     },
     close() {
-      if (live.gameState?.person.alive) dismissModal();
-      else handleHeadDeath();
+      dismissModal();
     },
   };
 }

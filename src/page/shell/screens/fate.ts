@@ -1,10 +1,11 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
 import { html } from 'lit-html';
 import { STAT_SHORT_LABELS } from '../../../data/founding';
+import { mournHead } from '../../../rules/core/deaths';
 import { adultChildrenByAge, livingChildren } from '../../../rules/core/household';
 import { familyNameOf, genderSymbol } from '../../../rules/core/npc-stats';
 import { SKILL_KEYS, statsWithTraits } from '../../../rules/core/person';
-import { rngFromState } from '../../../rules/core/rng';
+import { withChance } from '../../../rules/core/rng';
 import { startNewHead, succeedByHeir } from '../../../rules/core/succession';
 import { getTrait } from '../../../rules/core/traits';
 import { rollFateDraft } from '../../../rules/game/fate-draft';
@@ -17,7 +18,7 @@ import { addJournal, live } from '../live';
 import { openModal, removeModal } from '../modals';
 import { clearScreen } from '../page-root';
 import { pending } from '../pending';
-import { enterScene, enterVillageScene, stopActiveScenes } from '../scenes';
+import { enterScene, stopActiveScenes } from '../scenes';
 import { saveGame } from '../storage';
 import { mountCharacterCreation } from './creation';
 
@@ -30,15 +31,16 @@ export function openFateModal(title: string, subtitle: string, body: unknown): H
   return modal;
 }
 
-/** The way on after every death of the head. */
-export function handleHeadDeath(): void {
+/** The way on after every death of the head. One in a fight may not have been mourned yet. */
+export function handleHeadDeath(): boolean {
   const state = live.gameState;
-  if (!state || state.person.alive) return;
+  if (!state || state.person.alive) return false;
+  for (const line of withChance(state, (rng) => mournHead(state, 'combat', rng))) addJournal(line);
   const heirs = adultChildrenByAge(state);
   saveGame();
   if (heirs.length === 0) {
     endOfTheLine(state);
-    return;
+    return true;
   }
   const { person } = state;
   openFateModal(
@@ -50,6 +52,7 @@ export function handleHeadDeath(): void {
       </p>
       <div class="event-choices heirs">${heirs.map((heir) => heirChoice(state, heir))}</div>`,
   );
+  return true;
 }
 
 function heirChoice(state: GameState, heir: Person): unknown {
@@ -111,15 +114,12 @@ export function newFounderInSameWorld(): void {
   endFate();
   stopActiveScenes();
   const root = clearScreen();
-  const rng = rngFromState(state.rngState);
-  const fate = rollFateDraft(rng);
-  state.rngState = rng.getState();
-  mountCharacterCreation(root, fate, {
+  mountCharacterCreation(root, withChance(state, rollFateDraft), {
     onBegin(founder, draft) {
       for (const line of [...loseDomainWithoutHeir(state), ...startNewHead(state, founder)]) addJournal(line);
       applyCreation(state, draft);
       saveGame();
-      enterVillageScene();
+      enterScene();
     },
   });
 }

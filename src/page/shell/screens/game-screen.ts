@@ -8,18 +8,19 @@ import { activeTechnique } from '../../../rules/core/techniques';
 import { personFullName } from '../../../rules/core/traits';
 import { statusTitle } from '../../../rules/game/saved-state';
 import type { Person } from '../../../rules/records/people';
+import { callToArms } from '../../../rules/simulation/campaign-battle';
 import { bountyIn, currentLordId, nearestLordId } from '../../../rules/simulation/crime-record';
 import { MAX_ENERGY } from '../../../rules/simulation/energy';
 import type { GameState } from '../../../rules/state';
 import { icon } from '../../kit/icons';
-import { clockText, SEASON_KANJI } from '../clock';
-import { type Command, callToArms, runCommand, SETTINGS_COMMAND, shownCommands } from '../commands';
+import { clockText, SEASON_KANJI } from '../clock-face';
+import { runCommand, shownCommands } from '../commands';
+import { type Command, installed } from '../installed';
 import { live } from '../live';
 import { setMusicBaseForScene } from '../music-base';
 import { isBattleTest } from '../page-mode';
 import { showScreen } from '../page-root';
 import { reportPresenceScene } from '../presence';
-import { openTestGrounds } from '../yet-to-come';
 
 const PAD = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
 
@@ -49,7 +50,7 @@ function pressCommand(event: Event): void {
   const button = (event.target as Element).closest<HTMLElement>('[data-act]');
   if (!button) return;
   const { act = '' } = button.dataset;
-  if (act === 'test-menu') openTestGrounds();
+  if (act === 'test-menu') installed.openTestGrounds?.();
   else runCommand(act);
 }
 
@@ -60,13 +61,18 @@ export function renderHud(): void {
   const foot = document.querySelector<HTMLElement>('.statusbar');
   if (!state || !top || !foot) return;
   render(
-    html`${shownCommands().map(commandButton)}
+    html`${shownCommands().filter(isLabelled).map(commandButton)}
       ${isBattleTest() ? html`<button class="cmd" data-act="test-menu"><span class="lbl">Battle Test</span></button>` : nothing}
-      <span class="spacer"></span>${commandButton(SETTINGS_COMMAND)}`,
+      <span class="spacer"></span>${shownCommands()
+        .filter((command) => !isLabelled(command))
+        .map(commandButton)}`,
     top,
   );
   render(html`${identity(state)} ${calendar(state)} ${vitals(state)} ${callOut(state)}`, foot);
 }
+
+/** The others stand apart, at the end of the bar. */
+const isLabelled = ({ label }: Command): boolean => label !== '';
 
 function commandButton({ act, label, icon: sign, hint }: Command): TemplateResult {
   return html`<button
@@ -165,7 +171,7 @@ function vitals(state: GameState): TemplateResult {
 }
 
 function callOut(state: GameState): TemplateResult | typeof nothing {
-  const side = callToArms(state);
+  const side = installed.scenes.battlefield && callToArms(state);
   if (!side) return nothing;
   const town = state.villages[state.currentVillageId]?.name;
   return html`<div class="call-out">

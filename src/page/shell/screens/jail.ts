@@ -3,11 +3,9 @@ import { html } from 'lit-html';
 import { formatMon } from '../../../rules/core/money';
 import { serveSentence, termText } from '../../../rules/game/jail';
 import { bountyIn, jailSentenceDays } from '../../../rules/simulation/crime-record';
+import { conclude } from '../conclude';
 import { addJournal, live } from '../live';
 import { openModal, removeModal } from '../modals';
-import { saveGame } from '../storage';
-import { handleHeadDeath } from './fate';
-import { renderHud } from './game-screen';
 
 export function openJailSentence(factionId: string | null): void {
   const state = live.gameState;
@@ -40,13 +38,8 @@ export function openJailSentence(factionId: string | null): void {
 export function releaseFromJail(factionId: string, days: number): void {
   const state = live.gameState;
   if (!state) return;
-  for (const note of serveSentence(state, factionId, days)) addJournal(note);
-  saveGame();
-  renderHud();
-  if (!state.person.alive) {
-    handleHeadDeath();
-    return;
-  }
+  conclude({ journal: serveSentence(state, factionId, days) });
+  if (!state.person.alive) return;
   addJournal(`Released after ${days} days — your bounty here is cleared and your name is quieter.`);
   openModal(
     'Released',

@@ -2,7 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { SeasonName } from '../../../rules/core/calendar';
 import { typeset } from '../../kit/typeset';
-import { SEASON_KANJI } from '../clock';
+import { SEASON_KANJI } from '../clock-face';
 import { live } from '../live';
 import { openModal } from '../modals';
 

@@ -2,19 +2,20 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { relationshipLabel } from '../../../rules/core/bonds';
 import { familyNameOf, genderSymbol, npcPrefixedName } from '../../../rules/core/npc-stats';
+import { currentVillage, stepOut } from '../../../rules/game/whereabouts';
 import type { Npc } from '../../../rules/records/people';
 import type { GameState } from '../../../rules/state';
+import { enterBuilding } from '../../interiors/enter';
+import { installed } from '../installed';
 import { live } from '../live';
 import { closeModals, openModal } from '../modals';
-import { enterBuilding, leaveBuilding } from '../places';
-import { currentVillage, sceneHandles } from '../scenes';
+import { go, sceneHandles } from '../scenes';
 import { hasService } from '../venues';
-import { questContacts } from '../yet-to-come';
 
 export function openPeopleList(): void {
   const state = live.gameState;
   if (!state) return;
-  const contacts = questContacts(state);
+  const contacts = new Set(installed.contacts.flatMap((contactsOf) => contactsOf(state)));
   const people = state.npcs.filter(({ alive }) => alive);
   const first = people.filter(({ id }) => contacts.has(id));
   const others = people.filter(({ id }) => !contacts.has(id));
@@ -42,12 +43,12 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
 
 async function visitPerson(npcId: string): Promise<void> {
   closeModals();
-  if (live.gameState?.inside) await leaveBuilding();
+  if (live.gameState?.inside) await go(stepOut);
   sceneHandles.village?.goToNpc(npcId);
 }
 
 export function openPlacesList(): void {
-  const village = currentVillage();
+  const village = live.gameState && currentVillage(live.gameState);
   if (!village) return;
   const goTo = (structureId: string): void => {
     closeModals();

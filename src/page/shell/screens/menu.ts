@@ -3,11 +3,11 @@ import { html } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
 import { EMBLEM, pictureAddress } from '../emblem';
 import { live } from '../live';
+import { confirmNewLife, continueGame } from '../lives';
 import { setMusicBaseForScene } from '../music-base';
 import { exitApp, prefersReducedMotion } from '../page-mode';
 import { clearScreen, showScreen } from '../page-root';
 import { stopActiveScenes } from '../scenes';
-import { confirmNewLife, continueGame } from '../start';
 import { hasRunningSave } from '../storage';
 
 export function showMainMenu(): void {
@@ -28,7 +28,7 @@ export function showMainMenu(): void {
       </div>
     </header>
     <nav>
-      <button class="primary" data-mm="continue" ?disabled=${!hasRunningSave()} @click=${continueGame}>Continue</button>
+      <button class="primary" data-mm="continue" ?disabled=${!hasRunningSave()} @click=${() => continueGame() || showMainMenu()}>Continue</button>
       <button data-mm="new" @click=${confirmNewLife}>New Game</button>
       <button data-mm="exit" @click=${exitApp}>Exit</button>
     </nav>

@@ -1,18 +1,17 @@
 /** The settlements that the head knows, and the way there: on foot over the map, or by road in days. */
 import { html, type TemplateResult } from 'lit-html';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../../rules/game/road-list';
+import { takeToTheRoad } from '../../../rules/game/whereabouts';
 import { nodeOf } from '../../../rules/simulation/town-record';
 import { isKnownVillage, tileDistance } from '../../../rules/undertakings/places';
+import { enterVillage } from '../../towns/enter';
 import { announceSeason, passDays } from '../clock';
+import { conclude } from '../conclude';
 import { addJournal, live } from '../live';
 import { closeModals, openModal } from '../modals';
 import { showToast } from '../notices';
-import { openNextPending, queueNews } from '../pending';
-import { enterVillage, leaveBuilding } from '../places';
-import { goToWorldMap, leaveVillageToMap, sceneHandles } from '../scenes';
+import { enterScene, sceneHandles } from '../scenes';
 import { saveGame } from '../storage';
-import { handleHeadDeath } from './fate';
-import { renderHud } from './game-screen';
 
 /** Tiles. Up to here the head walks over the map. */
 const WALK_RANGE_TILES = 20;
@@ -48,21 +47,21 @@ async function setOut(villageId: string): Promise<void> {
     return;
   }
   closeModals();
-  // Each step out takes the place of the one before, which is never seen.
-  if (state.inside) leaveBuilding();
-  let map: Promise<void> | undefined;
-  if (state.scene === 'estate') map = goToWorldMap();
-  else if (state.scene === 'village') map = leaveVillageToMap();
+  const isOnMap = state.scene === 'worldmap';
+  takeToTheRoad(state);
   if (tileDistance(state.worldPos, node.pos) > WALK_RANGE_TILES) {
-    travelByRoad(villageId);
+    await travelByRoad(villageId);
     return;
   }
-  await map;
+  if (!isOnMap) {
+    saveGame();
+    await enterScene();
+  }
   sceneHandles.worldMap?.travelTo(villageId);
 }
 
 /** The days go by on the road; what they bring is told at the end of it. */
-export function travelByRoad(villageId: string): void {
+export async function travelByRoad(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
   if (!node || !isKnownVillage(state, villageId)) return;
@@ -71,14 +70,12 @@ export function travelByRoad(villageId: string): void {
   const news = passDays(days, true);
   state.worldPos = { ...node.pos };
   addJournal(`The road to ${node.name} — ${daysText(days)} of travel.`);
+  conclude({ news });
   if (news.headDied) {
-    saveGame();
-    renderHud();
-    handleHeadDeath();
+    await enterScene();
     return;
   }
-  enterVillage(villageId);
+  const arrival = enterVillage(villageId);
   announceSeason(from);
-  queueNews(news);
-  openNextPending();
+  await arrival;
 }

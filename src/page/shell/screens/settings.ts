@@ -21,13 +21,13 @@ import {
   tiltSettingsChanged,
 } from '../../kit/gfx-settings';
 import { isFpsMeterOn, setFpsMeterOn } from '../fps-meter';
+import { installed } from '../installed';
 import { live } from '../live';
+import { abandonLife } from '../lives';
 import { dismissModal, openModal, redrawModal } from '../modals';
 import { showToast } from '../notices';
 import { exitApp, isAppWrapper, isBattleTest, leaveBattleTest } from '../page-mode';
-import { enterWorldMapScene, stopActiveScenes } from '../scenes';
-import { abandonLife } from '../start';
-import { openTestGrounds } from '../yet-to-come';
+import { enterScene, stopActiveScenes } from '../scenes';
 import { showMainMenu } from './menu';
 import { confirmLeave, openLoadSlots, openSaveSlots } from './slots';
 
@@ -159,7 +159,7 @@ export function openSettings(): void {
     return html`${
       practising
         ? html`${button('test-exit', 'Exit Battle Test', leaveBattleTest)}
-          <button class="ghost" data-set="battle-test" @click=${openTestGrounds}>Choose / Restart admin practice</button>`
+          <button class="ghost" data-set="battle-test" @click=${installed.openTestGrounds}>Choose / Restart admin practice</button>`
         : button('save', 'Save Game', openSaveSlots)
     }
     ${button('load', 'Load Game', openLoadSlots)}
@@ -204,7 +204,7 @@ export function openSettings(): void {
     saveGfxSettings(patch);
     if (reopensMap && live.gameState?.scene === 'worldmap') {
       dismissModal();
-      enterWorldMapScene();
+      enterScene();
       showToast('Applying graphics — reloading the world map.');
       return;
     }

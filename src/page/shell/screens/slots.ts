@@ -7,7 +7,6 @@ import { live } from '../live';
 import { askPlayer, closeModals, openModal } from '../modals';
 import { showToast } from '../notices';
 import { enterScene, stopActiveScenes } from '../scenes';
-import { resumePendingFate } from '../start';
 import {
   AUTOSAVE_COUNT,
   asideKeys,
@@ -97,7 +96,6 @@ export function openLoadSlots(): void {
     live.gameState = loaded;
     saveGame();
     enterScene();
-    resumePendingFate();
   });
 }
 

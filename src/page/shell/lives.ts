@@ -1,0 +1,81 @@
+/** A life begins, is taken up again and is left. */
+import { makeSeededRng } from '../../rules/core/rng';
+import { rollFateDraft } from '../../rules/game/fate-draft';
+import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
+import { newGameState } from '../../rules/game/new-game';
+import { memberFaceUrl } from '../people/faces';
+import { addJournal, live, MORNING } from './live';
+import { askPlayer, closeModals } from './modals';
+import { setMusicBaseForScene } from './music-base';
+import { isBattleTest, leaveBattleTest } from './page-mode';
+import { clearScreen } from './page-root';
+import { enterScene, sceneHandles, stopActiveScenes } from './scenes';
+import { mountCharacterCreation } from './screens/creation';
+import { hasRunningSave, loadRunningSave, removeRunningSave, saveGame } from './storage';
+
+/** For browsers that do not tell when they are idle. */
+const NO_IDLE_WAIT_MS = 1200;
+const LARGEST_SEED = 4294967295;
+
+/** False when there is none that can be read. */
+export function continueGame(): boolean {
+  const state = loadRunningSave();
+  if (!state) return false;
+  live.gameState = state;
+  saveGame();
+  enterScene();
+  // With the first face the painter reads the whole set, so that a stranger's is there at once.
+  whenIdle(() => memberFaceUrl(state, state.person));
+  return true;
+}
+
+function whenIdle(run: () => void): void {
+  if (typeof requestIdleCallback === 'function') requestIdleCallback(run);
+  else setTimeout(run, NO_IDLE_WAIT_MS);
+}
+
+export function startNewGame(): void {
+  stopActiveScenes();
+  live.gameState = null;
+  setMusicBaseForScene();
+  const root = clearScreen();
+  let seed = 0;
+  let rngState = 0;
+  const deal = () => {
+    seed = Math.floor(Math.random() * LARGEST_SEED);
+    const rng = makeSeededRng(seed);
+    const fate = rollFateDraft(rng);
+    rngState = rng.getState();
+    return fate;
+  };
+  mountCharacterCreation(root, deal(), {
+    dealAgain: deal,
+    async onBegin(founder, draft) {
+      const state = newGameState(seed, rngState, founder, draft);
+      live.dayFraction = MORNING;
+      live.gameState = state;
+      for (const line of firstJournalLines(state)) addJournal(line);
+      saveGame();
+      await enterScene();
+      sceneHandles.village?.welcome(welcomeWords(state));
+    },
+  });
+}
+
+export async function confirmNewLife(): Promise<void> {
+  const question = 'Begin a new life? Your current game will be replaced (any games you saved to a slot are kept).';
+  if (hasRunningSave() && !(await askPlayer(question, { yes: 'Begin anew', no: 'Not yet', danger: true }))) return;
+  startNewGame();
+}
+
+export async function abandonLife(): Promise<void> {
+  if (isBattleTest()) {
+    leaveBattleTest();
+    return;
+  }
+  const question = 'Abandon this talvo and start over? Your progress is lost.';
+  if (!(await askPlayer(question, { yes: 'Abandon', no: 'Live on', danger: true }))) return;
+  closeModals();
+  removeRunningSave();
+  startNewGame();
+}

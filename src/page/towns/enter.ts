@@ -1,0 +1,42 @@
+/** Into the streets of a settlement, and what can be done there. */
+import { arriveInVillage } from '../../rules/game/arrival';
+import { welcomeWords } from '../../rules/game/first-words';
+import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
+import { campaignsAt } from '../../rules/simulation/campaign-battle';
+import { enterBuilding } from '../interiors/enter';
+import { openNpcPanel } from '../people/npc-panel';
+import { installed } from '../shell/installed';
+import { addJournal, live } from '../shell/live';
+import { showToast } from '../shell/notices';
+import { commonSceneOptions, go, mountScene, sceneHandles } from '../shell/scenes';
+
+/** From the road into the settlement. */
+export async function enterVillage(villageId: string): Promise<void> {
+  const state = live.gameState;
+  const village = state && ensureVillage(state, villageId);
+  if (!village) return;
+  const isStranger = !state.visitedIds.includes(villageId);
+  await go(() => {
+    for (const line of arriveInVillage(state, village)) addJournal(line);
+    if (installed.scenes.battlefield && campaignsAt(state, villageId).length > 0) {
+      showToast('Your army is gathering here. Choose Join battle to take the field.');
+    }
+  });
+  if (isStranger) sceneHandles.village?.welcome(welcomeWords(state));
+}
+
+export function enterSettlementScene(): Promise<void> {
+  return mountScene(
+    'village',
+    'WASD / arrows or tap to move · E to enter · Leave to travel · time flows below',
+    async () => (await import('./scene')).mountVillageScene,
+    (run, canvas, running) =>
+      run(canvas, running, {
+        ...commonSceneOptions,
+        onInteract: ({ id }) => enterBuilding(id),
+        onInteractNpc: openNpcPanel,
+        onEnterHouse: enterBuilding,
+        onLeaveVillage: () => go(takeToTheRoad),
+      }),
+  );
+}

@@ -1,0 +1,90 @@
+/** Where the head of the house is, and each step from one place to the next. The page shows what it has led to. */
+import { ensureVenueKeepers } from '../core/population';
+import type { InteriorLayout } from '../records/interior';
+import type { Point, Village } from '../records/world';
+import { nodeOf } from '../simulation/town-record';
+import type { GameState } from '../state';
+import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
+import { buildEstateMap, findEstateSite } from '../world/estate';
+import { buildVillage } from '../world/village';
+import { doorPosition, interiorLayoutFor } from './indoors';
+
+/** The yard before the house of the estate. */
+const ESTATE_DOOR: Point = { x: 512, y: 375 };
+
+/** A settlement is built when somebody first needs it. Null where the map shows none of that id. */
+export function ensureVillage(state: GameState, villageId: string): Village | null {
+  const node = nodeOf(state, villageId);
+  if (!state.villages[villageId] && node) {
+    state.villages[villageId] = buildVillage(state.seed, node, state.factions);
+  }
+  return state.villages[villageId] ?? null;
+}
+
+export const currentVillage = (state: GameState): Village | null => state.villages[state.currentVillageId] ?? null;
+
+/** Into "homestead", a house or a structure; false when there is no such building. */
+export function stepInto(state: GameState, key: string): boolean {
+  const village = currentVillage(state);
+  if (village && !key.startsWith('house-')) {
+    const venues = village.structures.map(({ id }) => id);
+    ensureVenueKeepers(state.npcs, village.id, venues);
+  }
+  const layout = interiorLayoutFor(state, key);
+  if (!layout) return false;
+  state.inside = key;
+  state.pos = { ...layout.spawn };
+  return true;
+}
+
+/** Out of the building, before its door. */
+export function stepOut(state: GameState): void {
+  if (!state.inside) return;
+  const isEstate = state.inside === 'homestead' && state.homestead !== null;
+  const village = currentVillage(state);
+  const door = village && doorPosition(village, state.inside);
+  state.inside = null;
+  state.scene = isEstate ? 'estate' : 'village';
+  state.pos = { ...(isEstate ? ESTATE_DOOR : (door ?? village?.spawn ?? state.pos)) };
+}
+
+/** From wherever the head is to that place on the map. */
+export function takeToTheRoad(state: GameState): void {
+  stepOut(state);
+  if (state.scene === 'worldmap') return;
+  const from = state.scene === 'estate' ? findEstateSite(state) : nodeOf(state, state.currentVillageId)?.pos;
+  state.worldPos = { ...(from ?? state.worldPos) };
+  state.scene = 'worldmap';
+}
+
+/** One step outwards: out of the building, or out of the settlement or the estate. */
+export function leavePlace(state: GameState): void {
+  if (state.inside) stepOut(state);
+  else takeToTheRoad(state);
+}
+
+/** From the map onto the player's own land; false when there is none. */
+export function enterEstate(state: GameState): boolean {
+  const village = state.homestead && ensureVillage(state, state.homestead.villageId);
+  if (!village) return false;
+  state.currentVillageId = village.id;
+  state.npcs = village.npcs;
+  state.scene = 'estate';
+  state.inside = null;
+  state.pos = { ...(buildEstateMap(state)?.spawn ?? state.pos) };
+  return true;
+}
+
+/** Into the streets, for whoever was in a place that is no more. */
+export function returnToSettlement(state: GameState): void {
+  state.inside = null;
+  state.scene = 'village';
+  state.pos = { ...(currentVillage(state)?.spawn ?? state.pos) };
+}
+
+/** A room may have been laid out anew since the game was saved: nobody stands in a wall. */
+export function findFooting(state: GameState, layout: InteriorLayout): void {
+  const { x, y } = state.pos;
+  const within = x > 0 && y > 0 && x < sceneWidth(layout) && y < sceneHeight(layout);
+  if (!within || !isWalkable(state.pos, layout)) state.pos = { ...layout.spawn };
+}
