@@ -1,20 +1,20 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { leavePlace } from '../rules/game/whereabouts';
 import { enterEstateScene } from './estate/enter';
+import { meetWaitingEncounter } from './happenings/confrontations';
+import { openWaitingEvent } from './happenings/event-modal';
+import { handleHeadDeath } from './happenings/fate';
+import { showPatronNotices } from './happenings/patron-words';
 import { enterInteriorScene } from './interiors/enter';
+import { openSettings } from './menus/settings';
 import { openWarCouncil } from './realm/war-council';
-import { openCampPrompt, openInn, restAtHome } from './services/lodging';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
-import { meetWaitingEncounter } from './shell/screens/confrontations';
-import { openWaitingEvent } from './shell/screens/event-modal';
-import { handleHeadDeath } from './shell/screens/fate';
-import { openJournal } from './shell/screens/journal';
-import { openPeopleList, openPlacesList } from './shell/screens/lists';
-import { showPatronNotices } from './shell/screens/patron-words';
-import { openRoadList } from './shell/screens/road-list';
-import { openSettings } from './shell/screens/settings';
 import { enterSettlementScene } from './towns/enter';
+import { openPeopleList, openPlacesList } from './travel/lists';
+import { openRoadList } from './travel/road-list';
+import { openJournal } from './undertakings/journal';
+import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
 import { enterWorldMapScene } from './worldmap/enter';
 
 export const CONTENTS: Contents = {

@@ -1,7 +1,7 @@
 import './styles/fonts.css';
 import './styles/index.css';
 import { CONTENTS } from './contents';
-import { startPage } from './shell/start';
+import { startPage } from './menus/start';
 import allCharacters from './styles/all-characters.css?url';
 
 startPage(CONTENTS);

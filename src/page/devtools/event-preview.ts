@@ -9,8 +9,8 @@ import { OMEN_EVENTS } from '../../rules/simulation/events/omens';
 import { ROAD_EVENTS } from '../../rules/simulation/events/road-events';
 import { VILLAGE_EVENTS } from '../../rules/simulation/events/village-events';
 import { sampleRealm } from '../../rules/simulation/sample-realm';
+import { openEventModal } from '../happenings/event-modal';
 import { live } from '../shell/live';
-import { openEventModal } from '../shell/screens/event-modal';
 import { previewSeed } from './preview-stage';
 
 const EVENTS = [...VILLAGE_EVENTS, ...OMEN_EVENTS, ...ROAD_EVENTS, ...FESTIVALS.map(({ event }) => event)];

@@ -6,8 +6,8 @@ import type { GameState } from '../../rules/state';
 import { distanceBetween } from '../../rules/world/geometry';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
+import { isGamePaused } from '../shell/pause';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
-import { isGamePaused } from '../shell/signs';
 import { openBuilding } from '../shell/venues';
 
 /** "homestead", "house-" and an index, or a structure id. */

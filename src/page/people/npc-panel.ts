@@ -10,7 +10,7 @@ import { doingIndoors } from '../../rules/towns/doings';
 import { openVillageLedger } from '../realm/war-council';
 import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
-import { isGamePaused } from '../shell/signs';
+import { isGamePaused } from '../shell/pause';
 import { serviceOf } from '../shell/venues';
 import { memberFaceUrl, npcPortraitUrl } from './faces';
 

@@ -8,13 +8,13 @@ import { OMEN_EVENTS } from '../../rules/simulation/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/simulation/events/village-events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
+import { renderHud } from './game-screen';
 import { addJournal, live, runningGame } from './live';
+import { openNextPending, queueNews } from './matters';
 import { setMusicBaseForScene } from './music-base';
 import { showToast } from './notices';
-import { openNextPending, queueNews } from './pending';
-import { renderHud } from './screens/game-screen';
-import { isGamePaused, showSeasonSplash } from './signs';
-import { saveSoon } from './storage';
+import { isGamePaused, showSeasonSplash } from './pause';
+import { saveSoon } from './saves';
 
 /** What a new season can bring. */
 const eventCatalogue = (): GameEvent[] => [...VILLAGE_EVENTS, ...OMEN_EVENTS];

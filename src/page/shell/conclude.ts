@@ -1,10 +1,10 @@
 /** Where every deed of the player ends: it is written down, saved and shown. What it has stirred up opens by itself. */
 import type { DayAdvanceResult } from '../../rules/records/events';
+import { renderHud } from './game-screen';
 import { addJournal } from './live';
+import { queueNews } from './matters';
 import { showToast } from './notices';
-import { queueNews } from './pending';
-import { renderHud } from './screens/game-screen';
-import { saveGame } from './storage';
+import { saveGame } from './saves';
 
 export interface Told {
   /** Lines for the journal, oldest first. */

@@ -4,12 +4,12 @@ import { returnToSettlement } from '../../rules/game/whereabouts';
 import type { GameState } from '../../rules/state';
 import { tickClock } from './clock';
 import type { SceneHandle, SceneOptions, VillageSceneHandle, WorldMapSceneHandle } from './contract';
+import { mountGameScreen } from './game-screen';
 import { installed } from './installed';
 import { live } from './live';
 import { openModal } from './modals';
-import { mountGameScreen } from './screens/game-screen';
-import { isGamePaused, isMovementBlocked } from './signs';
-import { saveGame, saveStep } from './storage';
+import { isGamePaused, isMovementBlocked } from './pause';
+import { saveGame, saveStep } from './saves';
 
 /** The handle of the scene that runs, under its kind; the others are null. */
 export const sceneHandles: {

@@ -6,7 +6,7 @@ import type { StructureId } from '../../rules/records/world';
 import { listInteriorOccupants, pickInteriorKeeper } from '../../rules/towns/interior/occupants';
 import { installed, type Service } from './installed';
 import { live } from './live';
-import { isGamePaused } from './signs';
+import { isGamePaused } from './pause';
 
 export const hasService = (kind: InteriorKind): boolean => installed.services[kind] !== undefined;
 

@@ -1,12 +1,12 @@
 /** How likely a choice is to go well: one number to decide by, and a bar for everything that can happen. */
 import { html, type TemplateResult } from 'lit-html';
-import { STAT_LABELS, TIER_LABELS } from '../../../data/outcome-labels';
-import type { SkillCheck } from '../../../rules/records/events';
-import type { OutcomeTier } from '../../../rules/records/people';
-import { checkOdds } from '../../../rules/simulation/events/choices';
-import { headEffectiveStat } from '../../../rules/simulation/stat-bonus';
-import type { GameState } from '../../../rules/state';
-import { typeset } from '../../kit/typeset';
+import { STAT_LABELS, TIER_LABELS } from '../../data/outcome-labels';
+import type { SkillCheck } from '../../rules/records/events';
+import type { OutcomeTier } from '../../rules/records/people';
+import { checkOdds } from '../../rules/simulation/events/choices';
+import { headEffectiveStat } from '../../rules/simulation/stat-bonus';
+import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 
 export function checkOddsView(state: GameState, check: SkillCheck): TemplateResult {
   const odds = checkOdds(state, check);

@@ -3,18 +3,18 @@ import { html } from 'lit-html';
 import { loadFeatureOverrides } from '../../rules/core/flags';
 import { useSettingsStore } from '../../rules/core/settings-store';
 import { testAccessGate } from '../devtools/test-access';
+import { type Contents, install } from '../shell/installed';
+import { live } from '../shell/live';
+import { openModal } from '../shell/modals';
+import { isAppWrapper, isBattleTest } from '../shell/page-mode';
+import { appRoot } from '../shell/page-root';
+import { startPresence } from '../shell/presence';
+import { saveBeforeHiding, watchOtherWindows } from '../shell/saves';
+import { stopActiveScenes } from '../shell/scenes';
 import { startFpsMeterIfOn } from './fps-meter';
-import { type Contents, install } from './installed';
-import { live } from './live';
 import { continueGame, startNewGame } from './lives';
-import { openModal } from './modals';
-import { isAppWrapper, isBattleTest } from './page-mode';
-import { appRoot } from './page-root';
-import { startPresence } from './presence';
-import { stopActiveScenes } from './scenes';
-import { showMainMenu } from './screens/menu';
-import { showStudioSplash } from './screens/splash';
-import { saveBeforeHiding, watchOtherWindows } from './storage';
+import { showMainMenu } from './menu';
+import { showStudioSplash } from './splash';
 
 const RESUME_KEY = 'talvo.resume';
 /** A page that was away longer begins anew from its save. */

@@ -1,26 +1,26 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
 import { html } from 'lit-html';
-import { STAT_SHORT_LABELS } from '../../../data/founding';
-import { mournHead } from '../../../rules/core/deaths';
-import { adultChildrenByAge, livingChildren } from '../../../rules/core/household';
-import { familyNameOf, genderSymbol } from '../../../rules/core/npc-stats';
-import { SKILL_KEYS, statsWithTraits } from '../../../rules/core/person';
-import { withChance } from '../../../rules/core/rng';
-import { startNewHead, succeedByHeir } from '../../../rules/core/succession';
-import { getTrait } from '../../../rules/core/traits';
-import { rollFateDraft } from '../../../rules/game/fate-draft';
-import { applyCreation } from '../../../rules/game/new-game';
-import type { Person } from '../../../rules/records/people';
-import { loseDomainWithoutHeir } from '../../../rules/simulation/territory';
-import type { GameState } from '../../../rules/state';
-import { memberFaceUrl } from '../../people/faces';
-import { addJournal, live } from '../live';
-import { openModal, removeModal } from '../modals';
-import { clearScreen } from '../page-root';
-import { pending } from '../pending';
-import { enterScene, stopActiveScenes } from '../scenes';
-import { saveGame } from '../storage';
-import { mountCharacterCreation } from './creation';
+import { STAT_SHORT_LABELS } from '../../data/founding';
+import { mournHead } from '../../rules/core/deaths';
+import { adultChildrenByAge, livingChildren } from '../../rules/core/household';
+import { familyNameOf, genderSymbol } from '../../rules/core/npc-stats';
+import { SKILL_KEYS, statsWithTraits } from '../../rules/core/person';
+import { withChance } from '../../rules/core/rng';
+import { startNewHead, succeedByHeir } from '../../rules/core/succession';
+import { getTrait } from '../../rules/core/traits';
+import { rollFateDraft } from '../../rules/game/fate-draft';
+import { applyCreation } from '../../rules/game/new-game';
+import type { Person } from '../../rules/records/people';
+import { loseDomainWithoutHeir } from '../../rules/simulation/territory';
+import type { GameState } from '../../rules/state';
+import { mountCharacterCreation } from '../menus/creation';
+import { memberFaceUrl } from '../people/faces';
+import { addJournal, live } from '../shell/live';
+import { pending } from '../shell/matters';
+import { openModal, removeModal } from '../shell/modals';
+import { clearScreen } from '../shell/page-root';
+import { saveGame } from '../shell/saves';
+import { enterScene, stopActiveScenes } from '../shell/scenes';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
 export function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {

@@ -1,26 +1,26 @@
 /** The screen of every scene: the band of commands, the picture, and the margin with name, season and strength. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { live as asShown } from 'lit-html/directives/live.js';
-import { dateLabel, seasonName } from '../../../rules/core/calendar';
-import { formatMon } from '../../../rules/core/money';
-import { genderSymbol } from '../../../rules/core/npc-stats';
-import { activeTechnique } from '../../../rules/core/techniques';
-import { personFullName } from '../../../rules/core/traits';
-import { statusTitle } from '../../../rules/game/saved-state';
-import type { Person } from '../../../rules/records/people';
-import { callToArms } from '../../../rules/simulation/campaign-battle';
-import { bountyIn, currentLordId, nearestLordId } from '../../../rules/simulation/crime-record';
-import { MAX_ENERGY } from '../../../rules/simulation/energy';
-import type { GameState } from '../../../rules/state';
-import { icon } from '../../kit/icons';
-import { clockText, SEASON_KANJI } from '../clock-face';
-import { runCommand, shownCommands } from '../commands';
-import { type Command, installed } from '../installed';
-import { live } from '../live';
-import { setMusicBaseForScene } from '../music-base';
-import { isBattleTest } from '../page-mode';
-import { showScreen } from '../page-root';
-import { reportPresenceScene } from '../presence';
+import { dateLabel, seasonName } from '../../rules/core/calendar';
+import { formatMon } from '../../rules/core/money';
+import { genderSymbol } from '../../rules/core/npc-stats';
+import { activeTechnique } from '../../rules/core/techniques';
+import { personFullName } from '../../rules/core/traits';
+import { statusTitle } from '../../rules/game/saved-state';
+import type { Person } from '../../rules/records/people';
+import { callToArms } from '../../rules/simulation/campaign-battle';
+import { bountyIn, currentLordId, nearestLordId } from '../../rules/simulation/crime-record';
+import { MAX_ENERGY } from '../../rules/simulation/energy';
+import type { GameState } from '../../rules/state';
+import { icon } from '../kit/icons';
+import { clockText, SEASON_KANJI } from './clock-face';
+import { runCommand, shownCommands } from './commands';
+import { type Command, installed } from './installed';
+import { live } from './live';
+import { setMusicBaseForScene } from './music-base';
+import { isBattleTest } from './page-mode';
+import { showScreen } from './page-root';
+import { reportPresenceScene } from './presence';
 
 const PAD = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
 

@@ -1,14 +1,14 @@
 /** The main menu: a picture of the province that slowly comes to life. */
 import { html } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import { EMBLEM, pictureAddress } from '../emblem';
-import { live } from '../live';
-import { confirmNewLife, continueGame } from '../lives';
-import { setMusicBaseForScene } from '../music-base';
-import { exitApp, prefersReducedMotion } from '../page-mode';
-import { clearScreen, showScreen } from '../page-root';
-import { stopActiveScenes } from '../scenes';
-import { hasRunningSave } from '../storage';
+import { EMBLEM, pictureAddress } from '../shell/emblem';
+import { live } from '../shell/live';
+import { setMusicBaseForScene } from '../shell/music-base';
+import { exitApp, prefersReducedMotion } from '../shell/page-mode';
+import { clearScreen, showScreen } from '../shell/page-root';
+import { hasRunningSave } from '../shell/saves';
+import { stopActiveScenes } from '../shell/scenes';
+import { confirmNewLife, continueGame } from './lives';
 
 export function showMainMenu(): void {
   stopActiveScenes();

@@ -1,11 +1,11 @@
 /** A lord's cells: the sentence, and the day on which the door opens. */
 import { html } from 'lit-html';
-import { formatMon } from '../../../rules/core/money';
-import { serveSentence, termText } from '../../../rules/game/jail';
-import { bountyIn, jailSentenceDays } from '../../../rules/simulation/crime-record';
-import { conclude } from '../conclude';
-import { addJournal, live } from '../live';
-import { openModal, removeModal } from '../modals';
+import { formatMon } from '../../rules/core/money';
+import { serveSentence, termText } from '../../rules/game/jail';
+import { bountyIn, jailSentenceDays } from '../../rules/simulation/crime-record';
+import { conclude } from '../shell/conclude';
+import { addJournal, live } from '../shell/live';
+import { openModal, removeModal } from '../shell/modals';
 
 export function openJailSentence(factionId: string | null): void {
   const state = live.gameState;

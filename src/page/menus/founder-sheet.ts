@@ -1,7 +1,7 @@
 /** Who the founder is: house, blood, nature and talents, as fate dealt them and the origin bent them. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
-import { BLOOD_LINES } from '../../../data/blood-lines';
+import { BLOOD_LINES } from '../../data/blood-lines';
 import {
   type OriginCard,
   STARTING_COIN,
@@ -9,14 +9,14 @@ import {
   STAT_BAR_MAX,
   STAT_BLURBS,
   STAT_SHORT_LABELS,
-} from '../../../data/founding';
-import { letterGrade } from '../../../rules/core/blood';
-import { genderSymbol } from '../../../rules/core/npc-stats';
-import { SKILL_KEYS } from '../../../rules/core/person';
-import { getTrait } from '../../../rules/core/traits';
-import { type CreationDraft, founderTraitIds, originById, originStats } from '../../../rules/game/fate-draft';
-import type { Person, SkillBlock, SkillKey } from '../../../rules/records/people';
-import { findItem } from '../../../rules/undertakings/equipment';
+} from '../../data/founding';
+import { letterGrade } from '../../rules/core/blood';
+import { genderSymbol } from '../../rules/core/npc-stats';
+import { SKILL_KEYS } from '../../rules/core/person';
+import { getTrait } from '../../rules/core/traits';
+import { type CreationDraft, founderTraitIds, originById, originStats } from '../../rules/game/fate-draft';
+import type { Person, SkillBlock, SkillKey } from '../../rules/records/people';
+import { findItem } from '../../rules/undertakings/equipment';
 
 /** From this value on a talent is worth a second look. */
 const FINE_TALENT = 41;

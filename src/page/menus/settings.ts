@@ -1,33 +1,33 @@
 /** Sound, graphics and controls, and the ways out of the game. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { live as asShown } from 'lit-html/directives/live.js';
-import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
+import { NEAREST_BLOW } from '../../rules/audio/combat-hearing';
 import {
   getKeyBindings,
   KEY_ACTIONS,
   type KeyAction,
   rebindKey,
   resetKeyBindings,
-} from '../../../rules/world/key-bindings';
-import { createCombatSound } from '../../audio/combat-sound';
-import { effectsVolume, setEffectsVolume } from '../../audio/effects';
-import { musicEngine } from '../../audio/music-engine';
-import { setVoicesEnabled, setVoicesVolume, voicesEnabled, voicesExist, voicesVolume } from '../../audio/voices';
+} from '../../rules/world/key-bindings';
+import { createCombatSound } from '../audio/combat-sound';
+import { effectsVolume, setEffectsVolume } from '../audio/effects';
+import { musicEngine } from '../audio/music-engine';
+import { setVoicesEnabled, setVoicesVolume, voicesEnabled, voicesExist, voicesVolume } from '../audio/voices';
 import {
   type GfxSettings,
   getGfxSettings,
   gfxDefaults,
   saveGfxSettings,
   tiltSettingsChanged,
-} from '../../kit/gfx-settings';
-import { isFpsMeterOn, setFpsMeterOn } from '../fps-meter';
-import { installed } from '../installed';
-import { live } from '../live';
-import { abandonLife } from '../lives';
-import { dismissModal, openModal, redrawModal } from '../modals';
-import { showToast } from '../notices';
-import { exitApp, isAppWrapper, isBattleTest, leaveBattleTest } from '../page-mode';
-import { enterScene, stopActiveScenes } from '../scenes';
+} from '../kit/gfx-settings';
+import { installed } from '../shell/installed';
+import { live } from '../shell/live';
+import { dismissModal, openModal, redrawModal } from '../shell/modals';
+import { showToast } from '../shell/notices';
+import { exitApp, isAppWrapper, isBattleTest, leaveBattleTest } from '../shell/page-mode';
+import { enterScene, stopActiveScenes } from '../shell/scenes';
+import { isFpsMeterOn, setFpsMeterOn } from './fps-meter';
+import { abandonLife } from './lives';
 import { showMainMenu } from './menu';
 import { confirmLeave, openLoadSlots, openSaveSlots } from './slots';
 

@@ -4,14 +4,14 @@ import { rollFateDraft } from '../../rules/game/fate-draft';
 import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
 import { newGameState } from '../../rules/game/new-game';
 import { memberFaceUrl } from '../people/faces';
-import { addJournal, live, MORNING } from './live';
-import { askPlayer, closeModals } from './modals';
-import { setMusicBaseForScene } from './music-base';
-import { isBattleTest, leaveBattleTest } from './page-mode';
-import { clearScreen } from './page-root';
-import { enterScene, sceneHandles, stopActiveScenes } from './scenes';
-import { mountCharacterCreation } from './screens/creation';
-import { hasRunningSave, loadRunningSave, removeRunningSave, saveGame } from './storage';
+import { addJournal, live, MORNING } from '../shell/live';
+import { askPlayer, closeModals } from '../shell/modals';
+import { setMusicBaseForScene } from '../shell/music-base';
+import { isBattleTest, leaveBattleTest } from '../shell/page-mode';
+import { clearScreen } from '../shell/page-root';
+import { hasRunningSave, loadRunningSave, removeRunningSave, saveGame } from '../shell/saves';
+import { enterScene, sceneHandles, stopActiveScenes } from '../shell/scenes';
+import { mountCharacterCreation } from './creation';
 
 /** For browsers that do not tell when they are idle. */
 const NO_IDLE_WAIT_MS = 1200;

@@ -1,16 +1,16 @@
 /** Lists that spare the player looking for people and buildings. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { relationshipLabel } from '../../../rules/core/bonds';
-import { familyNameOf, genderSymbol, npcPrefixedName } from '../../../rules/core/npc-stats';
-import { currentVillage, stepOut } from '../../../rules/game/whereabouts';
-import type { Npc } from '../../../rules/records/people';
-import type { GameState } from '../../../rules/state';
-import { enterBuilding } from '../../interiors/enter';
-import { installed } from '../installed';
-import { live } from '../live';
-import { closeModals, openModal } from '../modals';
-import { go, sceneHandles } from '../scenes';
-import { hasService } from '../venues';
+import { relationshipLabel } from '../../rules/core/bonds';
+import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/core/npc-stats';
+import { currentVillage, stepOut } from '../../rules/game/whereabouts';
+import type { Npc } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import { enterBuilding } from '../interiors/enter';
+import { installed } from '../shell/installed';
+import { live } from '../shell/live';
+import { closeModals, openModal } from '../shell/modals';
+import { go, sceneHandles } from '../shell/scenes';
+import { hasService } from '../shell/venues';
 
 export function openPeopleList(): void {
   const state = live.gameState;

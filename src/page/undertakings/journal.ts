@@ -1,10 +1,10 @@
 /** The chronicle of the house, newest first. */
 import { html, type TemplateResult } from 'lit-html';
-import type { SeasonName } from '../../../rules/core/calendar';
-import { typeset } from '../../kit/typeset';
-import { SEASON_KANJI } from '../clock-face';
-import { live } from '../live';
-import { openModal } from '../modals';
+import type { SeasonName } from '../../rules/core/calendar';
+import { typeset } from '../kit/typeset';
+import { SEASON_KANJI } from '../shell/clock-face';
+import { live } from '../shell/live';
+import { openModal } from '../shell/modals';
 
 export function openJournal(): void {
   const state = live.gameState;

@@ -1,17 +1,17 @@
 /** The settlements that the head knows, and the way there: on foot over the map, or by road in days. */
 import { html, type TemplateResult } from 'lit-html';
-import { type Destination, daysOnTheRoad, knownDomains } from '../../../rules/game/road-list';
-import { takeToTheRoad } from '../../../rules/game/whereabouts';
-import { nodeOf } from '../../../rules/simulation/town-record';
-import { isKnownVillage, tileDistance } from '../../../rules/undertakings/places';
-import { enterVillage } from '../../towns/enter';
-import { announceSeason, passDays } from '../clock';
-import { conclude } from '../conclude';
-import { addJournal, live } from '../live';
-import { closeModals, openModal } from '../modals';
-import { showToast } from '../notices';
-import { enterScene, sceneHandles } from '../scenes';
-import { saveGame } from '../storage';
+import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
+import { takeToTheRoad } from '../../rules/game/whereabouts';
+import { nodeOf } from '../../rules/simulation/town-record';
+import { isKnownVillage, tileDistance } from '../../rules/undertakings/places';
+import { announceSeason, passDays } from '../shell/clock';
+import { conclude } from '../shell/conclude';
+import { addJournal, live } from '../shell/live';
+import { closeModals, openModal } from '../shell/modals';
+import { showToast } from '../shell/notices';
+import { saveGame } from '../shell/saves';
+import { enterScene, sceneHandles } from '../shell/scenes';
+import { enterVillage } from '../towns/enter';
 
 /** Tiles. Up to here the head walks over the map. */
 const WALK_RANGE_TILES = 20;

@@ -1,10 +1,10 @@
 /** The picture above the words of an event: a painted place with the head of the house in it. */
 import { html, type TemplateResult } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import type { EventPicture, Standing } from '../../../data/event-pictures';
-import { heroSpriteKey } from '../../../rules/people/sprite-keys';
-import type { GameState } from '../../../rules/state';
-import { pictureAddress } from '../emblem';
+import type { EventPicture, Standing } from '../../data/event-pictures';
+import { heroSpriteKey } from '../../rules/people/sprite-keys';
+import type { GameState } from '../../rules/state';
+import { pictureAddress } from '../shell/emblem';
 
 export function eventPicture(state: GameState, { place, at, light, standing }: EventPicture): TemplateResult {
   const ground = { '--place': `url("${pictureAddress(`${place}.png`)}")`, '--x': `${at[0]}px`, '--y': `${at[1]}px` };

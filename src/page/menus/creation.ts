@@ -3,11 +3,11 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { live } from 'lit-html/directives/live.js';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import { FOUNDER_AGE, FOUNDER_NAME_LENGTH, ORIGIN_CARDS, type OriginCard } from '../../../data/founding';
-import { CREST_KANJI } from '../../../data/house';
-import { ORIGIN_LOOKS } from '../../../data/origin-looks';
-import { isFeatureOn } from '../../../rules/core/flags';
-import { crestForName } from '../../../rules/core/house';
+import { FOUNDER_AGE, FOUNDER_NAME_LENGTH, ORIGIN_CARDS, type OriginCard } from '../../data/founding';
+import { CREST_KANJI } from '../../data/house';
+import { ORIGIN_LOOKS } from '../../data/origin-looks';
+import { isFeatureOn } from '../../rules/core/flags';
+import { crestForName } from '../../rules/core/house';
 import {
   type CreationDraft,
   createFounder,
@@ -17,13 +17,13 @@ import {
   originById,
   randomFounderName,
   validateFounderName,
-} from '../../../rules/game/fate-draft';
-import { rolePortraitCount } from '../../../rules/people/role-portraits';
-import { heroModelCount, heroSpriteKey } from '../../../rules/people/sprite-keys';
-import type { Gender, Person } from '../../../rules/records/people';
-import { icon } from '../../kit/icons';
-import { personPortraitUrl } from '../../people/faces';
-import { EMBLEM, pictureAddress } from '../emblem';
+} from '../../rules/game/fate-draft';
+import { rolePortraitCount } from '../../rules/people/role-portraits';
+import { heroModelCount, heroSpriteKey } from '../../rules/people/sprite-keys';
+import type { Gender, Person } from '../../rules/records/people';
+import { icon } from '../kit/icons';
+import { personPortraitUrl } from '../people/faces';
+import { EMBLEM, pictureAddress } from '../shell/emblem';
 import { founderSheet, houseNameOf, startingLine, statChips, talentSheet } from './founder-sheet';
 
 export interface CreationCallbacks {

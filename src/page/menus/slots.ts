@@ -1,12 +1,11 @@
 /** Ten slots that the player writes, five autosaves that take turns, and the question before leaving. */
 import { html, type TemplateResult } from 'lit-html';
-import { LEAVE_UNSAVED_NOTICE } from '../../../data/page-notices';
-import { dateLabel } from '../../../rules/core/calendar';
-import { timeAgo } from '../../../rules/game/saved-state';
-import { live } from '../live';
-import { askPlayer, closeModals, openModal } from '../modals';
-import { showToast } from '../notices';
-import { enterScene, stopActiveScenes } from '../scenes';
+import { LEAVE_UNSAVED_NOTICE } from '../../data/page-notices';
+import { dateLabel } from '../../rules/core/calendar';
+import { timeAgo } from '../../rules/game/saved-state';
+import { live } from '../shell/live';
+import { askPlayer, closeModals, openModal } from '../shell/modals';
+import { showToast } from '../shell/notices';
 import {
   AUTOSAVE_COUNT,
   asideKeys,
@@ -18,7 +17,8 @@ import {
   slotKey,
   writeAutosave,
   writeSaveRecord,
-} from '../storage';
+} from '../shell/saves';
+import { enterScene, stopActiveScenes } from '../shell/scenes';
 
 const numbers = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 

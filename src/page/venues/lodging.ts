@@ -11,8 +11,8 @@ import { conclude } from '../shell/conclude';
 import { addJournal, live, MORNING } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
-import { showRestOverlay } from '../shell/signs';
-import { saveGame } from '../shell/storage';
+import { showRestOverlay } from '../shell/pause';
+import { saveGame } from '../shell/saves';
 
 export function openInn(): void {
   const state = live.gameState;

@@ -1,7 +1,7 @@
 /** The studio's name, and a single cut, before the menu. */
 import { html, render } from 'lit-html';
-import { allImagesSettled, preloadImages } from '../../kit/image-cache';
-import { setMusicBaseForScene } from '../music-base';
+import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import { setMusicBaseForScene } from '../shell/music-base';
 import { CUT_PICTURES, type Cut, drawCut, END_AT, HEIGHT, playCut, WIDTH } from './splash-cut';
 
 const MOST_PATIENT_MS = 3000;

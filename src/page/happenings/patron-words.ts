@@ -1,7 +1,7 @@
 /** What the patrons have to say is heard all at once. */
 import { html } from 'lit-html';
-import { openModal } from '../modals';
-import { pending } from '../pending';
+import { pending } from '../shell/matters';
+import { openModal } from '../shell/modals';
 
 export function showPatronNotices(): boolean {
   const notices = pending.patronNotices;
