@@ -1,6 +1,6 @@
 import { composed } from '../art/portraits/studio';
 import { breedFamily, FIRST_PAIRING } from '../src/page/devtools/breeding';
-import { buildPortraitRecipe } from '../src/rules/people/portrait/recipe';
+import { buildPortraitRecipe } from '../src/rules/looks/portrait/recipe';
 import { type Measure, milliseconds } from './measure';
 
 /** Ten families of six. */

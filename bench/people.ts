@@ -1,6 +1,6 @@
-import { DAYS_PER_YEAR } from '../src/rules/core/calendar';
-import { chronicle } from '../src/rules/simulation/sample-chronicle';
-import { sampleProvince } from '../src/rules/simulation/sample-province';
+import { DAYS_PER_YEAR } from '../src/rules/base/calendar';
+import { chronicle } from '../src/rules/days/sample-chronicle';
+import { sampleProvince } from '../src/rules/days/sample-province';
 import { type Measure, milliseconds } from './measure';
 
 /** Births, training, illness, deaths, matches and heirs, year after year in the same province. */

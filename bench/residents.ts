@@ -1,7 +1,7 @@
-import { driftNpcStatsMonthly } from '../src/rules/core/npc-stats';
-import { generateVillageNpcs } from '../src/rules/core/population';
-import { createRng } from '../src/rules/core/rng';
-import { createLocationBoard, npcLocations } from '../src/rules/core/schedules';
+import { createRng } from '../src/rules/base/rng';
+import { driftNpcStatsMonthly } from '../src/rules/people/npc-stats';
+import { generateVillageNpcs } from '../src/rules/people/population';
+import { createLocationBoard, npcLocations } from '../src/rules/people/schedules';
 import { type Measure, milliseconds } from './measure';
 
 /** A crowded town, and a province of forty settlements. */

@@ -1,11 +1,11 @@
 /** How long the page stands still while a wide game is kept: every settlement visited, five years lived. */
-import { createRng, rngFromState } from '../src/rules/core/rng';
-import { getTrait } from '../src/rules/core/traits';
+import { createRng, rngFromState } from '../src/rules/base/rng';
+import { simulateDaysUnseen } from '../src/rules/days/day-loop';
 import { createFounder, emptyCreationDraft, rollFateDraft } from '../src/rules/game/fate-draft';
 import { newGameState } from '../src/rules/game/new-game';
-import { normalizeLoadedState } from '../src/rules/game/normalize-save';
-import { readSavedText, writeSavedText } from '../src/rules/game/saved-text';
-import { simulateDaysUnseen } from '../src/rules/simulation/day-loop';
+import { getTrait } from '../src/rules/people/traits';
+import { normalizeLoadedState } from '../src/rules/saves/normalize-save';
+import { readSavedText, writeSavedText } from '../src/rules/saves/saved-text';
 import type { GameState } from '../src/rules/state';
 import { buildVillage } from '../src/rules/world/village';
 import { type Measure, milliseconds } from './measure';

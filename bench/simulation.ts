@@ -1,10 +1,10 @@
-import { DAYS_PER_YEAR } from '../src/rules/core/calendar';
-import { rngFromState } from '../src/rules/core/rng';
-import { getTrait } from '../src/rules/core/traits';
-import { writeSavedText } from '../src/rules/game/saved-text';
-import { simulateDays } from '../src/rules/simulation/day-loop';
-import { chronicle } from '../src/rules/simulation/sample-chronicle';
-import { sampleRealm } from '../src/rules/simulation/sample-realm';
+import { DAYS_PER_YEAR } from '../src/rules/base/calendar';
+import { rngFromState } from '../src/rules/base/rng';
+import { simulateDays } from '../src/rules/days/day-loop';
+import { chronicle } from '../src/rules/days/sample-chronicle';
+import { sampleRealm } from '../src/rules/days/sample-realm';
+import { getTrait } from '../src/rules/people/traits';
+import { writeSavedText } from '../src/rules/saves/saved-text';
 import type { Measure } from './measure';
 
 /** A long game: forty settlements visited, twenty years lived. */

@@ -1,11 +1,11 @@
 /** A night at the inn, the road to the next town, a camp under the sky, and what a new season brings. */
 import type { Page } from 'playwright-core';
-import { seasonName } from '../src/rules/core/calendar';
-import { rngFromState } from '../src/rules/core/rng';
-import { getTrait } from '../src/rules/core/traits';
+import { seasonName } from '../src/rules/base/calendar';
+import { rngFromState } from '../src/rules/base/rng';
+import { simulateDays } from '../src/rules/days/day-loop';
+import { VILLAGE_EVENTS } from '../src/rules/days/events/village-events';
 import { type Destination, knownDomains } from '../src/rules/game/road-list';
-import { simulateDays } from '../src/rules/simulation/day-loop';
-import { VILLAGE_EVENTS } from '../src/rules/simulation/events/village-events';
+import { getTrait } from '../src/rules/people/traits';
 import type { GameState } from '../src/rules/state';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';

@@ -1,10 +1,10 @@
 /** A life that already stands where a test wants to begin, as the browser would have kept it. */
-import { createRng } from '../src/rules/core/rng';
+import { createRng } from '../src/rules/base/rng';
 import { arriveInVillage } from '../src/rules/game/arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from '../src/rules/game/fate-draft';
 import { newGameState } from '../src/rules/game/new-game';
-import { writeSavedText } from '../src/rules/game/saved-text';
 import type { Archetype, Village } from '../src/rules/records/world';
+import { writeSavedText } from '../src/rules/saves/saved-text';
 import type { GameState } from '../src/rules/state';
 import { buildEstateMap } from '../src/rules/world/estate';
 import { buildVillage } from '../src/rules/world/village';

@@ -3,9 +3,9 @@ import type { Page } from 'playwright-core';
 import { followPoint, makeMapView, screenX, screenY } from '../src/page/kit/view';
 import type { Point, Village } from '../src/rules/records/world';
 import { doorsOf } from '../src/rules/towns/doors';
+import { makeTiltProjection, TILT_FAR_SCALE, TILT_ZOOM } from '../src/rules/view/tilt';
+import { viewportSize } from '../src/rules/view/viewport';
 import { sceneHeight, sceneWidth } from '../src/rules/world/collision';
-import { makeTiltProjection, TILT_FAR_SCALE, TILT_ZOOM } from '../src/rules/world/tilt';
-import { viewportSize } from '../src/rules/world/viewport';
 import { expect, hold, shot, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';
 

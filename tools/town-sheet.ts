@@ -11,7 +11,7 @@ import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { build } from 'vite';
 import { closeBrowser, untilLandIsSeen, visitor } from '../e2e/browser';
 import { lifeIn } from '../e2e/saved-life';
-import { DAYS_PER_SEASON } from '../src/rules/core/calendar';
+import { DAYS_PER_SEASON } from '../src/rules/base/calendar';
 import { serveFolder } from './static-site';
 
 const KINDS = [

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { FACE_REGISTRY } from '../../src/data/face-registry';
-import { garmentMask, neckSkinMask } from '../../src/rules/people/portrait/masks';
-import { faceSkinLuma } from '../../src/rules/people/portrait/skin';
+import { garmentMask, neckSkinMask } from '../../src/rules/looks/portrait/masks';
+import { faceSkinLuma } from '../../src/rules/looks/portrait/skin';
 import { drawBase } from './base';
 import { SIZE } from './relief';
 import { pixels } from './studio';

@@ -8,8 +8,8 @@ import {
   type PartSlot,
   SHARED_LINE,
 } from '../../src/data/face-registry';
-import { layPart, partsForSlot, plainPartsOfLine } from '../../src/rules/people/portrait/layers';
-import type { PortraitRecipe } from '../../src/rules/people/portrait/record';
+import { layPart, partsForSlot, plainPartsOfLine } from '../../src/rules/looks/portrait/layers';
+import type { PortraitRecipe } from '../../src/rules/looks/portrait/record';
 import { DYE, light, PAPER, shadow } from '../kit/palette';
 import { baseNamed } from './bases';
 import { castShade } from './hair';

@@ -1,6 +1,6 @@
 /** Blades, blows and steps, worked out as they fall. */
 
-import { readSetting } from '../../rules/core/settings-store';
+import { readSetting } from '../../rules/base/settings-store';
 import type { FieldEvent } from '../../rules/records/combat';
 import { storedVolume, storeVolume } from './sound-settings';
 

@@ -11,7 +11,7 @@ import {
   setBaseTheme,
   themeSettings,
 } from '../../rules/audio/programme';
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { readSetting, writeSetting } from '../../rules/base/settings-store';
 import { playNote, startDrone } from './instruments';
 import { emptyShelf, takeRecording } from './recordings';
 import { storedVolume, storeVolume } from './sound-settings';

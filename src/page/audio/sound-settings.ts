@@ -1,6 +1,6 @@
 /** Loudness as the player has set it, from 0 to 1. */
-import { clampBetween } from '../../rules/core/rng';
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { clampBetween } from '../../rules/base/rng';
+import { readSetting, writeSetting } from '../../rules/base/settings-store';
 
 export function storedVolume(key: string, ordinary: number): number {
   const volume = Number.parseFloat(readSetting(key) ?? '');

@@ -1,7 +1,7 @@
 /** The hall in which live music is played, and who sits where in it. */
 import type { Instrument } from '../../data/music';
 import { noiseSamples, type PluckedString, pluckSamples } from '../../rules/audio/waveforms';
-import { createRng } from '../../rules/core/rng';
+import { createRng } from '../../rules/base/rng';
 
 /** What all notes share: worked out once. */
 export interface Workshop {

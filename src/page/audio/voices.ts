@@ -1,7 +1,7 @@
 /** Spoken greetings and battle cries. A voice that has not been recorded is silent. */
 import { RECORDED_VOICES } from '../../data/voices';
 import { type Greeter, type GreetingMemory, nextGreeting, type SpokenClip } from '../../rules/audio/voices';
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { readSetting, writeSetting } from '../../rules/base/settings-store';
 import { storedVolume, storeVolume } from './sound-settings';
 
 const CLIPS = './voices';

@@ -2,9 +2,9 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { BLOOD_LINES } from '../../data/blood-lines';
 import { TRAIT_TABLE } from '../../data/traits';
-import { bloodOf, primaryLine, primaryPurity } from '../../rules/core/blood';
-import { genderSymbol } from '../../rules/core/npc-stats';
-import { buildPortraitRecipe } from '../../rules/people/portrait/recipe';
+import { buildPortraitRecipe } from '../../rules/looks/portrait/recipe';
+import { bloodOf, primaryLine, primaryPurity } from '../../rules/people/blood';
+import { genderSymbol } from '../../rules/people/npc-stats';
 import type { Person } from '../../rules/records/people';
 import { renderBloodLadder, renderBloodMix } from '../people/blood-widgets';
 import { portraitWithFallback } from '../people/portrait/easel';

@@ -1,8 +1,8 @@
 /** A chance-met couple and their four children: the families on which inherited faces are judged. */
 import { BLOOD_LINE_IDS, GENE_SLOTS, GENE_VARIANT_COUNTS } from '../../data/blood-lines';
-import { createChildOfHouse } from '../../rules/core/births';
-import { createPerson } from '../../rules/core/person';
-import { clampBetween, makeSeededRng, type Rng } from '../../rules/core/rng';
+import { clampBetween, makeSeededRng, type Rng } from '../../rules/base/rng';
+import { createChildOfHouse } from '../../rules/family/births';
+import { createPerson } from '../../rules/people/person';
 import type { Blood, FaceGenes, Gender, Person } from '../../rules/records/people';
 
 export const AGE_BAND_YEARS = { youth: 20, middle: 40, elder: 62 } as const;

@@ -4,11 +4,11 @@
  */
 import './preview-bar.css';
 import { html, render } from 'lit-html';
-import { FESTIVALS } from '../../rules/simulation/events/festivals';
-import { OMEN_EVENTS } from '../../rules/simulation/events/omens';
-import { ROAD_EVENTS } from '../../rules/simulation/events/road-events';
-import { VILLAGE_EVENTS } from '../../rules/simulation/events/village-events';
-import { sampleRealm } from '../../rules/simulation/sample-realm';
+import { FESTIVALS } from '../../rules/days/events/festivals';
+import { OMEN_EVENTS } from '../../rules/days/events/omens';
+import { ROAD_EVENTS } from '../../rules/days/events/road-events';
+import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
+import { sampleRealm } from '../../rules/days/sample-realm';
 import { openEventModal } from '../happenings/event-modal';
 import { live } from '../shell/live';
 import { previewSeed } from './preview-stage';

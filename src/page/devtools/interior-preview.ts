@@ -3,9 +3,9 @@
  * `&time=night`, and `&people=1` with the residents of a town who are there at that hour.
  */
 import './preview-bar.css';
-import { createLordHousehold } from '../../rules/core/npc-factory';
-import { ensureVenueKeepers, generateVillageNpcs } from '../../rules/core/population';
-import { createRng } from '../../rules/core/rng';
+import { createRng } from '../../rules/base/rng';
+import { createLordHousehold } from '../../rules/people/npc-factory';
+import { ensureVenueKeepers, generateVillageNpcs } from '../../rules/people/population';
 import type { HouseTier, InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';

@@ -1,7 +1,7 @@
 /** Opens a developer page: asks the gate, puts the page's own markup back and loads the tool that the body names. */
 import '../styles/fonts.css';
 import '../styles/index.css';
-import { useSettingsStore } from '../../rules/core/settings-store';
+import { useSettingsStore } from '../../rules/base/settings-store';
 import { testAccessGate } from './test-access';
 
 const tools = import.meta.glob('./*-preview.ts');

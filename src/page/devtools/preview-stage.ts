@@ -1,5 +1,5 @@
 /** What the preview pages have in common: what their address asks for, and somebody in a scene that leads nowhere. */
-import { createPerson, zeroSkillBlock } from '../../rules/core/person';
+import { createPerson, zeroSkillBlock } from '../../rules/people/person';
 import type { Person } from '../../rules/records/people';
 import type { SceneOptions } from '../shell/contract';
 

@@ -3,7 +3,7 @@
  * begins at that share of the map's width and height, `&bare=1` leaves out names, signs and the buttons.
  */
 import './preview-bar.css';
-import { seasonName } from '../../rules/core/calendar';
+import { seasonName } from '../../rules/base/calendar';
 import type { Archetype, Faction, Village, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';

@@ -1,6 +1,7 @@
 /** Places of a generated province that are worth a look: ranges, waters, bridges, lakes, forests and the coast. */
+
+import { rectsOverlap } from '../../rules/base/geometry';
 import type { MapProp, Overworld, Point, Rect } from '../../rules/records/world';
-import { rectsOverlap } from '../../rules/world/geometry';
 
 const RANGE_GAP = 40;
 const FOREST_CELL = 320;

@@ -3,8 +3,8 @@
  * time of day, `&view=map` for the whole province at a glance.
  */
 import './preview-bar.css';
-import { seasonName } from '../../rules/core/calendar';
-import { clampBetween } from '../../rules/core/rng';
+import { seasonName } from '../../rules/base/calendar';
+import { clampBetween } from '../../rules/base/rng';
 import type { Faction, MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { generateWorld } from '../../rules/world/generate';

@@ -1,14 +1,14 @@
 /** Somebody bars the way: a guard who knows the price on the head, bandits, or a hunter with a magistrate's paper. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { EventPicture } from '../../data/event-pictures';
-import { formatMon } from '../../rules/core/money';
-import type { ActResult } from '../../rules/core/service';
-import { takeFlight } from '../../rules/game/flight';
-import { spriteKeysForNpc } from '../../rules/people/sprite-keys';
+import { formatMon } from '../../rules/base/money';
+import { bountyIn, clearBounty, currentLordId, jailSentenceDays } from '../../rules/crime/crime-record';
+import { takeFlight } from '../../rules/crime/flight';
+import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
+import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import type { ActResult } from '../../rules/lords/service';
 import type { CrimeEncounter, RoadEncounter } from '../../rules/records/events';
 import type { Npc } from '../../rules/records/people';
-import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/services/road-encounters';
-import { bountyIn, clearBounty, currentLordId, jailSentenceDays } from '../../rules/simulation/crime-record';
 import type { GameState } from '../../rules/state';
 import { ceremonyContinue, ceremonyOutcome } from '../kit/ceremony';
 import { ceremonyDieReveal } from '../kit/ceremony-die';

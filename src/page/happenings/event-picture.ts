@@ -2,7 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
 import type { EventPicture, Standing } from '../../data/event-pictures';
-import { heroSpriteKey } from '../../rules/people/sprite-keys';
+import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { GameState } from '../../rules/state';
 import { pictureAddress } from '../shell/emblem';
 

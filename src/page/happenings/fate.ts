@@ -1,17 +1,17 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
 import { html } from 'lit-html';
 import { STAT_SHORT_LABELS } from '../../data/founding';
-import { mournHead } from '../../rules/core/deaths';
-import { adultChildrenByAge, livingChildren } from '../../rules/core/household';
-import { familyNameOf, genderSymbol } from '../../rules/core/npc-stats';
-import { SKILL_KEYS, statsWithTraits } from '../../rules/core/person';
-import { withChance } from '../../rules/core/rng';
-import { startNewHead, succeedByHeir } from '../../rules/core/succession';
-import { getTrait } from '../../rules/core/traits';
+import { withChance } from '../../rules/base/rng';
+import { mournHead } from '../../rules/family/deaths';
+import { adultChildrenByAge, livingChildren } from '../../rules/family/household';
+import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
 import { applyCreation } from '../../rules/game/new-game';
+import { familyNameOf, genderSymbol } from '../../rules/people/npc-stats';
+import { SKILL_KEYS, statsWithTraits } from '../../rules/people/person';
+import { getTrait } from '../../rules/people/traits';
+import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
-import { loseDomainWithoutHeir } from '../../rules/simulation/territory';
 import type { GameState } from '../../rules/state';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../people/faces';

@@ -1,8 +1,8 @@
 /** A lord's cells: the sentence, and the day on which the door opens. */
 import { html } from 'lit-html';
-import { formatMon } from '../../rules/core/money';
-import { serveSentence, termText } from '../../rules/game/jail';
-import { bountyIn, jailSentenceDays } from '../../rules/simulation/crime-record';
+import { formatMon } from '../../rules/base/money';
+import { bountyIn, jailSentenceDays } from '../../rules/crime/crime-record';
+import { serveSentence, termText } from '../../rules/crime/jail';
 import { conclude } from '../shell/conclude';
 import { addJournal, live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';

@@ -2,7 +2,7 @@
  * What never moves is painted once: the floor from above, then the whole room with its outer walls in depth, and each
  * wall between rooms as a picture of its own, because people walk in front of it and behind it.
  */
-import { TILE } from '../../rules/world/geometry';
+import { TILE } from '../../rules/base/geometry';
 import { loadImage } from '../kit/image-cache';
 import {
   drawDoorFloor,

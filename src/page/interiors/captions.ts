@@ -1,5 +1,5 @@
 /** Everything that is written over a room: names, the keeper's greeting, and what the player can do here. */
-import { npcPrefixedName } from '../../rules/core/npc-stats';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
@@ -7,7 +7,7 @@ import type { GameState } from '../../rules/state';
 import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
 import { isAmbient, type PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
-import { getKeyBindings } from '../../rules/world/key-bindings';
+import { getKeyBindings } from '../../rules/view/key-bindings';
 import { headOnScreen, type InteriorPicture, standingOf } from './compose';
 import { beginNames, breakLines, drawBuildingName, drawInteriorPrompt, drawNameLabel, drawSpeech } from './paint/signs';
 

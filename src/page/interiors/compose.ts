@@ -3,7 +3,7 @@ import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
 import type { InteriorOccupant, PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorVisit } from '../../rules/towns/interior/visit';
-import { cameraOrigin } from '../../rules/world/viewport';
+import { cameraOrigin } from '../../rules/view/viewport';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { nightFactor } from '../kit/night';
 import type { PlayerLooks } from '../kit/player-figure';

@@ -1,9 +1,10 @@
 /** Into a building, and what can be done there. */
+
+import { distanceBetween } from '../../rules/base/geometry';
 import { extraOccupants, interiorLayoutFor, isPlayerHome } from '../../rules/game/indoors';
 import { findFooting, returnToSettlement, stepInto, stepOut } from '../../rules/game/whereabouts';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { distanceBetween } from '../../rules/world/geometry';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
 import { isGamePaused } from '../shell/pause';

@@ -1,5 +1,5 @@
 /** How the floor of a room lies on the screen. World pixels go in, pixels of the whole picture of the room come out. */
-import { clampBetween } from '../../rules/core/rng';
+import { clampBetween } from '../../rules/base/rng';
 import type { Point } from '../../rules/records/world';
 
 /** The front of a room is drawn this many times as large as its plan. */

@@ -1,9 +1,9 @@
 /** A building as its painters see it: its walls by where they stand, and its furniture. */
 import { type InteriorLook, WALL_LOOKS } from '../../data/interior-looks';
+import { TILE } from '../../rules/base/geometry';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { MapProp, Rect } from '../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
-import { TILE } from '../../rules/world/geometry';
 import { loadImage } from '../kit/image-cache';
 import { type DioramaProjection, makeDioramaProjection } from './projection';
 

@@ -1,5 +1,5 @@
 /** The inside of a building as a scene: the player walks about, speaks to people, uses what stands there, and leaves. */
-import { daySlotOfFraction } from '../../rules/core/calendar';
+import { daySlotOfFraction } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
 import type { Rect } from '../../rules/records/world';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
@@ -13,8 +13,8 @@ import {
   visitStep,
 } from '../../rules/towns/interior/visit';
 import { surveyFloor } from '../../rules/towns/interior/ways';
+import { viewportSize } from '../../rules/view/viewport';
 import { releaseKeys } from '../../rules/world/travel';
-import { viewportSize } from '../../rules/world/viewport';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';

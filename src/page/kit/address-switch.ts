@@ -1,4 +1,4 @@
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { readSetting, writeSetting } from '../../rules/base/settings-store';
 
 /** A switch for testers: what the page's address asks for holds for later visits too. */
 export function keptSwitch(parameter: string, key: string): string | null {

@@ -1,5 +1,5 @@
 /** How bodies move on the screen: steps that follow the ground, the sway of a stroke, a quick side-step. */
-import { clampBetween } from '../../rules/core/rng';
+import { clampBetween } from '../../rules/base/rng';
 import type { Point } from '../../rules/records/world';
 
 /** Ground covered by one full cycle of eight frames. */

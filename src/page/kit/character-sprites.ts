@@ -1,6 +1,6 @@
 /** People drawn from their sheets, with their visible feet exactly on the line they stand on. */
 import { SPRITE_TUNING, type SpriteTuning } from '../../data/sprite-models';
-import { readSetting } from '../../rules/core/settings-store';
+import { readSetting } from '../../rules/base/settings-store';
 import { arrivedImage, isImageSettled, loadImage } from './image-cache';
 import { readPixels } from './read-pixels';
 import { FULL_DENSITY, sceneDensity } from './scene-density';

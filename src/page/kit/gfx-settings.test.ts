@@ -5,7 +5,7 @@ const stored = new Map<string, string>();
 beforeEach(async () => {
   stored.clear();
   vi.resetModules();
-  const { useSettingsStore } = await import('../../rules/core/settings-store');
+  const { useSettingsStore } = await import('../../rules/base/settings-store');
   useSettingsStore({ getItem: (key) => stored.get(key) ?? null, setItem: (key, text) => void stored.set(key, text) });
 });
 

@@ -1,6 +1,6 @@
 /** Six choices of the player about how the land is drawn, kept in the browser and read once per page. */
-import { clampBetween } from '../../rules/core/rng';
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { clampBetween } from '../../rules/base/rng';
+import { readSetting, writeSetting } from '../../rules/base/settings-store';
 
 export interface GfxSettings {
   godrays: boolean;

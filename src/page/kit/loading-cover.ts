@@ -1,5 +1,5 @@
 /** The dark cover over a scene that is still loading its pictures and preparing its land. */
-import { clampBetween } from '../../rules/core/rng';
+import { clampBetween } from '../../rules/base/rng';
 import { allImagesSettled, loadImage, preloadImages, settledFraction } from './image-cache';
 
 /** One unit of work done behind the cover; the note stands under the bar while it runs. */

@@ -1,6 +1,6 @@
 /** The player on the map, on foot or on horseback. */
 import { FIGURE_PALETTE } from '../../data/figure-looks';
-import { heroSpriteKey, spriteKeyCandidates } from '../../rules/people/sprite-keys';
+import { heroSpriteKey, spriteKeyCandidates } from '../../rules/looks/sprite-keys';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import type { WorldTravel } from '../../rules/world/travel';

@@ -1,7 +1,7 @@
 /** The sheet over the player's head that says what can be done here. */
 import type { Point } from '../../rules/records/world';
-import { getKeyBindings } from '../../rules/world/key-bindings';
-import type { Anchor } from '../../rules/world/tilt';
+import { getKeyBindings } from '../../rules/view/key-bindings';
+import type { Anchor } from '../../rules/view/tilt';
 import { anchorAt, type MapView } from './view';
 
 const PAPER = '#f8f2e2';

@@ -1,5 +1,5 @@
 /** Keys, the touch pad, the action button and taps on the map. */
-import { actionForKey, type HeldWays, isInteractKey, type MoveAction } from '../../rules/world/key-bindings';
+import { actionForKey, type HeldWays, isInteractKey, type MoveAction } from '../../rules/view/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { isPageKey } from './page-keys';
 

@@ -1,6 +1,6 @@
 /** The pixel work behind the character sheets: which frame a step shows, and shrinking without blur. */
 import type { WalkTiming } from '../../data/sprite-models';
-import { clampBetween } from '../../rules/core/rng';
+import { clampBetween } from '../../rules/base/rng';
 
 /** Fainter pixels are neither outline nor feet. */
 export const LEAST_VISIBLE_ALPHA = 8;

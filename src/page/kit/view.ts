@@ -6,8 +6,8 @@ import {
   projectAnchor,
   type TiltProjection,
   tiltCameraOrigin,
-} from '../../rules/world/tilt';
-import { cameraOrigin } from '../../rules/world/viewport';
+} from '../../rules/view/tilt';
+import { cameraOrigin } from '../../rules/view/viewport';
 
 export interface MapView {
   w: number;

@@ -1,5 +1,5 @@
 /** The far and the near edge of a scene go soft, and the eye rests on the band between. */
-import { clampBetween } from '../../rules/core/rng';
+import { clampBetween } from '../../rules/base/rng';
 
 /** Lays the soft edges over the finished picture; `focus` is the height (0..1) that stays clear. */
 export type Vignette = (ctx: CanvasRenderingContext2D, w: number, h: number, focus: number, strength?: number) => void;

@@ -6,8 +6,8 @@ import { styleMap } from 'lit-html/directives/style-map.js';
 import { FOUNDER_AGE, FOUNDER_NAME_LENGTH, ORIGIN_CARDS, type OriginCard } from '../../data/founding';
 import { CREST_KANJI } from '../../data/house';
 import { ORIGIN_LOOKS } from '../../data/origin-looks';
-import { isFeatureOn } from '../../rules/core/flags';
-import { crestForName } from '../../rules/core/house';
+import { isFeatureOn } from '../../rules/base/flags';
+import { crestForName } from '../../rules/family/house';
 import {
   type CreationDraft,
   createFounder,
@@ -18,8 +18,8 @@ import {
   randomFounderName,
   validateFounderName,
 } from '../../rules/game/fate-draft';
-import { rolePortraitCount } from '../../rules/people/role-portraits';
-import { heroModelCount, heroSpriteKey } from '../../rules/people/sprite-keys';
+import { rolePortraitCount } from '../../rules/looks/role-portraits';
+import { heroModelCount, heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { Gender, Person } from '../../rules/records/people';
 import { icon } from '../kit/icons';
 import { personPortraitUrl } from '../people/faces';

@@ -10,13 +10,13 @@ import {
   STAT_BLURBS,
   STAT_SHORT_LABELS,
 } from '../../data/founding';
-import { letterGrade } from '../../rules/core/blood';
-import { genderSymbol } from '../../rules/core/npc-stats';
-import { SKILL_KEYS } from '../../rules/core/person';
-import { getTrait } from '../../rules/core/traits';
 import { type CreationDraft, founderTraitIds, originById, originStats } from '../../rules/game/fate-draft';
+import { findItem } from '../../rules/holdings/equipment';
+import { letterGrade } from '../../rules/people/blood';
+import { genderSymbol } from '../../rules/people/npc-stats';
+import { SKILL_KEYS } from '../../rules/people/person';
+import { getTrait } from '../../rules/people/traits';
 import type { Person, SkillBlock, SkillKey } from '../../rules/records/people';
-import { findItem } from '../../rules/undertakings/equipment';
 
 /** From this value on a talent is worth a second look. */
 const FINE_TALENT = 41;

@@ -1,5 +1,5 @@
 /** Frames per second in a corner of the page, with the parts of a frame while the world map tells of them. */
-import { readSetting, writeSetting } from '../../rules/core/settings-store';
+import { readSetting, writeSetting } from '../../rules/base/settings-store';
 
 /** Milliseconds, the largest since the last reading. The world map writes it while it is there. */
 export interface FrameProfile {

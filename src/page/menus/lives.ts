@@ -1,5 +1,5 @@
 /** A life begins, is taken up again and is left. */
-import { makeSeededRng } from '../../rules/core/rng';
+import { makeSeededRng } from '../../rules/base/rng';
 import { rollFateDraft } from '../../rules/game/fate-draft';
 import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
 import { newGameState } from '../../rules/game/new-game';

@@ -8,7 +8,7 @@ import {
   type KeyAction,
   rebindKey,
   resetKeyBindings,
-} from '../../rules/world/key-bindings';
+} from '../../rules/view/key-bindings';
 import { createCombatSound } from '../audio/combat-sound';
 import { effectsVolume, setEffectsVolume } from '../audio/effects';
 import { musicEngine } from '../audio/music-engine';

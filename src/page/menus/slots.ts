@@ -1,8 +1,8 @@
 /** Ten slots that the player writes, five autosaves that take turns, and the question before leaving. */
 import { html, type TemplateResult } from 'lit-html';
 import { LEAVE_UNSAVED_NOTICE } from '../../data/page-notices';
-import { dateLabel } from '../../rules/core/calendar';
-import { timeAgo } from '../../rules/game/saved-state';
+import { dateLabel } from '../../rules/base/calendar';
+import { timeAgo } from '../../rules/saves/saved-state';
 import { live } from '../shell/live';
 import { askPlayer, closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';

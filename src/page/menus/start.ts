@@ -1,7 +1,7 @@
 /** From the opened page to the first screen, and between one life and the next. */
 import { html } from 'lit-html';
-import { loadFeatureOverrides } from '../../rules/core/flags';
-import { useSettingsStore } from '../../rules/core/settings-store';
+import { loadFeatureOverrides } from '../../rules/base/flags';
+import { useSettingsStore } from '../../rules/base/settings-store';
 import { testAccessGate } from '../devtools/test-access';
 import { type Contents, install } from '../shell/installed';
 import { live } from '../shell/live';

@@ -1,9 +1,9 @@
 /** Two small pictures of somebody's descent: the lines in the blood, and what the strongest makes of the face. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { BLOOD_LINES, COMMON_STOCK } from '../../data/blood-lines';
-import { type BloodShare, bloodComposition, primaryLine, primaryPurity } from '../../rules/core/blood';
-import { ladderSteps, nextLadderStep } from '../../rules/core/genes';
-import { asBloodRecord, type BloodBearer, bloodMixHeading, ladderStepLabel } from '../../rules/people/blood-mix';
+import { asBloodRecord, type BloodBearer, bloodMixHeading, ladderStepLabel } from '../../rules/family/blood-mix';
+import { type BloodShare, bloodComposition, primaryLine, primaryPurity } from '../../rules/people/blood';
+import { ladderSteps, nextLadderStep } from '../../rules/people/genes';
 
 function bloodRow({ name, kanji, share, shomin }: BloodShare): TemplateResult {
   const title = shomin ? `${name} ${kanji} — ${COMMON_STOCK.label}, ${share}` : `${name} blood, ${share} of a hundred`;

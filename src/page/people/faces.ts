@@ -1,8 +1,8 @@
 /** The face that a screen shows for somebody, as an address for a picture element. */
-import { personFromNpc } from '../../rules/core/house-person';
-import { npcBloodOrDefault } from '../../rules/core/npc-stats';
-import { carrierBlood } from '../../rules/core/rare-blood';
-import { hashedRolePortraitPath, rolePortraitPath } from '../../rules/people/role-portraits';
+import { personFromNpc } from '../../rules/family/house-person';
+import { hashedRolePortraitPath, rolePortraitPath } from '../../rules/looks/role-portraits';
+import { npcBloodOrDefault } from '../../rules/people/npc-stats';
+import { carrierBlood } from '../../rules/people/rare-blood';
 import type { Blood, Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { live } from '../shell/live';

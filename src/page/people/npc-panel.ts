@@ -1,10 +1,10 @@
 /** Meeting somebody: their face, who they are, and what they are doing. */
 import { html, nothing } from 'lit-html';
-import { relationshipLabel } from '../../rules/core/bonds';
-import { daySlotOfFraction } from '../../rules/core/calendar';
-import { householdRelation } from '../../rules/core/household';
-import { genderSymbol, npcFullName } from '../../rules/core/npc-stats';
+import { daySlotOfFraction } from '../../rules/base/calendar';
+import { householdRelation } from '../../rules/family/household';
 import { memberBehind } from '../../rules/game/indoors';
+import { relationshipLabel } from '../../rules/people/bonds';
+import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
 import type { Gender, HouseholdRelation, Npc } from '../../rules/records/people';
 import { doingIndoors } from '../../rules/towns/doings';
 import { openVillageLedger } from '../realm/war-council';

@@ -1,12 +1,12 @@
 /** The changing realm: a map of who holds what, the armies on it, and how the houses stand to each other. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { sumTroops } from '../../rules/province/armies';
+import { checkJoinCampaign } from '../../rules/province/campaign-battle';
+import { factionName, playerWarSide, relationSeen } from '../../rules/province/relations';
+import { nodeNameOrId } from '../../rules/province/town-record';
+import { negotiateTreaty } from '../../rules/province/treaties';
 import type { Campaign, FactionRelation, PoliticsReport, RelationStatus } from '../../rules/records/province';
 import type { Faction } from '../../rules/records/world';
-import { sumTroops } from '../../rules/simulation/armies';
-import { checkJoinCampaign } from '../../rules/simulation/campaign-battle';
-import { factionName, playerWarSide, relationSeen } from '../../rules/simulation/relations';
-import { nodeNameOrId } from '../../rules/simulation/town-record';
-import { negotiateTreaty } from '../../rules/simulation/treaties';
 import type { GameState } from '../../rules/state';
 import { installed } from '../shell/installed';
 

@@ -1,20 +1,13 @@
 /** The household of a settlement: who lives there, what it lacks, what it builds, and what its lord can order. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { TOWN_GOOD_PRICES, TOWN_IMPROVEMENTS, TOWN_WORKS } from '../../data/town-works';
-import { formatMon } from '../../rules/core/money';
-import { round } from '../../rules/core/rng';
-import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
-import { HIGHEST_WORK_LEVEL } from '../../rules/simulation/domain-record';
-import { listed } from '../../rules/simulation/hearsay';
-import { factionName } from '../../rules/simulation/relations';
-import {
-  ensureEconomy,
-  ensureTownEconomy,
-  nodeNameOrId,
-  nodeOf,
-  townFoodDays,
-} from '../../rules/simulation/town-record';
-import { dispatchShipment, townShortages } from '../../rules/simulation/town-trade';
+import { formatMon } from '../../rules/base/money';
+import { round } from '../../rules/base/rng';
+import { HIGHEST_WORK_LEVEL } from '../../rules/province/domain-record';
+import { listed } from '../../rules/province/hearsay';
+import { factionName } from '../../rules/province/relations';
+import { ensureEconomy, ensureTownEconomy, nodeNameOrId, nodeOf, townFoodDays } from '../../rules/province/town-record';
+import { dispatchShipment, townShortages } from '../../rules/province/town-trade';
 import {
   CONTRIBUTION,
   DRILL_COST,
@@ -22,7 +15,8 @@ import {
   fundTownTreasury,
   improvementCost,
   startImprovement,
-} from '../../rules/simulation/town-works';
+} from '../../rules/province/town-works';
+import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
 
 /** A full bar of food lasts through a season and its end. */

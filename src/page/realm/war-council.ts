@@ -1,9 +1,9 @@
 /** The council over the map of the realm, and the ledger of the settlement that the player is in. */
 import { html, type TemplateResult } from 'lit-html';
-import { joinCampaignBattle } from '../../rules/simulation/campaign-battle';
-import { nearestLordId } from '../../rules/simulation/crime-record';
-import { factionName, playerFactionId } from '../../rules/simulation/relations';
-import { isOwnTown, nodeOf } from '../../rules/simulation/town-record';
+import { nearestLordId } from '../../rules/crime/crime-record';
+import { joinCampaignBattle } from '../../rules/province/campaign-battle';
+import { factionName, playerFactionId } from '../../rules/province/relations';
+import { isOwnTown, nodeOf } from '../../rules/province/town-record';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { addJournal, live } from '../shell/live';

@@ -1,6 +1,6 @@
 /** How the hour and the season are written. */
-import type { SeasonName } from '../../rules/core/calendar';
-import { clampBetween } from '../../rules/core/rng';
+import type { SeasonName } from '../../rules/base/calendar';
+import { clampBetween } from '../../rules/base/rng';
 import { live } from './live';
 
 export const MINUTES_PER_DAY = 1440;

@@ -1,11 +1,11 @@
 /** Play time becomes days: a second is a minute of the game, and a day that ends lets the province live on. */
-import { seasonName, yearOfDay } from '../../rules/core/calendar';
-import { withChance } from '../../rules/core/rng';
-import { getTrait } from '../../rules/core/traits';
+import { seasonName, yearOfDay } from '../../rules/base/calendar';
+import { withChance } from '../../rules/base/rng';
+import { simulateDays } from '../../rules/days/day-loop';
+import { OMEN_EVENTS } from '../../rules/days/events/omens';
+import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
+import { getTrait } from '../../rules/people/traits';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
-import { simulateDays } from '../../rules/simulation/day-loop';
-import { OMEN_EVENTS } from '../../rules/simulation/events/omens';
-import { VILLAGE_EVENTS } from '../../rules/simulation/events/village-events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
 import { renderHud } from './game-screen';

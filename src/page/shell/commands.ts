@@ -1,5 +1,5 @@
 /** Which commands the top bar shows at the moment. */
-import { campaignsAt } from '../../rules/simulation/campaign-battle';
+import { campaignsAt } from '../../rules/province/campaign-battle';
 import { type Command, installed } from './installed';
 import { live } from './live';
 

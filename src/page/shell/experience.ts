@@ -1,9 +1,9 @@
 /** Tells the player what the head has learned: in the journal, and with a bar that fills. */
 import { html, nothing, render } from 'lit-html';
 import { type AwardedDeed, XP_AWARDS } from '../../data/training';
-import { levelsEnabled, skillXpToLevelXp } from '../../rules/core/levels';
-import { bumpTally, duelRecordTraits } from '../../rules/core/trait-growth';
 import { duelXpGains, type Gain, gainLevelXp, gainStatXp, type WonBout } from '../../rules/game/experience';
+import { levelsEnabled, skillXpToLevelXp } from '../../rules/people/levels';
+import { bumpTally, duelRecordTraits } from '../../rules/people/trait-growth';
 import type { Person, SkillKey } from '../../rules/records/people';
 import { addJournal, live, runningGame } from './live';
 import { noticePlace } from './notices';

@@ -1,16 +1,16 @@
 /** The screen of every scene: the band of commands, the picture, and the margin with name, season and strength. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { live as asShown } from 'lit-html/directives/live.js';
-import { dateLabel, seasonName } from '../../rules/core/calendar';
-import { formatMon } from '../../rules/core/money';
-import { genderSymbol } from '../../rules/core/npc-stats';
-import { activeTechnique } from '../../rules/core/techniques';
-import { personFullName } from '../../rules/core/traits';
-import { statusTitle } from '../../rules/game/saved-state';
+import { dateLabel, seasonName } from '../../rules/base/calendar';
+import { formatMon } from '../../rules/base/money';
+import { bountyIn, currentLordId, nearestLordId } from '../../rules/crime/crime-record';
+import { MAX_ENERGY } from '../../rules/holdings/energy';
+import { genderSymbol } from '../../rules/people/npc-stats';
+import { activeTechnique } from '../../rules/people/techniques';
+import { personFullName } from '../../rules/people/traits';
+import { callToArms } from '../../rules/province/campaign-battle';
 import type { Person } from '../../rules/records/people';
-import { callToArms } from '../../rules/simulation/campaign-battle';
-import { bountyIn, currentLordId, nearestLordId } from '../../rules/simulation/crime-record';
-import { MAX_ENERGY } from '../../rules/simulation/energy';
+import { statusTitle } from '../../rules/saves/saved-state';
 import type { GameState } from '../../rules/state';
 import { icon } from '../kit/icons';
 import { clockText, SEASON_KANJI } from './clock-face';

@@ -1,6 +1,6 @@
 /** The theme that lies under a scene, until something louder is laid over it. */
-import { seasonName } from '../../rules/core/calendar';
-import { nodeOf } from '../../rules/simulation/town-record';
+import { seasonName } from '../../rules/base/calendar';
+import { nodeOf } from '../../rules/province/town-record';
 import { musicEngine } from '../audio/music-engine';
 import { live } from './live';
 

@@ -1,6 +1,6 @@
 /** What holds the game: dialogs, the sign of a new season and the night's rest. */
 import { html, render } from 'lit-html';
-import { dateLabel, type SeasonName } from '../../rules/core/calendar';
+import { dateLabel, type SeasonName } from '../../rules/base/calendar';
 import { SEASON_KANJI } from './clock-face';
 
 const REST_MS = 1500;

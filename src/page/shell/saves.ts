@@ -3,9 +3,9 @@
  * A storage that refuses is told once and never stops the game.
  */
 import { SAVE_REFUSED_NOTICE, UNREADABLE_SAVE_NOTICE } from '../../data/page-notices';
-import { normalizeLoadedState } from '../../rules/game/normalize-save';
-import { type SavedState, type SaveMeta, saveMetaOf } from '../../rules/game/saved-state';
-import { type PackedElsewhere, readSavedMeta, readSavedText, writeSavedText } from '../../rules/game/saved-text';
+import { normalizeLoadedState } from '../../rules/saves/normalize-save';
+import { type SavedState, type SaveMeta, saveMetaOf } from '../../rules/saves/saved-state';
+import { type PackedElsewhere, readSavedMeta, readSavedText, writeSavedText } from '../../rules/saves/saved-text';
 import type { GameState } from '../../rules/state';
 import { live, MORNING } from './live';
 import { showToast } from './notices';

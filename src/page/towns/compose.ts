@@ -1,10 +1,10 @@
 /** One picture of a settlement: the ground, then everybody and everything from far to near, then light and air. */
-import { isChildAge } from '../../rules/core/npc-stats';
+import { isChildAge } from '../../rules/people/npc-stats';
 import type { Point } from '../../rules/records/world';
 import type { Passage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
-import { isAnchorScale } from '../../rules/world/tilt';
+import { isAnchorScale } from '../../rules/view/tilt';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCloudShadows } from '../kit/cloud-shadows';
 import { layGround } from '../kit/lay-ground';

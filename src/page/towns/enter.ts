@@ -2,7 +2,7 @@
 import { arriveInVillage } from '../../rules/game/arrival';
 import { welcomeWords } from '../../rules/game/first-words';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
-import { campaignsAt } from '../../rules/simulation/campaign-battle';
+import { campaignsAt } from '../../rules/province/campaign-battle';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';

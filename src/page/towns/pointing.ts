@@ -3,7 +3,7 @@ import type { MapProp, Rect } from '../../rules/records/world';
 import type { TownDoor } from '../../rules/towns/doors';
 import { doorAt, personNear } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
-import type { Anchor } from '../../rules/world/tilt';
+import type { Anchor } from '../../rules/view/tilt';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
 import { anchorAt, worldAt } from '../kit/view';
 import { buildingSprite, houseSprite } from './paint/buildings';

@@ -1,9 +1,9 @@
 /** A settlement, or the player's estate, as a scene: the player walks its streets among the people who live there. */
 import type { Season } from '../../data/world-palette';
-import { daySlotOfFraction, seasonName } from '../../rules/core/calendar';
-import { createLocationBoard } from '../../rules/core/schedules';
+import { daySlotOfFraction, seasonName } from '../../rules/base/calendar';
+import { mountSpeed } from '../../rules/holdings/horses';
+import { createLocationBoard } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
-import { mountSpeed } from '../../rules/simulation/horses';
 import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
 import { surveyTown } from '../../rules/towns/ground';
 import { greetPasser, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
@@ -22,9 +22,9 @@ import {
 import { type StreetMoment, stepTownsfolk } from '../../rules/towns/townsfolk';
 import { rainAt } from '../../rules/towns/weather';
 import { whoWelcomes } from '../../rules/towns/welcome';
+import { viewportSize } from '../../rules/view/viewport';
 import { isWalkable } from '../../rules/world/collision';
 import { releaseKeys } from '../../rules/world/travel';
-import { viewportSize } from '../../rules/world/viewport';
 import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';

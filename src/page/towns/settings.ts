@@ -1,5 +1,5 @@
 /** Switches of the towns, in the page's address or in its storage; read whenever a town opens. */
-import { makeTiltProjection, TILT_FAR_SCALE, TILT_ZOOM, type TiltProjection } from '../../rules/world/tilt';
+import { makeTiltProjection, TILT_FAR_SCALE, TILT_ZOOM, type TiltProjection } from '../../rules/view/tilt';
 import { keptNumber, keptSwitch } from '../kit/address-switch';
 
 export interface TownSwitches {

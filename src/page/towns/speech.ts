@@ -1,7 +1,7 @@
 /** What somebody in the street says, on a sheet of paper over their head until it can have been read. */
 import type { Point } from '../../rules/records/world';
 import type { Villager } from '../../rules/towns/townsfolk';
-import type { Anchor } from '../../rules/world/tilt';
+import type { Anchor } from '../../rules/view/tilt';
 import { breakLines, drawSpeech } from '../interiors/paint/signs';
 import { anchorAt } from '../kit/view';
 import type { TownPicture } from './paint/target';

@@ -1,5 +1,5 @@
 /** What is written over the streets for the player: names, the small map, what can be done here, what somebody says. */
-import { genderSymbol, npcPrefixedName } from '../../rules/core/npc-stats';
+import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { GameState } from '../../rules/state';
 import { encounterInReach, personInReach } from '../../rules/towns/town-walk';
 import { drawPrompt } from '../kit/prompt';

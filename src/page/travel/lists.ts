@@ -1,8 +1,8 @@
 /** Lists that spare the player looking for people and buildings. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { relationshipLabel } from '../../rules/core/bonds';
-import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/core/npc-stats';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
+import { relationshipLabel } from '../../rules/people/bonds';
+import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { enterBuilding } from '../interiors/enter';

@@ -1,6 +1,6 @@
 /** The chronicle of the house, newest first. */
 import { html, type TemplateResult } from 'lit-html';
-import type { SeasonName } from '../../rules/core/calendar';
+import type { SeasonName } from '../../rules/base/calendar';
 import { typeset } from '../kit/typeset';
 import { SEASON_KANJI } from '../shell/clock-face';
 import { live } from '../shell/live';

@@ -1,11 +1,11 @@
 /** A bed for the night: a room at the inn, or the open sky. */
 import { html, nothing } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/lodging';
-import { formatMon, spendCoin } from '../../rules/core/money';
-import { lieLow, mendAtHome, restForNights } from '../../rules/services/lodging';
-import { bountyIn, currentLordId } from '../../rules/simulation/crime-record';
-import { MAX_ENERGY } from '../../rules/simulation/energy';
+import { formatMon, spendCoin } from '../../rules/base/money';
+import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
+import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
+import { lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
 import { passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { addJournal, live, MORNING } from '../shell/live';

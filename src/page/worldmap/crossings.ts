@@ -1,6 +1,7 @@
 /** Bridges over the rivers and the rocky islets off the coast. */
+
+import { cellHash } from '../../rules/base/hash';
 import type { MapProp } from '../../rules/records/world';
-import { cellHash } from '../../rules/world/hash';
 import { loadImage } from '../kit/image-cache';
 import type { Land } from './land';
 

@@ -1,8 +1,8 @@
 /** The hours on the map: dusk and dark, lamps in the settlements, morning mist and the strength of shadows. */
 import { DAY_TINT_STOPS, NIGHT_LAYER_STOPS } from '../../data/world-palette';
 import type { WorldNode } from '../../rules/records/world';
+import type { Anchor } from '../../rules/view/tilt';
 import { nodeEntryBox, nodeHubs } from '../../rules/world/node-sizes';
-import type { Anchor } from '../../rules/world/tilt';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { sampleColorStops, type Tint } from '../kit/ground-detail';
 import { nightFactor } from '../kit/night';

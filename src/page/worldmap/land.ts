@@ -1,7 +1,8 @@
 /** What the painters know of one world, worked out once and kept between visits to the map. */
+
+import { TILE } from '../../rules/base/geometry';
 import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
-import { TILE } from '../../rules/world/geometry';
 import { type MountainRanges, mountainBlocks, type Peak, raiseRanges } from '../../rules/world/massifs';
 import { indexRects, overlapsAny, type RectIndex } from '../../rules/world/rect-index';
 import type { ClearGround } from '../../rules/world/trees';

@@ -1,7 +1,7 @@
 /** Meadows, rice fields, ponds and reeds: the small painted places of the plain. */
 import type { SeasonLook } from '../../data/world-palette';
+import { cellHash } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
-import { cellHash } from '../../rules/world/hash';
 
 type Ink = CanvasRenderingContext2D;
 

@@ -1,8 +1,8 @@
 /** What moves on the water: surf along the beaches, waves on the open sea and foam drifting down the rivers. */
 import type { SeasonLook } from '../../data/world-palette';
+import { OCTANT_STEPS } from '../../rules/base/geometry';
+import { cellHash } from '../../rules/base/hash';
 import type { MapProp } from '../../rules/records/world';
-import { OCTANT_STEPS } from '../../rules/world/geometry';
-import { cellHash } from '../../rules/world/hash';
 import { rectsIn } from '../../rules/world/rect-index';
 import { type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { CHUNK_HEIGHT, CHUNK_WIDTH, type GroundLayer } from './ground';

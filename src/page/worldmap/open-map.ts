@@ -1,6 +1,6 @@
 /** The map once its pictures have arrived: the land, its painted layers, and what walkers need to know of it. */
-import { isFeatureOn } from '../../rules/core/flags';
-import { carrierLine } from '../../rules/core/rare-blood';
+import { isFeatureOn } from '../../rules/base/flags';
+import { carrierLine } from '../../rules/people/rare-blood';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { activeFoeQuest } from '../../rules/undertakings/quests';

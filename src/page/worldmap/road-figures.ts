@@ -1,7 +1,7 @@
 /** Travellers, caravans, beasts and bandits on the map, in world coordinates. */
 import { FIGURE_PALETTE } from '../../data/figure-looks';
-import { hashString32 } from '../../rules/core/rng';
-import { modelKeyFallbacks } from '../../rules/people/sprite-keys';
+import { hashString32 } from '../../rules/base/rng';
+import { modelKeyFallbacks } from '../../rules/looks/sprite-keys';
 import type { Gender } from '../../rules/records/people';
 import type { Point, RoadActor } from '../../rules/records/world';
 import { isBeastKind } from '../../rules/world/actor-motion';

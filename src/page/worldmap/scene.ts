@@ -1,14 +1,14 @@
 /** The world map as a scene: the player walks the province between the settlements. */
 import type { Season } from '../../data/world-palette';
-import { seasonName } from '../../rules/core/calendar';
-import { overworldSpeedMult } from '../../rules/core/techniques';
+import { seasonName } from '../../rules/base/calendar';
+import { mountSpeed } from '../../rules/holdings/horses';
+import { overworldSpeedMult } from '../../rules/people/techniques';
 import type { Point, WorldNode } from '../../rules/records/world';
-import { mountSpeed } from '../../rules/simulation/horses';
+import { viewportSize } from '../../rules/view/viewport';
 import { findEstateSite } from '../../rules/world/estate';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { consumeActor, type RoadLife, removeFoe, roadTick } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
-import { viewportSize } from '../../rules/world/viewport';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { cleanCanvas } from '../kit/clean-canvas';

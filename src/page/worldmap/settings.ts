@@ -1,6 +1,6 @@
 /** Switches of the world map for testers, in the page's address or in its storage. Players have `GfxSettings`. */
-import { readSetting } from '../../rules/core/settings-store';
-import { makeTiltProjection, type TiltProjection, WORLD_TILT_FAR_SCALE, WORLD_TILT_ZOOM } from '../../rules/world/tilt';
+import { readSetting } from '../../rules/base/settings-store';
+import { makeTiltProjection, type TiltProjection, WORLD_TILT_FAR_SCALE, WORLD_TILT_ZOOM } from '../../rules/view/tilt';
 import { keptNumber, keptSwitch } from '../kit/address-switch';
 
 /** World pixels per second on foot. */

@@ -1,7 +1,7 @@
 /** What is written over the land for the player: heads that are marked, entrances to the wilds, what can be done here. */
 import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
-import type { Anchor } from '../../rules/world/tilt';
+import type { Anchor } from '../../rules/view/tilt';
 import { promptTop } from '../kit/prompt';
 import { anchorAt, type MapView } from '../kit/view';
 import { reservePlate } from './labels';

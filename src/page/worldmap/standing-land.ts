@@ -3,8 +3,8 @@
  * the middle of a row is covered again by what stands before them.
  */
 import type { Season } from '../../data/world-palette';
+import { cellHash } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
-import { cellHash } from '../../rules/world/hash';
 import { type Peak, peaksIn } from '../../rules/world/massifs';
 import { isNearRect, rectsIn } from '../../rules/world/rect-index';
 import { dedupeTrees, scatterForestTrees, TREE_PICTURES, type Tree } from '../../rules/world/trees';

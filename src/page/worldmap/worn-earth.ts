@@ -1,7 +1,7 @@
 /** Roads of trodden earth, and the bare ground that settlements stand on. */
 import type { SeasonLook } from '../../data/world-palette';
+import { detailCellHash, shoreNoise } from '../../rules/base/hash';
 import type { Point } from '../../rules/records/world';
-import { detailCellHash, shoreNoise } from '../../rules/world/hash';
 import { PATCH_SIDE, type Patch, rgbOf, type Texture } from '../kit/pixel-brush';
 import type { Road } from './land';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { MusicTheme } from '../../data/music';
-import { createRng } from '../core/rng';
+import { createRng } from '../base/rng';
 import { gatherPlayers, type LivePlayers, MUSIC_LOOKAHEAD_S, type Note, notesDue, walkDegree } from './live-players';
 
 const TICK = 0.025;

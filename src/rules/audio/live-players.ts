@@ -1,6 +1,6 @@
 /** The players who improvise a theme that has no recording, eighth by eighth. */
 import { type Instrument, type Melody, type Phrase, THEME_PATTERNS } from '../../data/music';
-import { createRng, hashString32, type Rng } from '../core/rng';
+import { createRng, hashString32, type Rng } from '../base/rng';
 import { type MusicThemeRequest, midiToHz, musicLayerKey, scaleDegreeToMidi, themeSettings } from './programme';
 
 const BAR_EIGHTHS = 8;

@@ -8,7 +8,7 @@ import {
   VILLAGE_ROOTS,
   VILLAGE_SCALES,
 } from '../../data/music';
-import { hashString32 } from '../core/rng';
+import { hashString32 } from '../base/rng';
 
 export interface MusicThemeOptions {
   /** In lower case. */

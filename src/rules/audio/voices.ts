@@ -1,6 +1,6 @@
 /** With which voice and which words people greet the player. */
 import { LINES_PER_CATEGORY, VOICE_CAST, type VoiceCategory } from '../../data/voices';
-import { hashString32 } from '../core/rng';
+import { hashString32 } from '../base/rng';
 import type { Npc } from '../records/people';
 
 const GROWN_UP_AGE = 18;

@@ -1,11 +1,12 @@
 /** A battle on open ground: who stands on the field, and who is sent in from behind. */
-import { statsWithTraits } from '../core/person';
-import { clampBetween } from '../core/rng';
-import { getTrait } from '../core/traits';
+
+import { clampBetween } from '../base/rng';
+import { equipmentStatMods } from '../holdings/equipment';
+import { statsWithTraits } from '../people/person';
+import { getTrait } from '../people/traits';
 import type { BattleSide, BattleUnit, FieldBattle } from '../records/combat';
 import type { Gender } from '../records/people';
 import type { GameState } from '../state';
-import { equipmentStatMods } from '../undertakings/equipment';
 
 /** Pixels. */
 export const BATTLEFIELD = { w: 1500, h: 1000 };

@@ -1,12 +1,13 @@
 /** Coming into a settlement: where the player stands, and what the visit brings about. */
-import { completePilgrimage } from '../core/pursuits';
-import { recordVillageVisit } from '../core/trait-growth';
+
+import { TILE } from '../base/geometry';
+import { completePilgrimage } from '../people/pursuits';
+import { recordVillageVisit } from '../people/trait-growth';
+import { nodeOf } from '../province/town-record';
 import type { Point, Village } from '../records/world';
-import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
 import { tickTravelerVisits } from '../undertakings/travelers';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
-import { TILE } from '../world/geometry';
 
 export type MapSide = 'n' | 's' | 'e' | 'w';
 

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { GRIEVOUS_WOUND_TEXT } from '../core/mortality';
-import { createRng } from '../core/rng';
-import { samplePerson, sampleState } from '../core/sample-house';
-import { VILLAGE_EVENTS } from '../simulation/events/village-events';
+import { createRng } from '../base/rng';
+import { VILLAGE_EVENTS } from '../days/events/village-events';
+import { samplePerson, sampleState } from '../family/sample-house';
+import { GRIEVOUS_WOUND_TEXT } from '../people/mortality';
 import { settleChoice } from './event-choice';
 
 const fever = VILLAGE_EVENTS.find(({ id }) => id === 'province-fever')!;

@@ -1,11 +1,12 @@
 /** A choice from the moment it is made until its story can be told, and whether the head lives to hear it. */
-import { woundHead } from '../core/deaths';
-import { type DeathCause, GRIEVOUS_WOUND_TEXT } from '../core/mortality';
-import { tierFromScore } from '../core/outcomes';
-import { type Rng, withChance } from '../core/rng';
-import { getTrait } from '../core/traits';
+
+import { tierFromScore } from '../base/outcomes';
+import { type Rng, withChance } from '../base/rng';
+import { isChoiceOpen, resolveChoice } from '../days/events/choices';
+import { woundHead } from '../family/deaths';
+import { type DeathCause, GRIEVOUS_WOUND_TEXT } from '../people/mortality';
+import { getTrait } from '../people/traits';
 import type { ChoiceOutcome, EventChoice, GameEvent } from '../records/events';
-import { isChoiceOpen, resolveChoice } from '../simulation/events/choices';
 import type { GameState } from '../state';
 
 export interface ChoiceSettlement {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { loadFeatureOverrides } from '../core/flags';
-import { createPerson, zeroSkillBlock } from '../core/person';
+import { loadFeatureOverrides } from '../base/flags';
+import { createPerson, zeroSkillBlock } from '../people/person';
 import { duelXp, duelXpGains, gainLevelXp, gainStatXp } from './experience';
 
 const swordsman = () =>

@@ -1,9 +1,9 @@
 /** What deeds teach. The head's learning gathers in levels where those are in force; everybody else learns skill by skill. */
 import { STAT_LABELS } from '../../data/outcome-labels';
-import { addLevelXp, levelsEnabled, levelXpCost, MAX_LEVEL, skillXpToLevelXp } from '../core/levels';
-import { MAX_SKILL } from '../core/person';
-import { clampBetween, round } from '../core/rng';
-import { addSkillXp, skillXpCost } from '../core/training';
+import { clampBetween, round } from '../base/rng';
+import { addLevelXp, levelsEnabled, levelXpCost, MAX_LEVEL, skillXpToLevelXp } from '../people/levels';
+import { MAX_SKILL } from '../people/person';
+import { addSkillXp, skillXpCost } from '../people/training';
 import type { Person, SkillKey } from '../records/people';
 
 /** What an ordinary deed teaches; lesser ones give a half or a third of it. */

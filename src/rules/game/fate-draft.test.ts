@@ -1,6 +1,6 @@
 import { describe, expect, it, test } from 'vitest';
-import { SKILL_KEYS } from '../core/person';
-import { createRng } from '../core/rng';
+import { createRng } from '../base/rng';
+import { SKILL_KEYS } from '../people/person';
 import { createFounder, emptyCreationDraft, originById, rollFateDraft, validateFounderName } from './fate-draft';
 
 const draftOf = (change: Partial<ReturnType<typeof emptyCreationDraft>>) => ({

@@ -9,9 +9,9 @@ import {
   STARTING_HONOR,
 } from '../../data/founding';
 import { FOUNDER_FAMILY_NAMES, FOUNDER_FEMALE_NAMES, FOUNDER_MALE_NAMES } from '../../data/names';
-import { hashedGenes } from '../core/genes';
-import { attributesFromSkills, createPerson, SKILL_KEYS } from '../core/person';
-import { clampBetween, type Rng } from '../core/rng';
+import { clampBetween, type Rng } from '../base/rng';
+import { hashedGenes } from '../people/genes';
+import { attributesFromSkills, createPerson, SKILL_KEYS } from '../people/person';
 import type { FaceGenes, Gender, Person, SkillBlock } from '../records/people';
 
 export interface FateDraft {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { FIRST_LINES } from '../../data/first-words';
 import { ORIGIN_CARDS } from '../../data/founding';
-import { createRng } from '../core/rng';
+import { createRng } from '../base/rng';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
 import { firstJournalLines, welcomeWords, windTo } from './first-words';
 import { newGameState } from './new-game';

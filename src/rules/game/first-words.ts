@@ -1,11 +1,11 @@
 /** How a stranger is received, and what the journal of a new house knows of the country around. */
 import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/first-words';
 import { ARCHETYPE_LABELS } from '../../data/settlements';
-import { hashString32 } from '../core/rng';
+import { hashString32 } from '../base/rng';
+import { nodeOf } from '../province/town-record';
 import type { Point, WorldNode } from '../records/world';
-import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
-import { tileDistance } from '../undertakings/places';
+import { tileDistance } from '../world/distances';
 
 /** Clockwise from the east, as the map's rows run down. */
 const WINDS = ['east', 'south-east', 'south', 'south-west', 'west', 'north-west', 'north', 'north-east'] as const;

@@ -1,17 +1,18 @@
 /** The buildings that the player can enter: how they are laid out, and who is there besides those who live or work in them. */
-import { newNpc } from '../core/npc-factory';
-import { familyNameOf, isInfant } from '../core/npc-stats';
-import { makeSchedule } from '../core/schedules';
+
+import { homesteadQuality } from '../holdings/homestead';
+import { newNpc } from '../people/npc-factory';
+import { familyNameOf, isInfant } from '../people/npc-stats';
+import { makeSchedule } from '../people/schedules';
+import { isOwnSeat, isRetainerAway } from '../province/domain-record';
 import type { InteriorLayout, InteriorStation } from '../records/interior';
 import type { Gender, Npc, NpcRole, Person } from '../records/people';
 import type { MapProp, Point, Village } from '../records/world';
-import { isOwnSeat, isRetainerAway } from '../simulation/domain-record';
 import type { GameState } from '../state';
 import { housesOf } from '../towns/doors';
 import { buildInteriorLayout } from '../towns/interior/layout';
 import { houseTierForResidents } from '../towns/interior/occupants';
 import { isInReach, walkedFloor } from '../towns/interior/reach';
-import { homesteadQuality } from '../undertakings/homestead';
 
 const GROWN = 15;
 const DOORSTEP = 22;

@@ -1,15 +1,15 @@
 /** The record of a game in which nothing has happened yet. */
 import { STARTING_COIN } from '../../data/founding';
-import { createHouse } from '../core/house';
-import { recordLineageMember } from '../core/lineage';
-import { familyNameOf } from '../core/npc-stats';
-import { emptyRareBlood } from '../core/rare-blood';
+import { createHouse } from '../family/house';
+import { recordLineageMember } from '../family/lineage';
+import { MAX_ENERGY } from '../holdings/energy';
+import { equipItem } from '../holdings/equipment';
+import { familyNameOf } from '../people/npc-stats';
+import { emptyRareBlood } from '../people/rare-blood';
 import type { Person } from '../records/people';
-import { MAX_ENERGY } from '../simulation/energy';
+import { emptyCareer, emptyHouse } from '../saves/empty-records';
 import type { GameState } from '../state';
-import { equipItem } from '../undertakings/equipment';
 import { generateWorld } from '../world/generate';
-import { emptyCareer, emptyHouse } from './empty-records';
 import { type CreationDraft, originById } from './fate-draft';
 
 /** `rngState` is what fate left of the generator when it had dealt the founder's hand. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { createRng } from '../core/rng';
+import { createRng } from '../base/rng';
 import type { Person } from '../records/people';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { sampleState } from '../core/sample-house';
+import { TILE } from '../base/geometry';
+import { sampleState } from '../family/sample-house';
 import type { WorldNode } from '../records/world';
-import { TILE } from '../world/geometry';
 import { knownDomains } from './road-list';
 
 /** Standing at the seat of the Hojo, with the capital so many tiles off. */

@@ -1,10 +1,10 @@
 /** The settlements that the head knows the way to, under the houses that hold them. */
 import { ARCHETYPE_LABELS } from '../../data/settlements';
+import { mountSpeed } from '../holdings/horses';
+import { nodeOf } from '../province/town-record';
 import type { Point, WorldNode } from '../records/world';
-import { mountSpeed } from '../simulation/horses';
-import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
-import { isKnownVillage, tileDistance, travelDays } from '../undertakings/places';
+import { isKnownVillage, tileDistance, travelDays } from '../world/distances';
 
 /** Tiles around a settlement in which one is there already. */
 const HERE = 1.5;

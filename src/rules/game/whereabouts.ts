@@ -1,8 +1,8 @@
 /** Where the head of the house is, and each step from one place to the next. The page shows what it has led to. */
-import { ensureVenueKeepers } from '../core/population';
+import { ensureVenueKeepers } from '../people/population';
+import { nodeOf } from '../province/town-record';
 import type { InteriorLayout } from '../records/interior';
 import type { Point, Village } from '../records/world';
-import { nodeOf } from '../simulation/town-record';
 import type { GameState } from '../state';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { buildEstateMap, findEstateSite } from '../world/estate';

@@ -1,5 +1,5 @@
 /** What a day can bring that asks for an answer. Types only. */
-import type { Rng } from '../core/rng';
+import type { Rng } from '../base/rng';
 import type { GameState } from '../state';
 import type { CheckResult } from './house';
 import type { Npc, OutcomeTier, SkillKey, Trait } from './people';

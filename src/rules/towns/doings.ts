@@ -9,9 +9,9 @@ import {
   ON_THE_WAY_IN,
   TALKING_WITH,
 } from '../../data/doings';
-import { isChildAge } from '../core/npc-stats';
-import { hashString32 } from '../core/rng';
-import { isFixedVenueNpc } from '../core/schedules';
+import { hashString32 } from '../base/rng';
+import { isChildAge } from '../people/npc-stats';
+import { isFixedVenueNpc } from '../people/schedules';
 import type { DaySlot, Npc } from '../records/people';
 import type { StructureId } from '../records/world';
 import type { Villager } from './townsfolk';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Stature } from '../../data/settlements';
-import { makeSeededRng } from '../core/rng';
+import { makeSeededRng } from '../base/rng';
 import type { Archetype, Rect, Village } from '../records/world';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { generateSettlementLayout } from '../world/layout';

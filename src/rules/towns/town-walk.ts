@@ -1,9 +1,10 @@
 /** How the player walks through a settlement: by keys, or to a person, a door or a spot that was tapped. */
+
+import { rectsOverlap } from '../base/geometry';
 import type { Npc } from '../records/people';
 import type { Point, Rect } from '../records/world';
+import type { HeldWays } from '../view/key-bindings';
 import { moveWithCollision, playerBox, REACH, reachTo } from '../world/collision';
-import { rectsOverlap } from '../world/geometry';
-import type { HeldWays } from '../world/key-bindings';
 import type { TownDoor } from './doors';
 import { forgetRoute, nextStep, type Route, startRoute, type TownGround } from './ground';
 import { OWN_SPACE } from './strolling';

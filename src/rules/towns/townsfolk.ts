@@ -3,7 +3,7 @@
  * it, walk on, run errands, meet and go in again. Nothing of it is kept when the player leaves.
  */
 import type { ErrandWay } from '../../data/errands';
-import { npcReleaseTime } from '../core/schedules';
+import { npcReleaseTime } from '../people/schedules';
 import type { DaySlot, Npc } from '../records/people';
 import type { Point } from '../records/world';
 import { isWalkable } from '../world/collision';

@@ -1,6 +1,6 @@
 /** Whether it rains. It depends on the world and the day alone, so everybody who looks out sees the same. */
-import { type SeasonName, seasonName } from '../core/calendar';
-import { hashString32 } from '../core/rng';
+import { type SeasonName, seasonName } from '../base/calendar';
+import { hashString32 } from '../base/rng';
 
 /** Of a hundred days, those that bring a shower; in winter it snows instead. */
 const WET_DAYS: Readonly<Record<SeasonName, number>> = { Spring: 22, Summer: 30, Autumn: 24, Winter: 0 };

@@ -1,6 +1,7 @@
 /** What the patrons have on their books. Nobody hands out commissions or raises the head in rank by himself so far. */
-import type { TraitLookup } from '../core/person';
-import type { Rng } from '../core/rng';
+
+import type { Rng } from '../base/rng';
+import type { TraitLookup } from '../people/person';
 import type { GameState } from '../state';
 
 /** Notices are notes that are also shown to the player at once. */

@@ -1,7 +1,8 @@
 /** How the people and beasts met on the world map pace their stretch of road or patch of wild. */
-import { clampBetween } from '../core/rng';
+
+import { distanceBetween } from '../base/geometry';
+import { clampBetween } from '../base/rng';
 import type { Point, RoadActor } from '../records/world';
-import { distanceBetween } from './geometry';
 import { beastFoeStats } from './hunting';
 
 export type BeastKind = 'wolf' | 'bear' | 'boar';

@@ -1,6 +1,7 @@
 /** Which settlements a road joins, and where the rivers in between are bridged. */
+
+import { distanceBetween, OCTANT_STEPS, octantOf, segmentIntersection } from '../base/geometry';
 import type { MapProp, Point } from '../records/world';
-import { distanceBetween, OCTANT_STEPS, octantOf, segmentIntersection } from './geometry';
 import { indexRects, overlapsAny, type RectIndex } from './rect-index';
 
 /** Degrees that the river may bend at a good site. */

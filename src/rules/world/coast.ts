@@ -1,7 +1,8 @@
 /** Where the land ends: the sea's width along each edge of the province, and the rocks that stand in it. */
-import { clampBetween, type Rng } from '../core/rng';
+
+import { TILE } from '../base/geometry';
+import { clampBetween, type Rng } from '../base/rng';
 import type { MapProp, Point } from '../records/world';
-import { TILE } from './geometry';
 
 /** Widths of the sea in tiles; everything outside the map is sea too. */
 export interface Coastline {

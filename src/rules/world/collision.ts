@@ -1,8 +1,8 @@
 /** One way of walking for every map: a small box that slides along whatever blocks it. */
 import { PROP_BLOCKS } from '../../data/prop-blocks';
-import { clampBetween } from '../core/rng';
+import { rectsOverlap, TILE } from '../base/geometry';
+import { clampBetween } from '../base/rng';
 import type { MapProp, Point, Rect, WalkableMap } from '../records/world';
-import { rectsOverlap, TILE } from './geometry';
 
 const HALF_WALKER_WIDTH = 10;
 const HALF_WALKER_HEIGHT = 12;

@@ -1,8 +1,8 @@
 /** What makes a settlement of one kind look unlike another: stalls, racks, gates, boats, trees, lanterns and clutter. */
 import { ARCHETYPE_PROPS, COMMON_PROPS, PROP_SIZES, type Stature } from '../../data/settlements';
-import { clampBetween } from '../core/rng';
+import { TILE, tileRect } from '../base/geometry';
+import { clampBetween } from '../base/rng';
 import type { Point, Rect, StructureId } from '../records/world';
-import { TILE, tileRect } from './geometry';
 import {
   addProp,
   findFreeRect,

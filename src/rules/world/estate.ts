@@ -1,8 +1,9 @@
 /** The player's own land: where it lies on the world map, and how it looks for what has been built on it. */
+
+import { distanceBetween, rectsOverlap } from '../base/geometry';
 import type { MapProp, Point, Structure, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable } from './collision';
-import { distanceBetween, rectsOverlap } from './geometry';
 
 /** Pixels from the village, nearest first. */
 const SITE_DISTANCES = [280, 360, 440, 560, 720];

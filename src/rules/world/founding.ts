@@ -15,10 +15,10 @@ import {
   PLACE_NAMES,
   SETTLEMENT_ARCHETYPES,
 } from '../../data/world-names';
-import { clampBetween, makeSeededRng, type Rng } from '../core/rng';
+import { distanceBetween, TILE } from '../base/geometry';
+import { clampBetween, makeSeededRng, type Rng } from '../base/rng';
 import type { Faction, Point, WorldNode } from '../records/world';
 import { buildCoastline, type Coastline, isNearSea } from './coast';
-import { distanceBetween, TILE } from './geometry';
 import { COAST_SEED_MIX, WORLD_TILES_X, WORLD_TILES_Y } from './terrain';
 
 const WORLD_SEED_MIX = 1542469173;

@@ -1,12 +1,12 @@
 import { describe, expect, it } from 'vitest';
 import { PROP_BLOCKS } from '../../data/prop-blocks';
 import { TOWN_ARCHETYPES } from '../../data/settlements';
-import { hashString32 } from '../core/rng';
+import { distanceBetween, TILE } from '../base/geometry';
+import { hashString32 } from '../base/rng';
 import type { MapProp, Overworld, Point } from '../records/world';
 import { bridgeDeck, playerBox } from './collision';
 import { foundProvince } from './founding';
 import { generateWorld } from './generate';
-import { distanceBetween, TILE } from './geometry';
 import { makeOverworld, restoreTerrain } from './terrain';
 import { buildVillage } from './village';
 

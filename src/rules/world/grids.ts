@@ -1,7 +1,8 @@
 /** The land as grids of tiles that a walker can or cannot stand on. */
+
+import { TILE } from '../base/geometry';
 import type { MapProp, Point } from '../records/world';
 import { bridgeDeck } from './collision';
-import { TILE } from './geometry';
 
 /** What a tile holds, one byte each, in rows; where several things meet the highest number holds. */
 export const GRID_OPEN = 0;

@@ -8,9 +8,9 @@ import {
   type StatureRow,
   TOWN_ARCHETYPES,
 } from '../../data/settlements';
-import type { Rng } from '../core/rng';
+import { rectsOverlap, TILE, tileRect } from '../base/geometry';
+import type { Rng } from '../base/rng';
 import type { Archetype, MapProp, Rect, Structure } from '../records/world';
-import { rectsOverlap, TILE, tileRect } from './geometry';
 
 export interface Ground {
   rng: Rng;

@@ -1,5 +1,5 @@
 /** How hard a beast of the wilds fights, and what it leaves behind. */
-import { clampBetween, type Rng } from '../core/rng';
+import { clampBetween, type Rng } from '../base/rng';
 
 export interface BeastFoeStats {
   role: 'talvo';

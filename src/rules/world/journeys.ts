@@ -1,8 +1,9 @@
 /** The roads as a network, and who travels them: everyone's place follows from the world's seed and the time. */
-import { hashWithSeed, makeSeededRng, type Rng } from '../core/rng';
+
+import { distanceBetween } from '../base/geometry';
+import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
 import type { Point, WorldRoute } from '../records/world';
 import type { GameState } from '../state';
-import { distanceBetween } from './geometry';
 
 export type TravellerKind = 'samurai' | 'monk' | 'peasant' | 'caravan';
 

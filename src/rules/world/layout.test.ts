@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { type Stature, TOWN_ARCHETYPES } from '../../data/settlements';
-import { makeSeededRng } from '../core/rng';
+import { rectsOverlap } from '../base/geometry';
+import { makeSeededRng } from '../base/rng';
 import type { Archetype, Point, Rect, Village } from '../records/world';
 import { cellAt, makeWalkGrid } from '../towns/paths';
 import { sceneHeight, sceneWidth } from './collision';
-import { rectsOverlap } from './geometry';
 import { doorApron } from './ground';
 import { generateSettlementLayout } from './layout';
 

@@ -8,7 +8,8 @@ import {
   type Stature,
   type StructureKind,
 } from '../../data/settlements';
-import { clampBetween, type Rng } from '../core/rng';
+import { TILE, tileRect } from '../base/geometry';
+import { clampBetween, type Rng } from '../base/rng';
 import type { Archetype, Rect, StructureId, Village } from '../records/world';
 import {
   dressSettlement,
@@ -19,7 +20,6 @@ import {
   scatterDecorativeProps,
   setLanterns,
 } from './dressing';
-import { TILE, tileRect } from './geometry';
 import {
   addProp,
   breakGround,

@@ -1,7 +1,8 @@
 /** Mountain ranges as they stand on the map: which peaks rise where, and what of them bars the way. */
+
+import { rectsOverlap } from '../base/geometry';
+import { cellHash } from '../base/hash';
 import type { MapProp, Point } from '../records/world';
-import { rectsOverlap } from './geometry';
-import { cellHash } from './hash';
 
 /** Ranges closer than this belong together. */
 const MASSIF_GAP = 32;

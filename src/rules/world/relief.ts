@@ -1,8 +1,9 @@
 /** The mountains of the province and the rivers that rise in them. */
-import type { Rng } from '../core/rng';
+
+import { distanceBetween, OCTANT_STEPS, octantOf, rectsOverlap, TILE, turnToward } from '../base/geometry';
+import type { Rng } from '../base/rng';
 import type { MapProp, Point, Rect } from '../records/world';
 import { type Coastline, isNearSea, isSeaTile, nearestCoastDirection } from './coast';
-import { distanceBetween, OCTANT_STEPS, octantOf, rectsOverlap, TILE, turnToward } from './geometry';
 import { indexRects, overlapsAny } from './rect-index';
 
 /** Tiles that a ridge advances with each step. */

@@ -1,7 +1,8 @@
 /** Makes sure that every settlement can be walked to, by clearing mountains and ponds and adding bridges. */
+
+import { distanceBetween, TILE } from '../base/geometry';
 import type { MapProp, Point } from '../records/world';
 import { bridgeProp, findBridgeSite, isBridgeObstacle, makeBridgeProp, pathStraightness } from './bridges';
-import { distanceBetween, TILE } from './geometry';
 import {
   buildCostGrid,
   buildPassGrid,

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { createRng } from '../core/rng';
+import { distanceBetween } from '../base/geometry';
+import { createRng } from '../base/rng';
 import type { Point, Rect, RoadActor } from '../records/world';
 import {
   actorPositionAt,
@@ -9,7 +10,6 @@ import {
   pingPongPhase,
   roadActorLabel,
 } from './actor-motion';
-import { distanceBetween } from './geometry';
 import { beastFoeStats, huntLoot } from './hunting';
 import { indexRects } from './rect-index';
 import { isNearRoad, makeTravellerActor, type RoadActorSpawnInput, spawnRoadActors } from './road-actors';

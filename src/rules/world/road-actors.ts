@@ -1,10 +1,11 @@
 /** Whom the player can meet between the settlements today: travellers on the roads, beasts and bandits off them. */
-import { hashWithSeed, makeSeededRng, type Rng } from '../core/rng';
-import { beastEncounterMult } from '../core/techniques';
+
+import { distanceBetween } from '../base/geometry';
+import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
+import { beastEncounterMult } from '../people/techniques';
 import type { Person } from '../records/people';
 import type { Point, Rect, RoadActor } from '../records/world';
 import { ACTOR_CELL_SIZE, actorCellKey, BEAST_KINDS, distanceToNearestNode } from './actor-motion';
-import { distanceBetween } from './geometry';
 import { isNearRect, type RectIndex, rectAt } from './rect-index';
 
 /** Squares looked at on each side of the player's own; the four corners are left out. */

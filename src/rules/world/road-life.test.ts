@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { createPerson, zeroSkillBlock } from '../core/person';
+import { createPerson, zeroSkillBlock } from '../people/person';
 import type { Overworld, RoadActor } from '../records/world';
 import type { GameState } from '../state';
 import { generateWorld } from './generate';

@@ -1,6 +1,7 @@
 /** Lays the roads between settlements: straight runs where the land allows, over bridges, along roads already there. */
+
+import { TILE } from '../base/geometry';
 import type { MapProp, Point, Rect, WorldRoute } from '../records/world';
-import { TILE } from './geometry';
 import { buildCostGrid, buildPassGrid, GRID_BRIDGE, GRID_OPEN, tileOf } from './grids';
 
 /** How strongly the search is drawn to its goal, for each tile of distance. */

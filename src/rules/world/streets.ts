@@ -1,8 +1,9 @@
 /** The streets of a settlement: the crossing, the side lanes, and the shore that cuts them short. */
-import { clampBetween } from '../core/rng';
+
+import { rectsOverlap, tileRect } from '../base/geometry';
+import { clampBetween } from '../base/rng';
 import type { Rect } from '../records/world';
 import { eachRun, midpointProfile } from './coast';
-import { rectsOverlap, tileRect } from './geometry';
 import { addProp, doorApron, type Ground } from './ground';
 
 /** Tiles between two lanes, so that a row of buildings fits in. */

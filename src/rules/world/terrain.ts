@@ -1,5 +1,5 @@
 /** The land of the province, made anew from the world's seed whenever a game begins or is loaded. */
-import { makeSeededRng } from '../core/rng';
+import { makeSeededRng } from '../base/rng';
 import type { MapProp, Overworld, Point, WorldNode, WorldRoute } from '../records/world';
 import { chooseRoutePairs, placeRiverBridges } from './bridges';
 import { buildCoastline, coastWaterProps, pullCoastFromNodes, scatterSeaRocks } from './coast';

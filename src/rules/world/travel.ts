@@ -1,6 +1,6 @@
 /** How the player walks the world map: by keys, to a tapped place, or to a settlement. */
 import type { Point, WorldNode } from '../records/world';
-import type { HeldWays } from './key-bindings';
+import type { HeldWays } from '../view/key-bindings';
 import { distanceToNode } from './node-sizes';
 
 /** A settlement is reached this near to its ground. */

@@ -1,7 +1,8 @@
 /** Where the trees of a forest stand: a pure function of the forest, so that every picture agrees. */
-import { clampBetween } from '../core/rng';
+
+import { cellHash } from '../base/hash';
+import { clampBetween } from '../base/rng';
 import type { MapProp, Rect } from '../records/world';
-import { cellHash } from './hash';
 import { overlapsAny, type RectIndex } from './rect-index';
 
 export const TREE_PICTURES = 6;

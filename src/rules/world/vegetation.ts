@@ -1,8 +1,9 @@
 /** What grows on the land: forests over the whole province, then meadows, paddies, reeds, groves and ponds. */
-import type { Rng } from '../core/rng';
+
+import { distanceBetween, TILE } from '../base/geometry';
+import type { Rng } from '../base/rng';
 import type { MapProp, Point, Rect } from '../records/world';
 import { type Coastline, isNearSea, isSeaTile } from './coast';
-import { distanceBetween, TILE } from './geometry';
 import { indexRects, overlapsAny } from './rect-index';
 
 const FOREST_CELL = 5;

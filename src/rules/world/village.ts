@@ -1,9 +1,9 @@
 /** Builds a settlement with its people, the first time anybody needs it. */
 import type { Stature } from '../../data/settlements';
-import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../core/homes';
-import { createLordHousehold } from '../core/npc-factory';
-import { createStartingNpcs, ensureVenueKeepers, generateVillageNpcs, settleHouseFounders } from '../core/population';
-import { makeSeededRng, type Rng, seedForText } from '../core/rng';
+import { makeSeededRng, type Rng, seedForText } from '../base/rng';
+import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
+import { createLordHousehold } from '../people/npc-factory';
+import { createStartingNpcs, ensureVenueKeepers, generateVillageNpcs, settleHouseFounders } from '../people/population';
 import type { Npc } from '../records/people';
 import type { Faction, Village, WorldNode } from '../records/world';
 import { generateSettlementLayout } from './layout';

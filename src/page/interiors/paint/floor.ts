@@ -1,7 +1,7 @@
 /** Floors, painted once from above before they are laid out in depth. */
 import { FLOOR_LOOKS, type FloorLook, INTERIOR_PALETTE as INK } from '../../../data/interior-looks';
+import { TILE } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
-import { TILE } from '../../../rules/world/geometry';
 import { loadImage } from '../../kit/image-cache';
 import { type Picture, tintedImage } from '../../kit/surface-tint';
 import { hashCell } from '../../towns/paint/hashes';

@@ -3,7 +3,7 @@
  * the rooms behind them.
  */
 import { WALL_LOOKS } from '../../../data/interior-looks';
-import { clampBetween } from '../../../rules/core/rng';
+import { clampBetween } from '../../../rules/base/rng';
 import type { Rect } from '../../../rules/records/world';
 import { BACK_FOOT } from '../projection';
 import { isUpright, type Room } from '../room';

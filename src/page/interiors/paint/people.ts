@@ -1,5 +1,5 @@
 /** People inside: at their work, at the tables, on the cushions, in the cradle. */
-import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/people/sprite-keys';
+import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
 import type { Npc } from '../../../rules/records/people';
 import type { MapProp, Point } from '../../../rules/records/world';
 import type { InteriorOccupant } from '../../../rules/towns/interior/people-inside';

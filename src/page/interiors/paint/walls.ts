@@ -1,7 +1,7 @@
 /** Walls that face the viewer: strips of the building's wall picture, with windows in the back one. */
 import { INTERIOR_PALETTE as INK, WALL_LOOKS } from '../../../data/interior-looks';
+import { TILE } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
-import { TILE } from '../../../rules/world/geometry';
 import { BACK_FOOT, WALL_HEIGHT } from '../projection';
 import { type Room, WINDOWS, wallPicture } from '../room';
 import { toned } from './wood';

@@ -1,5 +1,5 @@
 /** Orders faces from the painter, keeps the finished ones, and hangs each where it is waited for. */
-import { buildPortraitRecipe, childPortraitTint, type Sitter } from '../../../rules/people/portrait/recipe';
+import { buildPortraitRecipe, childPortraitTint, type Sitter } from '../../../rules/looks/portrait/recipe';
 import type { Commission, Delivery, Sitting } from './painter';
 
 const CHILD_PORTRAIT = /portraits\/(baby|child-m|child-f)\/\d+\.png$/;

@@ -1,9 +1,9 @@
 /** Works in a thread of its own: composes faces from the pictures of the set, while the game goes on undisturbed. */
 import { FACE_REGISTRY } from '../../../data/face-registry';
-import { recolourChildPortrait } from '../../../rules/people/portrait/child-colours';
-import { composePortrait } from '../../../rules/people/portrait/compose';
-import { type Plate, plateOf, SIZE } from '../../../rules/people/portrait/pixels';
-import type { ChildPortraitTint, PortraitRecipe } from '../../../rules/people/portrait/record';
+import { recolourChildPortrait } from '../../../rules/looks/portrait/child-colours';
+import { composePortrait } from '../../../rules/looks/portrait/compose';
+import { type Plate, plateOf, SIZE } from '../../../rules/looks/portrait/pixels';
+import type { ChildPortraitTint, PortraitRecipe } from '../../../rules/looks/portrait/record';
 
 /** A face to be painted: composed, or a child's finished portrait to be coloured. */
 export type Sitting = { recipe: PortraitRecipe } | { portrait: string; tint: ChildPortraitTint };

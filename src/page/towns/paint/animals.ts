@@ -1,6 +1,6 @@
 /** Chickens by a house, a cat by the inn, a dog by the stable, and gulls over the sea. */
 import type { Point, Rect } from '../../../rules/records/world';
-import type { Anchor } from '../../../rules/world/tilt';
+import type { Anchor } from '../../../rules/view/tilt';
 import { loadImage } from '../../kit/image-cache';
 import { anchorAt } from '../../kit/view';
 import { hashPair } from './hashes';

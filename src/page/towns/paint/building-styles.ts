@@ -1,6 +1,7 @@
 /** How each kind of settlement builds: which pictures its houses, shops and halls are chosen from. */
+
+import { TILE } from '../../../rules/base/geometry';
 import type { Structure, StructureId } from '../../../rules/records/world';
-import { TILE } from '../../../rules/world/geometry';
 import { hashPair } from './hashes';
 import type { TownPicture } from './target';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { makeSeededRng } from '../../../rules/core/rng';
+import { makeSeededRng } from '../../../rules/base/rng';
 import type { Archetype } from '../../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../../rules/world/collision';
 import { generateSettlementLayout } from '../../../rules/world/layout';

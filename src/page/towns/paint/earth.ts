@@ -5,8 +5,8 @@
 import { type Earth, TOWN_EARTH, VILLAGE_EARTH } from '../../../data/village-earth';
 import { VILLAGE_SEASONS } from '../../../data/village-seasons';
 import type { Rgb, Season } from '../../../data/world-palette';
+import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
-import { rectsOverlap } from '../../../rules/world/geometry';
 import { loadImage } from '../../kit/image-cache';
 import { PATCH_SIDE, type Patch, paintPatch, rgbOf, type Texture, textureOf } from '../../kit/pixel-brush';
 import { hashCell } from './hashes';

@@ -1,9 +1,9 @@
 /** The people in the streets. */
 import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
-import { isFeatureOn } from '../../../rules/core/flags';
-import { isChildAge } from '../../../rules/core/npc-stats';
-import { carrierLine } from '../../../rules/core/rare-blood';
-import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/people/sprite-keys';
+import { isFeatureOn } from '../../../rules/base/flags';
+import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
+import { isChildAge } from '../../../rules/people/npc-stats';
+import { carrierLine } from '../../../rules/people/rare-blood';
 import type { Npc } from '../../../rules/records/people';
 import type { Point } from '../../../rules/records/world';
 import type { GameState } from '../../../rules/state';

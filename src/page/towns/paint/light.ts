@@ -2,7 +2,7 @@
 import type { ColorStop } from '../../../data/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
-import type { Anchor } from '../../../rules/world/tilt';
+import type { Anchor } from '../../../rules/view/tilt';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
 import { type Fading, softSpot } from '../../kit/soft-spot';

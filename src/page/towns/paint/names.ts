@@ -1,7 +1,7 @@
 /** The names of the buildings, written over their roofs after dark and weather so that they can always be read. */
 import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
 import type { Point } from '../../../rules/records/world';
-import type { Anchor } from '../../../rules/world/tilt';
+import type { Anchor } from '../../../rules/view/tilt';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { anchorAt } from '../../kit/view';
 import { buildingSprite } from './buildings';

@@ -1,7 +1,7 @@
 /** The streets, squares and yards of lords' towns, laid with stone. */
 import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
-import { rectsOverlap } from '../../../rules/world/geometry';
 import { loadImage } from '../../kit/image-cache';
 import { tintedImage } from '../../kit/surface-tint';
 import { tileFill } from './ground';

@@ -1,6 +1,7 @@
 /** The coast of a fishing village: ground that is painted once, and the sea that moves on it. */
+
+import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
-import { rectsOverlap } from '../../../rules/world/geometry';
 import { loadImage } from '../../kit/image-cache';
 import { scaleAt, screenX, screenY } from '../../kit/view';
 import { box, glow } from './brush';

@@ -1,8 +1,8 @@
 /** Smoke over hearths and the forge: thick when people cook, thin at night. */
-import { daySlotOfFraction } from '../../../rules/core/calendar';
+import { daySlotOfFraction } from '../../../rules/base/calendar';
 import type { DaySlot } from '../../../rules/records/people';
 import type { Rect } from '../../../rules/records/world';
-import type { Anchor } from '../../../rules/world/tilt';
+import type { Anchor } from '../../../rules/view/tilt';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { hashPair } from './hashes';

@@ -1,7 +1,8 @@
 /** The streets of a settlement as the ground painters see them, and the square at their crossing. */
+
+import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../../rules/world/collision';
-import { rectsOverlap } from '../../../rules/world/geometry';
 import type { TownPicture } from './target';
 
 /** The land beyond the map's edges that can be seen, and how far the streets run on into it. */

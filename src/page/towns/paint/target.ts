@@ -8,8 +8,8 @@
  */
 import type { Stature } from '../../../data/settlements';
 import type { Season } from '../../../data/world-palette';
+import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
-import { rectsOverlap } from '../../../rules/world/geometry';
 import type { MapView } from '../../kit/view';
 import type { TownSwitches } from '../settings';
 

@@ -1,6 +1,6 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
 import type { Season } from '../../../data/world-palette';
-import type { Anchor } from '../../../rules/world/tilt';
+import type { Anchor } from '../../../rules/view/tilt';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { hashCell } from './hashes';

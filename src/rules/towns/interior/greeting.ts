@@ -1,7 +1,7 @@
 /** What the player hears on coming in. */
 import { KEEPER_GREETINGS, type KeeperGreeting } from '../../../data/keeper-greetings';
-import { seasonName } from '../../core/calendar';
-import { hashString32 } from '../../core/rng';
+import { seasonName } from '../../base/calendar';
+import { hashString32 } from '../../base/rng';
 import type { InteriorLayout } from '../../records/interior';
 import type { Point } from '../../records/world';
 import { type InteriorOccupant, isAmbient, type PeopleInside } from './people-inside';

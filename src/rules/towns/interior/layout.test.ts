@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { PROP_BLOCKS } from '../../../data/prop-blocks';
-import { hashString32 } from '../../core/rng';
+import { rectsOverlap } from '../../base/geometry';
+import { hashString32 } from '../../base/rng';
 import type { InteriorKind, InteriorLayout } from '../../records/interior';
-import { rectsOverlap } from '../../world/geometry';
 import { buildInteriorLayout, type InteriorLayoutOptions } from './layout';
 import { isInReach, personBox, walkedFloor } from './reach';
 

@@ -1,10 +1,10 @@
 /** Builds the inside of a building from the world seed alone: never stored, and the same on every visit. */
 import { INTERIOR_SIZES } from '../../../data/interior-furnishings';
 import { PROP_BLOCKS } from '../../../data/prop-blocks';
-import { makeSeededRng, type Rng, seedForText } from '../../core/rng';
+import { TILE, tileRect } from '../../base/geometry';
+import { makeSeededRng, type Rng, seedForText } from '../../base/rng';
 import type { HouseTier, InteriorKind, InteriorLayout, Opulence, SingleRoomKind } from '../../records/interior';
 import type { MapProp, Point, Rect } from '../../records/world';
-import { TILE, tileRect } from '../../world/geometry';
 import { furnishBuilding } from './furnish/buildings';
 import { furnishRoom } from './furnish/rooms';
 import { isFree, piece } from './furnish/scatter';

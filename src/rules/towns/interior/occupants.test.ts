@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { createFounderNpc } from '../../core/npc-factory';
+import { createFounderNpc } from '../../people/npc-factory';
 import type { Npc, NpcRole } from '../../records/people';
 import { buildInteriorLayout } from './layout';
 import { houseTierForResidents, pickInteriorKeeper, placeInteriorOccupants } from './occupants';

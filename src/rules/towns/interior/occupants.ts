@@ -1,7 +1,7 @@
 /** Who is inside a building, who keeps it, and where each of them stands. */
 import { VENUE_KEEPER_ROLES } from '../../../data/npc-roles';
-import { hashString32 } from '../../core/rng';
-import { npcLocations, venueOccupants } from '../../core/schedules';
+import { hashString32 } from '../../base/rng';
+import { npcLocations, venueOccupants } from '../../people/schedules';
 import type { HouseTier, InteriorKind, InteriorLayout } from '../../records/interior';
 import type { DaySlot, Npc, NpcRole } from '../../records/people';
 import type { Point } from '../../records/world';

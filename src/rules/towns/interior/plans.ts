@@ -1,7 +1,8 @@
 /** Divides a building into rooms with inner walls and doorways, and leads people through them. */
+
+import { TILE, tileRect } from '../../base/geometry';
 import type { InteriorLayout, RoomDoorway } from '../../records/interior';
 import type { MapProp, Point, Rect } from '../../records/world';
-import { TILE, tileRect } from '../../world/geometry';
 
 export type RoomType = 'living' | 'reception' | 'bedroom' | 'bath' | 'banquet' | 'audience' | 'lobby';
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { createRng } from '../../core/rng';
+import { createRng } from '../../base/rng';
 import type { InteriorKind } from '../../records/interior';
 import type { Npc } from '../../records/people';
 import type { Point } from '../../records/world';

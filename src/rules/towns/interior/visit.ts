@@ -2,8 +2,8 @@
 import type { InteriorLayout, InteriorStation } from '../../records/interior';
 import type { Npc } from '../../records/people';
 import type { Point, Rect } from '../../records/world';
+import type { HeldWays } from '../../view/key-bindings';
 import { moveWithCollision, playerBox, REACH, reachTo } from '../../world/collision';
-import type { HeldWays } from '../../world/key-bindings';
 import { PLAYER_WALK_SPEED } from '../town-walk';
 import { type InteriorOccupant, isAmbient, type PeopleInside } from './people-inside';
 import { personBox } from './reach';

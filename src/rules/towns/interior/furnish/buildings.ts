@@ -1,8 +1,8 @@
 /** Furnishes the buildings that are one room: the hut, the shops, the dojo, the shrine and the tavern. */
 import { BUILDING_FURNISHINGS, INTERIOR_SIZES } from '../../../../data/interior-furnishings';
-import type { Rng } from '../../../core/rng';
+import { tileRect } from '../../../base/geometry';
+import type { Rng } from '../../../base/rng';
 import type { SingleRoomKind } from '../../../records/interior';
-import { tileRect } from '../../../world/geometry';
 import type { Signage } from './rooms';
 import { type Furnishing, keeperAt, piece, placeClutter, placeWallHangings, spotsAt } from './scatter';
 

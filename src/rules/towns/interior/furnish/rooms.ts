@@ -2,7 +2,7 @@
  * Furnishes the rooms of inns, manors and larger houses by what they are for.
  * The draws are made in the order in which the pieces are listed.
  */
-import type { Rng } from '../../../core/rng';
+import type { Rng } from '../../../base/rng';
 import type { InteriorFixture, Opulence } from '../../../records/interior';
 import type { MapProp, Rect } from '../../../records/world';
 import { type PlanRoom, roomRect } from '../plans';

@@ -1,9 +1,9 @@
 /** The pieces of a room, and the small things that make it lived in: along its edges and on its back wall. */
 import { HANGING_SIZES } from '../../../../data/interior-furnishings';
-import type { Rng } from '../../../core/rng';
+import { rectsOverlap } from '../../../base/geometry';
+import type { Rng } from '../../../base/rng';
 import type { InteriorAnchor, InteriorFixture, InteriorStation } from '../../../records/interior';
 import type { MapProp, Point, Rect } from '../../../records/world';
-import { rectsOverlap } from '../../../world/geometry';
 
 /** What furnishing a room or a building gives. */
 export interface Furnishing {

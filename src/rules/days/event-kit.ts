@@ -1,0 +1,91 @@
+/** How the events of the village, the road and the festivals are drawn, put to the test and paid out. */
+
+import { resolveStatCheck } from '../base/resolver';
+import { clampBetween, type Rng } from '../base/rng';
+import { statBonus } from '../holdings/stat-bonus';
+import { adjustBond } from '../people/bonds';
+import type { ChoiceContext, GameEvent } from '../records/events';
+import type { CheckResult } from '../records/house';
+import type { OutcomeTier, Person, SkillKey } from '../records/people';
+import type { GameState } from '../state';
+import { ROAD_EVENTS } from './events/road-events';
+
+/** That a new season brings anything at all. */
+export const MONTHLY_EVENT_CHANCE = 0.6;
+/** For every day on the road. */
+export const ROAD_EVENT_CHANCE = 0.12;
+
+/** How far past the difficulty a scene of skill is held to have come. */
+export const PERFORMANCE_MARGINS: Readonly<Record<OutcomeTier, number>> = {
+  'critical-success': 45,
+  success: 20,
+  mixed: 0,
+  failure: -20,
+  disaster: -45,
+};
+const PERFORMANCE_ROLL = 50;
+
+export const TIER_ADVERBS: Readonly<Record<OutcomeTier, string>> = {
+  'critical-success': 'flawlessly',
+  success: 'well',
+  mixed: 'passably',
+  failure: 'poorly',
+  disaster: 'disastrously',
+};
+
+export function isSuccessTier(tier: OutcomeTier): boolean {
+  return tier === 'critical-success' || tier === 'success';
+}
+
+/** One draw; the list must not be empty. */
+export function pickWeighted<T extends { readonly weight: number }>(list: readonly T[], rng: Rng): T {
+  let rest = rng.next() * list.reduce((sum, { weight }) => sum + weight, 0);
+  for (const item of list) {
+    rest -= item.weight;
+    if (rest < 0) return item;
+  }
+  return list.at(-1)!;
+}
+
+function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContext): GameEvent[] {
+  return catalogue.filter((event) => event.eligible?.(state) ?? true);
+}
+
+/** At a season start. The chance is drawn also when nothing could happen. */
+export function pickMonthlyEvent(catalogue: readonly GameEvent[], context: ChoiceContext): GameEvent | null {
+  const happens = context.rng.chance(MONTHLY_EVENT_CHANCE);
+  const events = happens ? eligibleEvents(catalogue, context) : [];
+  return events.length > 0 ? pickWeighted(events, context.rng) : null;
+}
+
+/** Nobody off the road takes a draw. */
+export function pickRoadEvent(context: ChoiceContext): GameEvent | null {
+  if (context.state.scene !== 'worldmap' || !context.rng.chance(ROAD_EVENT_CHANCE)) return null;
+  const events = eligibleEvents(ROAD_EVENTS, context);
+  return events.length > 0 ? pickWeighted(events, context.rng) : null;
+}
+
+/** The one check behind every event: as a scene of skill went, or else as the dice fall. */
+export function eventCheck(context: ChoiceContext, stat: SkillKey, difficulty: number, extra = 0): CheckResult {
+  const { state, rng, traitLookup, performanceTier: tier } = context;
+  if (tier) {
+    const margin = PERFORMANCE_MARGINS[tier];
+    return { tier, margin, total: difficulty + margin, roll: PERFORMANCE_ROLL };
+  }
+  const modifier = extra + statBonus(state, stat);
+  return resolveStatCheck(state.person, stat, difficulty, rng, traitLookup, { modifier });
+}
+
+/** Renown knows no upper bound. Returns the change that was really made, which is what the player is told. */
+export function adjustClamped(person: Person, key: 'honor' | 'renown' | 'health', delta: number): number {
+  const before = person[key];
+  person[key] = clampBetween(before + delta, 0, key === 'renown' ? Number.POSITIVE_INFINITY : 100);
+  return person[key] - before;
+}
+
+/** Everybody who lives here thinks better of the player; returns how many they are. */
+export function warmVillage(state: Pick<GameState, 'npcs'>, delta: number): number {
+  const living = state.npcs.filter((npc) => npc.alive);
+  for (const npc of living) adjustBond(npc, delta);
+  return living.length;
+}

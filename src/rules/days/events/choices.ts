@@ -1,0 +1,112 @@
+/** Choosing: whether a choice is open, how its check may go, and what comes of it. */
+import { tierOfMargin } from '../../base/resolver';
+import { hashWithSeed } from '../../base/rng';
+import { addInfamy } from '../../crime/crime-record';
+import { headEffectiveStat } from '../../holdings/stat-bonus';
+import type {
+  Changes,
+  ChoiceContext,
+  ChoiceEnd,
+  ChoiceOutcome,
+  Consequence,
+  Ending,
+  EventChoice,
+  GameEvent,
+  SkillCheck,
+  Turn,
+  Wordings,
+} from '../../records/events';
+import type { OutcomeTier } from '../../records/people';
+import type { GameState } from '../../state';
+import { adjustClamped, eventCheck } from '../event-kit';
+
+/** Where a tier has no consequence of its own. */
+const MILDER_TIER: { readonly [tier in OutcomeTier]?: OutcomeTier } = {
+  'critical-success': 'success',
+  disaster: 'failure',
+};
+
+const CHANGE_LABELS = { mon: 'Mon', honor: 'Honor', renown: 'Renown', health: 'Health', infamy: 'Infamy' } as const;
+
+export function isChoiceOpen(state: GameState, { price = 0, available }: EventChoice): boolean {
+  return state.coin >= price && (available?.(state) ?? true);
+}
+
+/** Of a hundred rolls, how many end in each tier. */
+export function checkOdds(state: GameState, { stat, difficulty }: SkillCheck): Record<OutcomeTier, number> {
+  const skill = headEffectiveStat(state, stat);
+  const odds = { 'critical-success': 0, success: 0, mixed: 0, failure: 0, disaster: 0 };
+  for (let roll = 1; roll <= 100; roll++) odds[tierOfMargin(skill + roll - 50 - difficulty)]++;
+  return odds;
+}
+
+/** The wording that was used longest ago; every world begins with another one. */
+function tellAfresh(state: Pick<GameState, 'seed' | 'tellings'>, what: string, wordings: Wordings): string {
+  state.tellings ??= {};
+  const times = state.tellings[what] ?? 0;
+  state.tellings[what] = times + 1;
+  return wordings[(hashWithSeed(what, state.seed) + times) % wordings.length]!;
+}
+
+export function tellPrompt(state: GameState, { id, texts }: GameEvent): string {
+  return tellAfresh(state, id, texts.prompt);
+}
+
+/** Changes the head and the purse, and tells what has really changed: "Renown +9, Honor +5." */
+export function applyChanges(state: GameState, changes: Changes, more = ''): string {
+  const keys = Object.keys(changes) as (keyof Changes)[];
+  if (keys.length === 0) return '';
+  return `${keys.map((what) => `${CHANGE_LABELS[what]} ${change(state, what, changes[what]!)}`).join(', ')}${more}.`;
+}
+
+function change(state: GameState, what: keyof Changes, wanted: number): string {
+  const made = Math.abs(adjust(state, what, wanted));
+  if (wanted > 0) return `+${made}`;
+  return made === 0 ? '0' : `−${made}`;
+}
+
+function adjust(state: GameState, what: keyof Changes, delta: number): number {
+  if (what === 'mon') {
+    state.coin += delta;
+    return delta;
+  }
+  if (what !== 'infamy') return adjustClamped(state.person, what, delta);
+  const before = state.crime.infamy;
+  return addInfamy(state, delta) - before;
+}
+
+/** Draws for the check first, and then for what it brings. */
+export function resolveChoice(context: ChoiceContext, event: GameEvent, choice: EventChoice): ChoiceOutcome {
+  const check = choice.check && eventCheck(context, choice.check.stat, choice.check.difficulty);
+  const tier = check?.tier ?? null;
+  const {
+    end = tier ?? 'done',
+    values,
+    story,
+    effects = '',
+  } = follow(consequenceOf(choice, tier), { ...context, event, tier });
+  const told = tellEnding(context.state, event, choice, end, values);
+  return { narration: story ? `${told} ${story}` : told, effects, ...(check && { check }) };
+}
+
+function consequenceOf({ consequences }: EventChoice, tier: OutcomeTier | null): Consequence {
+  if (tier === null) return consequences.done ?? {};
+  return consequences[tier] ?? consequences[MILDER_TIER[tier] ?? tier] ?? {};
+}
+
+function follow(consequence: Consequence, turn: Turn): Ending {
+  return typeof consequence === 'function' ? consequence(turn) : { effects: applyChanges(turn.state, consequence) };
+}
+
+function tellEnding(
+  state: GameState,
+  event: GameEvent,
+  choice: EventChoice,
+  end: ChoiceEnd,
+  values: Ending['values'] = {},
+): string {
+  const wordings = event.texts.choices[choice.id]?.[end];
+  if (!wordings) throw new Error(`no words for ${event.id}/${choice.id}/${end}`);
+  const told = tellAfresh(state, `${event.id}/${choice.id}/${end}`, wordings);
+  return told.replace(/\{(\w+)\}/g, (brace, name: string) => String(values[name] ?? brace));
+}

@@ -1,0 +1,11 @@
+/** What the head learns from an event. */
+import { STAT_LABELS } from '../../../data/outcome-labels';
+import { addSkillXp } from '../../people/training';
+import type { Turn } from '../../records/events';
+import type { SkillKey } from '../../records/people';
+
+/** "Kenjutsu rises to 51.", or nothing when the lesson was not enough for a point. */
+export function learn({ state }: Turn, skill: SkillKey, xp: number): string | undefined {
+  const { person } = state;
+  return addSkillXp(person, skill, xp) > 0 ? `${STAT_LABELS[skill]} rises to ${person.baseStats[skill]}.` : undefined;
+}

@@ -1,0 +1,364 @@
+/** What a new season can bring to the player's door. */
+import { ENERGY_COSTS } from '../../../data/energy-costs';
+import { VILLAGE_EVENT_TEXTS as TEXTS } from '../../../data/events/village-texts';
+import { LIVE_CHOICES } from '../../../data/live-choices';
+import { seasonName } from '../../base/calendar';
+import { livingChildren, livingSpouse } from '../../family/household';
+import { energyCost, hasEnergy, spendEnergy } from '../../holdings/energy';
+import type { Ending, GameEvent, Turn } from '../../records/events';
+import type { SkillKey } from '../../records/people';
+import type { GameState } from '../../state';
+import { TIER_ADVERBS, warmVillage } from '../event-kit';
+import { applyChanges } from './choices';
+import { learn } from './lessons';
+
+const LESSON_PRICE = 150;
+const MOST_COMPROMISE = 60;
+
+const canTakeLesson = (state: GameState): boolean => hasEnergy(state, energyCost('lesson'));
+
+function payForLesson(turn: Turn, skill: SkillKey, banked: string): Ending {
+  spendEnergy(turn.state, energyCost('lesson'));
+  const learned = learn(turn, skill, 90) ?? banked;
+  return { effects: `${learned} ${applyChanges(turn.state, { mon: -LESSON_PRICE })}` };
+}
+
+const shareOfPurse = ({ state }: Turn, share: number): number => Math.floor(state.coin * share);
+
+export const VILLAGE_EVENTS: readonly GameEvent[] = [
+  {
+    id: 'province-fever',
+    title: 'A Fever in the Province',
+    texts: TEXTS['province-fever'],
+    eligible: ({ person }) => person.health >= 25,
+    weight: 2,
+    kills: 'illness',
+    choices: [
+      {
+        id: 'healer',
+        label: 'Send for a healer',
+        detail: '100 mon',
+        price: 100,
+        unavailableReason: 'You lack the mon for a healer.',
+        consequences: { done: { mon: -100, health: 6 } },
+      },
+      {
+        id: 'ride-out',
+        label: 'Ride it out',
+        detail: 'Constitution · risk',
+        check: { stat: 'constitution', difficulty: 55 },
+        consequences: { mixed: { health: -6 }, failure: { health: -16 }, disaster: { health: -28 } },
+      },
+    ],
+  },
+  {
+    id: 'rivals-insult',
+    title: "A Rival's Insult",
+    texts: TEXTS['rivals-insult'],
+    weight: 2,
+    choices: [
+      {
+        id: 'answer-with-steel',
+        label: 'Answer with steel',
+        detail: 'Kenjutsu · high stakes',
+        check: LIVE_CHOICES['rivals-insult/answer-with-steel'],
+        consequences: {
+          success: { renown: 9, honor: 5 },
+          mixed: { honor: 1 },
+          failure: { health: -14, honor: -3 },
+          disaster: { health: -25, honor: -3 },
+        },
+      },
+      {
+        id: 'swallow-it',
+        label: 'Swallow the insult',
+        detail: 'Honor −6',
+        consequences: { done: { honor: -6 } },
+      },
+    ],
+  },
+  {
+    id: 'duel-of-honour',
+    title: 'A Formal Challenge',
+    texts: TEXTS['duel-of-honour'],
+    eligible: ({ person }) => person.renown >= 12,
+    weight: 2,
+    choices: [
+      {
+        id: 'accept-duel',
+        label: 'Accept the duel',
+        detail: 'Kenjutsu · renown rides on it',
+        check: { stat: 'kenjutsu', difficulty: 62 },
+        consequences: {
+          success: ({ state, tier }) => ({
+            story: `Before the assembled witnesses you carry the day ${TIER_ADVERBS[tier!]}.`,
+            effects: applyChanges(state, { renown: tier === 'critical-success' ? 12 : 8, honor: 4 }),
+          }),
+          mixed: { renown: 2 },
+          failure: { health: -14, renown: -2 },
+          disaster: { health: -24, renown: -2 },
+        },
+      },
+      {
+        id: 'decline-duel',
+        label: 'Decline the challenge',
+        detail: 'Honor −8 · Renown −4',
+        consequences: { done: { honor: -8, renown: -4 } },
+      },
+    ],
+  },
+  {
+    id: 'wandering-teacher',
+    title: 'A Wandering Teacher',
+    texts: TEXTS['wandering-teacher'],
+    weight: 2,
+    choices: [
+      {
+        id: 'pay-sword',
+        label: 'Pay for sword instruction',
+        detail: `150 mon · ${ENERGY_COSTS.lesson} energy · Kenjutsu`,
+        price: LESSON_PRICE,
+        available: canTakeLesson,
+        unavailableReason: 'His lessons take 150 mon — and the vigor to sweat for them.',
+        consequences: {
+          done: (turn) => payForLesson(turn, 'kenjutsu', 'The lessons bank toward your next advance.'),
+        },
+      },
+      {
+        id: 'pay-letters',
+        label: 'Pay for lessons in the classics',
+        detail: `150 mon · ${ENERGY_COSTS.lesson} energy · Learning`,
+        price: LESSON_PRICE,
+        available: canTakeLesson,
+        unavailableReason: 'His lessons take 150 mon — and the vigor to study.',
+        consequences: { done: (turn) => payForLesson(turn, 'learning', 'The study banks toward your next advance.') },
+      },
+      {
+        id: 'impress-him',
+        label: 'Ask to earn the teaching',
+        detail: 'Charisma · free if it lands',
+        check: LIVE_CHOICES['wandering-teacher/impress-him'],
+        consequences: {
+          success: (turn) => ({
+            effects: learn(turn, 'kenjutsu', 70) ?? 'The lessons bank toward your next advance.',
+          }),
+        },
+      },
+    ],
+  },
+  {
+    id: 'family-matter',
+    title: 'A Family Matter',
+    texts: TEXTS['family-matter'],
+    eligible: (state) => livingSpouse(state) !== null || livingChildren(state).length > 0,
+    weight: 3,
+    choices: [
+      {
+        id: 'pay-debt',
+        label: 'Pay the debt quietly',
+        detail: '150 mon · Honor',
+        price: 150,
+        unavailableReason: 'You cannot cover 150 mon.',
+        consequences: { done: { mon: -150, honor: 4 } },
+      },
+      {
+        id: 'negotiate',
+        label: 'Talk the moneylender down',
+        detail: 'Politics',
+        check: LIVE_CHOICES['family-matter/negotiate'],
+        consequences: {
+          success: { honor: 3 },
+          mixed: ({ state }) => ({
+            effects: applyChanges(state, { mon: -Math.min(state.coin, MOST_COMPROMISE) }),
+          }),
+          failure: { honor: -4 },
+        },
+      },
+      {
+        id: 'turn-them-away',
+        label: 'Turn them away',
+        detail: 'Honor −5',
+        consequences: { done: { honor: -5 } },
+      },
+    ],
+  },
+  {
+    id: 'windfall',
+    title: 'A Purse in the Road',
+    texts: TEXTS.windfall,
+    weight: 1,
+    choices: [
+      {
+        id: 'keep-it',
+        label: 'Pocket it and walk on',
+        detail: 'Mon · Honor −2',
+        consequences: {
+          done: ({ state, rng }) => {
+            const amount = rng.int(80, 240);
+            state.coin += amount;
+            return { values: { amount }, effects: applyChanges(state, { honor: -2 }) };
+          },
+        },
+      },
+      {
+        id: 'seek-owner',
+        label: 'Seek out the owner',
+        detail: 'Charisma · Honor',
+        check: { stat: 'charisma', difficulty: 45 },
+        consequences: {
+          success: ({ state, rng }) => {
+            const amount = rng.int(30, 90);
+            state.coin += amount;
+            return { values: { amount }, effects: applyChanges(state, { honor: 4 }) };
+          },
+          mixed: { honor: 2 },
+          failure: { honor: 2 },
+        },
+      },
+    ],
+  },
+  {
+    id: 'night-robbery',
+    title: 'Thieves in the Night',
+    texts: TEXTS['night-robbery'],
+    // They come to a house, not to a camp.
+    eligible: ({ coin, scene }) => coin >= 400 && scene !== 'worldmap',
+    weight: 2,
+    choices: [
+      {
+        id: 'fight-thieves',
+        label: 'Take up your sword',
+        detail: 'Kenjutsu · the purse rides on it',
+        check: LIVE_CHOICES['night-robbery/fight-thieves'],
+        consequences: {
+          success: { renown: 2 },
+          mixed: (turn) => ({ effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.05) }) }),
+          failure: (turn) => ({
+            effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.15), health: -6 }),
+          }),
+          disaster: (turn) => ({
+            effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.2), health: -10 }),
+          }),
+        },
+      },
+      {
+        id: 'let-them',
+        label: 'Lie still and let them work',
+        detail: 'Lose a tenth of the purse',
+        consequences: {
+          done: (turn) => ({ effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.1) }) }),
+        },
+      },
+    ],
+  },
+  {
+    id: 'village-fire',
+    title: 'Fire in the Village',
+    texts: TEXTS['village-fire'],
+    eligible: ({ scene }) => scene === 'village',
+    weight: 2,
+    choices: [
+      {
+        id: 'join-line',
+        label: 'Join the bucket line',
+        detail: 'Constitution · the village watches',
+        check: LIVE_CHOICES['village-fire/join-line'],
+        consequences: {
+          success: ({ state }) => {
+            warmVillage(state, 3);
+            return { effects: applyChanges(state, { honor: 5, renown: 3 }, ', and every neighbour warms to you') };
+          },
+          mixed: ({ state }) => {
+            warmVillage(state, 2);
+            return { effects: applyChanges(state, { honor: 3 }) };
+          },
+          failure: ({ state, tier }) => {
+            warmVillage(state, 1);
+            const health = tier === 'disaster' ? -14 : -8;
+            return { effects: applyChanges(state, { health, honor: 2 }, ' for the trying') };
+          },
+        },
+      },
+      {
+        id: 'watch-fire',
+        label: 'Guard your own gate',
+        detail: 'Honor −4',
+        consequences: { done: { honor: -4 } },
+      },
+    ],
+  },
+  {
+    id: 'winter-famine',
+    title: 'A Hungry Winter',
+    texts: TEXTS['winter-famine'],
+    eligible: ({ day }) => seasonName(day) === 'Winter',
+    weight: 2,
+    choices: [
+      {
+        id: 'give-rice',
+        label: 'Open your rice stores',
+        detail: '1 bale of rice cargo · Honor',
+        available: ({ cargo }) => (cargo['trade-rice'] ?? 0) > 0,
+        unavailableReason: 'You haul no rice.',
+        consequences: {
+          done: ({ state }) => {
+            const left = (state.cargo['trade-rice'] ?? 0) - 1;
+            if (left > 0) state.cargo['trade-rice'] = left;
+            else delete state.cargo['trade-rice'];
+            warmVillage(state, 3);
+            return { effects: applyChanges(state, { honor: 5 }, ', and the village warms to you') };
+          },
+        },
+      },
+      {
+        id: 'give-mon',
+        label: 'Give coin for grain',
+        detail: '150 mon · Honor',
+        price: 150,
+        unavailableReason: 'Your purse cannot spare 150 mon.',
+        consequences: {
+          done: ({ state }) => {
+            warmVillage(state, 2);
+            return { effects: applyChanges(state, { mon: -150, honor: 4 }) };
+          },
+        },
+      },
+      {
+        id: 'shut-gate',
+        label: 'A hard winter keeps its own',
+        detail: 'Honor −5',
+        consequences: { done: { honor: -5 } },
+      },
+    ],
+  },
+  {
+    id: 'omen',
+    title: 'An Omen in the Sky',
+    texts: TEXTS.omen,
+    weight: 1,
+    choices: [
+      {
+        id: 'consult-monk',
+        label: "Pay for the monk's reading",
+        detail: '50 mon · Learning',
+        price: 50,
+        unavailableReason: 'The reading asks a 50 mon offering.',
+        consequences: {
+          done: (turn) => {
+            const learned = learn(turn, 'learning', 40);
+            const changed = applyChanges(turn.state, { mon: -50, honor: 2 });
+            return { effects: learned ? `${learned} ${changed}` : changed };
+          },
+        },
+      },
+      {
+        id: 'read-yourself',
+        label: 'Read the sky yourself',
+        detail: 'Learning',
+        check: { stat: 'learning', difficulty: 55 },
+        consequences: { success: { renown: 3 }, disaster: { honor: -3 } },
+      },
+      { id: 'ignore-omen', label: 'Stars are stars', consequences: { done: {} } },
+    ],
+  },
+];

@@ -1,0 +1,47 @@
+/** Who is too near in blood to marry, wherever the two of them live now. */
+
+import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
+import type { GameState } from '../state';
+
+/** A resident who joined the house is known there by one of these before the old id. */
+const HOUSE_PREFIXES = ['spouse-', 'adopt-', 'retainer-', 'affair-'] as const;
+
+/** The id that somebody of the house bore in the settlement; anybody else's own id. */
+export function residentIdOf(id: string): string {
+  const prefix = HOUSE_PREFIXES.find((start) => id.startsWith(start));
+  return prefix ? id.slice(prefix.length) : id;
+}
+
+function parentIdsOf(state: GameState, id: string): string[] {
+  const resident = findNpcAnywhere(state, id);
+  const records = [id, ...HOUSE_PREFIXES.map((prefix) => prefix + id)].flatMap((key) => state.lineage[key] ?? []);
+  const recorded = records.flatMap(({ parentIds, adoptiveParentIds }) => [
+    ...(parentIds ?? []),
+    ...(adoptiveParentIds ?? []),
+  ]);
+  const known = resident?.parentIds ?? (state.lineage[`adopt-${id}`] ? parentsLeftBehind(state, id) : []);
+  return [...known, ...recorded].filter((parentId) => parentId !== '').map(residentIdOf);
+}
+
+/** An adopted child has left the settlement's list, but the parents there still count it as theirs. */
+function parentsLeftBehind(state: GameState, id: string): string[] {
+  const everybody = allNpcLists(state).flat();
+  return everybody.filter((npc) => npc.childIds.includes(id)).map((npc) => npc.id);
+}
+
+/** The person, the parents and the grandparents, each by the id they bore as residents. */
+export function kinWithinTwoGenerations(state: GameState, id: string): Set<string> {
+  const kin = new Set([residentIdOf(id)]);
+  let generation = [...kin];
+  for (let depth = 0; depth < 2; depth++) {
+    generation = generation.flatMap((member) => parentIdsOf(state, member));
+    for (const parentId of generation) kin.add(parentId);
+  }
+  return kin;
+}
+
+/** Siblings, cousins, parent and child, grandparent and grandchild, uncle or aunt and their sibling's child. */
+export function areCloseKin(state: GameState, idA: string, idB: string): boolean {
+  const kin = kinWithinTwoGenerations(state, idA);
+  return [...kinWithinTwoGenerations(state, idB)].some((id) => kin.has(id));
+}

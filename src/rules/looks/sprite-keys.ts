@@ -1,0 +1,72 @@
+/** Which drawn body stands for a person, and what to show instead while that picture is missing. */
+import { MODEL_VARIANT_COUNTS } from '../../data/sprite-models';
+import { clampBetween, hashString32 } from '../base/rng';
+import type { Gender, Npc } from '../records/people';
+
+export function heroBaseKey(gender: Gender): string {
+  return gender === 'female' ? 'hero-f' : 'hero';
+}
+
+function modelCount(family: string): number {
+  return MODEL_VARIANT_COUNTS[family] ?? 1;
+}
+
+export function heroModelCount(gender: Gender): number {
+  return modelCount(heroBaseKey(gender));
+}
+
+/** The same person always has the same body. */
+export function modelVariantIndex(family: string, id: string): number {
+  const count = modelCount(family);
+  return count === 1 ? 0 : hashString32(`model:${family}:${id}`) % count;
+}
+
+/** The player's chosen body, or the one that the id gives. */
+export function heroVariantIndex(gender: Gender, chosen: number | null | undefined, id: string): number {
+  if (typeof chosen !== 'number' || !Number.isFinite(chosen)) return modelVariantIndex(heroBaseKey(gender), id);
+  return clampBetween(Math.trunc(chosen), 0, heroModelCount(gender) - 1);
+}
+
+/** The first body has the family's bare name, the next is number 2. */
+export function variantKey(family: string, index: number): string {
+  return index === 0 ? family : `${family}${index + 1}`;
+}
+
+export function heroSpriteKey(gender: Gender, chosen: number | null | undefined, id: string): string {
+  return variantKey(heroBaseKey(gender), heroVariantIndex(gender, chosen, id));
+}
+
+export function hashedVariantKey(family: string, id: string): string {
+  return variantKey(family, modelVariantIndex(family, id));
+}
+
+export function modelKeyFallbacks(family: string, id: string, suffix = ''): string[] {
+  const hashed = hashedVariantKey(family, id);
+  return hashed === family ? [family + suffix] : [hashed + suffix, family + suffix];
+}
+
+function unique(keys: string[]): string[] {
+  return [...new Set(keys)];
+}
+
+/** For the figure seen from behind, the plain view is better than no picture. */
+export function spriteKeyCandidates(key: string, back: boolean): string[] {
+  const family = key.replace(/\d+$/, '');
+  return unique(back ? [`${key}-back`, `${family}-back`, key, family] : [key, family]);
+}
+
+export function roleSpriteKeys(role: string, gender: Gender, id: string, suffix = ''): string[] {
+  const family = `${role}-${gender === 'female' ? 'f' : 'm'}`;
+  const keys = id ? modelKeyFallbacks(family, id, suffix) : [family + suffix];
+  keys.push(role + suffix);
+  if (suffix && suffix !== '-back') keys.push(family, role);
+  return unique(keys);
+}
+
+export function spriteKeysForNpc(npc: Pick<Npc, 'spriteKey' | 'role' | 'gender' | 'id'>, suffix = ''): string[] {
+  if (!npc.spriteKey) return roleSpriteKeys(npc.role, npc.gender, npc.id, suffix);
+  const plain = spriteKeyCandidates(npc.spriteKey, false);
+  if (!suffix) return plain;
+  const seen = plain.map((key) => key + suffix);
+  return suffix === '-back' ? seen : [...seen, ...plain];
+}

@@ -1,0 +1,138 @@
+/** The head rides to a campaign of his banner and decides its battle in person. */
+import { BATTLEFIELD, makePlayerBattleUnit, PLAYER_START, reinforceBattle } from '../combat/field-battle';
+import { addServiceFavor, adjustStanding } from '../lords/service';
+import { adjustBond } from '../people/bonds';
+import { addLevelXp } from '../people/levels';
+import { findNpcAnywhere } from '../people/npc-lookup';
+import type { FieldBattle } from '../records/combat';
+import type { Campaign, CampaignForce } from '../records/province';
+import type { GameState } from '../state';
+import { splitCasualties, sumTroops } from './armies';
+import { isOpen, resolveCampaign } from './campaigns';
+import { resumeMarch } from './politics-tick';
+import { playerFactionId, playerWarSide } from './relations';
+import { nodeNameOrId } from './town-record';
+
+/** Nobody this weak or weaker takes the field. */
+const WEAKEST_FIGHTER = 10;
+/** Mean training for one point of power, and the most it can add to a soldier. */
+const COMMAND_PER_POWER = 15;
+const HIGHEST_COMMAND_POWER = 8;
+const VICTORY = { renown: 8, levelXp: 100, favor: 12, standing: 8, bond: 8 };
+
+/** Why the head cannot join; nothing when the army waits for him. */
+export function checkJoinCampaign(state: GameState, campaign: Campaign): string | undefined {
+  const { person, conquest, scene, currentVillageId } = state;
+  if (campaign.status !== 'marching' || campaign.participant) return 'This field is no longer open to join.';
+  if (!playerWarSide(state, campaign)) return 'Neither army fights for your sworn banner.';
+  if (!person.alive || person.health <= WEAKEST_FIGHTER) return 'Recover before taking the field.';
+  if (conquest?.pending || (conquest?.battle && !conquest.battle.settled)) return 'Finish your current battle first.';
+  if (scene !== 'village' || currentVillageId !== campaign.target) {
+    return `Reach ${nodeNameOrId(state, campaign.target)} to join your army.`;
+  }
+  return undefined;
+}
+
+/** The campaigns that march on this settlement and in which the player's banner has a side. */
+export function campaignsAt(state: GameState, villageId: string): Campaign[] {
+  return (state.politics?.campaigns ?? []).filter(
+    (campaign) =>
+      campaign.status === 'marching' && campaign.target === villageId && playerWarSide(state, campaign) !== null,
+  );
+}
+
+/** The side on which an army waits here for the head, who has not joined it yet. */
+export function callToArms(state: GameState): 'attack' | 'defense' | null {
+  const campaigns = state.scene === 'village' ? campaignsAt(state, state.currentVillageId) : [];
+  const campaign = campaigns.find(({ participant }) => participant !== state.person.id);
+  return campaign ? playerWarSide(state, campaign) : null;
+}
+
+function commandPower(forces: readonly CampaignForce[]): number {
+  const commanded = forces.reduce((sum, { command, troops }) => sum + command * troops, 0);
+  return Math.min(HIGHEST_COMMAND_POWER, commanded / Math.max(1, sumTroops(forces)) / COMMAND_PER_POWER);
+}
+
+export function joinCampaignBattle(state: GameState, campaignId: string): FieldBattle | undefined {
+  const campaign = state.politics?.campaigns.find(({ id }) => id === campaignId);
+  if (!campaign || checkJoinCampaign(state, campaign)) return undefined;
+  const side = playerWarSide(state, campaign)!;
+  const isAttack = side === 'attack';
+  const own = isAttack ? campaign.attack : campaign.defense;
+  const others = isAttack ? campaign.defense : campaign.attack;
+  const factionId = playerFactionId(state)!;
+  const ally = sumTroops(own);
+  const enemy = sumTroops(others);
+  const battle: FieldBattle = {
+    id: `service-${campaign.id}`,
+    ownerId: state.person.id,
+    settlementId: campaign.target,
+    factionId: isAttack ? campaign.defender : campaign.attacker,
+    capital: false,
+    units: [makePlayerBattleUnit(state, PLAYER_START.x, PLAYER_START.y)],
+    reserves: { ally, enemy },
+    initial: { ally: ally + 1, enemy },
+    casualties: { ally: 0, enemy: 0 },
+    elapsed: 0,
+    order: 'advance',
+    status: 'fighting',
+    serial: 0,
+    ...BATTLEFIELD,
+    campaign: {
+      id: campaign.id,
+      side,
+      factionId,
+      lordId: state.factions.find(({ id }) => id === factionId)?.lordNpcId ?? '',
+    },
+    allyPowerBonus: commandPower(own),
+    enemyPowerBonus: commandPower(others),
+  };
+  reinforceBattle(battle);
+  state.conquest ??= { serial: 0, history: [] };
+  state.conquest.battle = battle;
+  campaign.status = 'fighting';
+  campaign.participant = state.person.id;
+  state.scene = 'battlefield';
+  state.inside = null;
+  return battle;
+}
+
+/** Writes a finished battle into its campaign. Returns what to tell the player. */
+export function settleCampaignBattle(state: GameState, battle: FieldBattle): string {
+  const campaign = state.politics?.campaigns.find(({ id }) => id === battle.campaign?.id);
+  if (!campaign || !isOpen(campaign) || !battle.campaign) return '';
+  const isAttack = battle.campaign.side === 'attack';
+  const headFell = battle.units.some(({ kind, hp }) => kind === 'player' && hp <= 0);
+  const ownLosses = battle.casualties.ally - (headFell ? 1 : 0);
+  const otherLosses = battle.casualties.enemy;
+  const attackLosses = isAttack ? ownLosses : otherLosses;
+  const defenseLosses = isAttack ? otherLosses : ownLosses;
+  if (battle.status === 'retreated') {
+    splitCasualties(campaign.attack, attackLosses);
+    splitCasualties(campaign.defense, defenseLosses);
+    resumeMarch(state, campaign);
+    return 'You withdraw wounded. The surviving armies continue the campaign without you.';
+  }
+  const won = battle.status === 'won';
+  const report = resolveCampaign(state, campaign, won === isAttack, attackLosses, defenseLosses);
+  return won && campaign.winner ? `${report} ${rewardVictory(state, battle.campaign)}` : report;
+}
+
+function rewardVictory(state: GameState, { factionId, lordId }: NonNullable<FieldBattle['campaign']>): string {
+  const { renown, levelXp, favor, standing, bond } = VICTORY;
+  state.person.renown += renown;
+  addLevelXp(state.person, levelXp);
+  let text = '';
+  if (factionId === state.service.factionId) {
+    const before = state.service.favor;
+    const gain = addServiceFavor(state, favor) - before;
+    adjustStanding(state, factionId, standing);
+    text += `Your lord’s favor +${gain}; faction standing +8. `;
+    const lord = findNpcAnywhere(state, lordId);
+    if (lord?.alive) {
+      adjustBond(lord, bond);
+      text += 'Your bond with the lord improves. ';
+    }
+  }
+  return `${text}Renown +8. The victory belongs to your faction.`;
+}

@@ -1,0 +1,128 @@
+/** Who holds which settlement, and where the ruling families live. */
+
+import { distanceBetween } from '../base/geometry';
+import { hashWithSeed, makeSeededRng } from '../base/rng';
+import { assignHomes, houseIdsOfVillage } from '../people/homes';
+import { createLordHousehold } from '../people/npc-factory';
+import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
+import type { Npc } from '../records/people';
+import type { Faction, Village } from '../records/world';
+import type { GameState } from '../state';
+import { buildVillage } from '../world/village';
+import { ownedDomain } from './domain';
+import { makeFactionLord } from './faction-succession';
+import { nodeOf } from './town-record';
+
+/** A house whose seat is lost rules from the first place it has left; one that had none rules from its new one. */
+export function transferSettlement(state: GameState, villageId: string, factionId: string): void {
+  for (const faction of state.factions) {
+    const held = faction.settlementIds.indexOf(villageId);
+    if (faction.id === factionId) {
+      if (held < 0) faction.settlementIds.push(villageId);
+    } else if (held >= 0) {
+      faction.settlementIds.splice(held, 1);
+    }
+    if (!faction.settlementIds.includes(faction.seatId)) faction.seatId = faction.settlementIds[0] ?? faction.seatId;
+  }
+  const node = nodeOf(state, villageId);
+  const village = state.villages[villageId];
+  if (node) node.lordId = factionId;
+  if (village) village.lordId = factionId;
+}
+
+/** After a seat was lost or won anew. */
+export function markCastleSeats(state: Pick<GameState, 'factions' | 'overworld'>): void {
+  const seats = new Set(
+    state.factions.filter(({ settlementIds }) => settlementIds.length > 0).map(({ seatId }) => seatId),
+  );
+  for (const node of state.overworld.nodes) node.isCastleSeat = seats.has(node.villageId);
+}
+
+/** Brings the ruler and the family to the seat. Nobody moves while the player has met none of them. */
+export function moveCourtToSeat(state: GameState, faction: Faction): void {
+  if (faction.isPlayer) return;
+  const lord = findNpcAnywhere(state, faction.lordNpcId);
+  if (!lord) {
+    const seat = state.villages[faction.seatId];
+    if (seat) settleHousehold(seat, householdOfStrangers(state, faction));
+    return;
+  }
+  const household = courtOf(state, lord);
+  for (const npcs of allNpcLists(state)) {
+    // The list stays the same object: it may be the current settlement's.
+    for (let i = npcs.length - 1; i >= 0; i--) if (household.includes(npcs[i]!)) npcs.splice(i, 1);
+  }
+  // He may have lost everything before, and been a masterless man.
+  makeFactionLord(faction, lord);
+  const seat = seatVillage(state, faction);
+  if (seat) settleHousehold(seat, household);
+}
+
+/** Ruler, consort and the children who have no family of their own yet. */
+function courtOf(state: GameState, lord: Npc): Npc[] {
+  const family = [lord.spouseId, ...lord.childIds].flatMap((id) => (id ? (findNpcAnywhere(state, id) ?? []) : []));
+  const isFree = (npc: Npc): boolean => npc.alive && !npc.spouse && (!npc.spouseId || npc.spouseId === lord.id);
+  return [lord, ...family.filter(isFree)];
+}
+
+function seatVillage(state: GameState, faction: Faction): Village | undefined {
+  const node = nodeOf(state, faction.seatId);
+  if (!node) return undefined;
+  // Marked as the player's, so that no second family is made for the same ruler.
+  const factions = state.factions.map((other) => (other === faction ? { ...other, isPlayer: true } : other));
+  state.villages[faction.seatId] ??= buildVillage(state.seed, node, factions);
+  return state.villages[faction.seatId];
+}
+
+function householdOfStrangers(state: GameState, { id, kind, lordNpcId, lordNpcName }: Faction): Npc[] {
+  const rng = makeSeededRng(hashWithSeed(`court:${lordNpcId}`, state.seed));
+  return createLordHousehold(rng, { npcId: lordNpcId, name: lordNpcName, emperor: kind === 'court' }, id);
+}
+
+/** Where no manor stands, the family takes a house. */
+function settleHousehold(village: Village, household: readonly Npc[]): void {
+  for (const npc of household) npc.homeId = null;
+  village.npcs.push(...household);
+  assignHomes(village.npcs, houseIdsOfVillage(village));
+  if (village.structures.some(({ id }) => id === 'manor')) return;
+  const home = household.find(({ homeId }) => homeId)?.homeId ?? houseIdsOfVillage(village)[0] ?? null;
+  for (const npc of household) {
+    npc.homeId ??= home;
+    const { morning, midday, evening, night } = npc.schedule;
+    const atHome = (place: string): string => (place === 'manor' ? 'home' : place);
+    npc.schedule = {
+      morning: atHome(morning),
+      midday: atHome(midday),
+      evening: atHome(evening),
+      night: atHome(night),
+    };
+  }
+}
+
+/** The house has died out; its domain falls to the nearest neighbour, or else to the court. */
+export function loseDomainWithoutHeir(state: GameState): string[] {
+  state.levies = 0;
+  const domain = ownedDomain(state);
+  state.ownedFaction = null;
+  if (!domain) return [];
+  const heir = nearestHouse(state, domain) ?? state.factions.find(({ kind }) => kind === 'court');
+  if (heir) for (const villageId of [...domain.settlementIds]) transferSettlement(state, villageId, heir.id);
+  state.factions = state.factions.filter((faction) => faction !== domain);
+  return [
+    heir
+      ? `With no heir to hold it, the ${domain.name} is lost — its towns pass to ${heir.lordName}, the nearest daimyō.`
+      : `With no heir to hold it, the ${domain.name} passes into memory.`,
+  ];
+}
+
+function nearestHouse(state: GameState, domain: Faction): Faction | undefined {
+  const home = nodeOf(state, domain.seatId)?.pos;
+  const distanceOf = ({ seatId }: Faction): number => {
+    const seat = nodeOf(state, seatId)?.pos;
+    return home && seat ? distanceBetween(home, seat) : Number.POSITIVE_INFINITY;
+  };
+  return state.factions
+    .filter((other) => other !== domain && other.kind === 'house' && !other.isPlayer && other.settlementIds.length > 0)
+    .map((faction) => ({ faction, distance: distanceOf(faction) }))
+    .sort((a, b) => (a.distance === b.distance ? 0 : a.distance - b.distance))[0]?.faction;
+}

@@ -1,0 +1,122 @@
+/** What settlements spend their treasuries on: building, soldiers and drill, by the player's order or their lord's. */
+import { TOWN_IMPROVEMENTS, TOWN_STARTS, WORK_MATERIALS } from '../../data/town-works';
+import { clampBetween, round } from '../base/rng';
+import type { TownEconomy, TownWork } from '../records/province';
+import type { WorldNode } from '../records/world';
+import type { GameState } from '../state';
+import { statureOf } from '../world/village';
+import { HIGHEST_WORK_LEVEL } from './domain-record';
+import { relationKey } from './relations';
+import { ensureEconomy, ensureTownEconomy, isOwnTown, townFoodDays } from './town-record';
+
+const NOT_YOURS = 'This settlement does not answer to you.';
+export const CONTRIBUTION = 500;
+export const DRILL_COST = 120;
+const DRILL_TRAINING = 5;
+const DRILL_FOOD_DAYS = 10;
+const FULL_TRAINING = 95;
+
+/** What a lord leaves in the treasury when he builds. */
+const BUILDING_RESERVE = 250;
+const RECRUITS_A_WEEK = 4;
+const RECRUIT_COST = 20;
+const RECRUITING = { foodDays: 25, gold: 500, population: 150 };
+const LORDS_DRILL = { foodDays: 15, gold: 300, cost: 40, training: 2, ceiling: 70, perBarracks: 5, highest: 90 };
+
+/** Mon for the next level. */
+export function improvementCost(town: Pick<TownEconomy, 'works'>, kind: TownWork): number {
+  return TOWN_IMPROVEMENTS[kind].cost * (town.works[kind] + 1);
+}
+
+/** `force` is for lords who build in their own settlements. Returns what to tell the player. */
+export function startImprovement(state: GameState, villageId: string, kind: TownWork, force = false): string {
+  if (!force && !isOwnTown(state, villageId)) return NOT_YOURS;
+  const town = ensureTownEconomy(state, villageId);
+  if (town.project) return 'Builders are already working here.';
+  if (town.works[kind] >= HIGHEST_WORK_LEVEL) return 'This improvement has reached level 3.';
+  const cost = improvementCost(town, kind);
+  if (town.gold < cost) return `The local treasury needs ${cost} mon.`;
+  const level = town.works[kind] + 1;
+  const timber = WORK_MATERIALS.timber * level;
+  const ore = WORK_MATERIALS.ore * level;
+  const cloth = WORK_MATERIALS.cloth * level;
+  const { goods } = town;
+  if (goods.timber < timber || goods.ore < ore || goods.cloth < cloth) {
+    return `Construction needs ${timber} timber, ${ore} ore and ${cloth} cloth. Arrange imports first.`;
+  }
+  goods.timber -= timber;
+  goods.ore -= ore;
+  goods.cloth -= cloth;
+  town.gold -= cost;
+  const { name, days } = TOWN_IMPROVEMENTS[kind];
+  town.project = { kind, due: state.day + days };
+  return `${name} commissioned from the local treasury; ${cost} mon, ${days} days.`;
+}
+
+export function drillGarrison(state: GameState, villageId: string): string {
+  if (!isOwnTown(state, villageId)) return 'This garrison does not answer to you.';
+  const town = ensureTownEconomy(state, villageId);
+  if (town.gold < DRILL_COST || townFoodDays(town) < DRILL_FOOD_DAYS || town.troops <= 0) {
+    return 'Training needs 120 mon, soldiers and ten days of food.';
+  }
+  if (town.training >= FULL_TRAINING) return 'The garrison has completed its training.';
+  town.gold -= DRILL_COST;
+  town.training = Math.min(FULL_TRAINING, town.training + DRILL_TRAINING);
+  return `Garrison training rises to ${round(town.training)}/100.`;
+}
+
+export function fundTownTreasury(state: GameState, villageId: string, amount = CONTRIBUTION): string {
+  if (!isOwnTown(state, villageId)) return NOT_YOURS;
+  const mon = Math.floor(amount);
+  if (!(mon > 0) || state.coin < mon) return 'Your purse cannot cover this contribution.';
+  state.coin -= mon;
+  ensureTownEconomy(state, villageId).gold += mon;
+  return `${mon} mon transferred from your purse to the village treasury.`;
+}
+
+/** Closes or opens the border between the player's domain and another house. */
+export function setEmbargo(state: GameState, factionId: string, closed: boolean): string {
+  const { ownedFaction } = state;
+  const exists = state.factions.some(({ id }) => id === factionId);
+  if (ownedFaction === null || factionId === ownedFaction || !exists) return 'Choose another faction.';
+  const economy = ensureEconomy(state);
+  const key = relationKey(ownedFaction, factionId);
+  economy.embargoes = economy.embargoes.filter((embargo) => embargo !== key);
+  if (!closed) return 'Your trade embargo is lifted; relations and road security still determine passage.';
+  economy.embargoes.push(key);
+  return 'The border is closed to trade with this faction. Existing cargo waits for passage.';
+}
+
+/** Weekly, for every settlement that the player does not rule. */
+export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEconomy): void {
+  if (!town.project) {
+    const kind = wantedWork(town);
+    if (town.gold > improvementCost(town, kind) + BUILDING_RESERVE) startImprovement(state, node.villageId, kind, true);
+  }
+  const garrison = TOWN_STARTS[statureOf(node)].troops;
+  const { foodDays, gold, population } = RECRUITING;
+  if (town.troops < garrison && townFoodDays(town) > foodDays && town.gold > gold && town.population > population) {
+    const recruits = Math.min(RECRUITS_A_WEEK, garrison - town.troops);
+    town.population -= recruits;
+    town.troops += recruits;
+    town.gold -= recruits * RECRUIT_COST;
+  }
+  const drill = LORDS_DRILL;
+  const ceiling = drill.ceiling + drill.perBarracks * town.works.barracks;
+  const canDrill = town.troops > 0 && town.gold > drill.gold && townFoodDays(town) > drill.foodDays;
+  if (canDrill && town.training < ceiling) {
+    town.gold -= drill.cost;
+    town.training = clampBetween(town.training + drill.training, 0, drill.highest);
+  }
+}
+
+/**
+ * Fields come before anything else: without them a settlement eats more than it grows, and where no hamlet cuts timber
+ * its first store is all it will ever build with.
+ */
+function wantedWork(town: TownEconomy): TownWork {
+  if (town.works.fields === 0 || townFoodDays(town) < 30) return 'fields';
+  if (town.security < 60) return 'roads';
+  if (town.works.granary === 0) return 'granary';
+  return town.works.market < 2 ? 'market' : 'barracks';
+}

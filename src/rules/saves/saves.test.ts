@@ -1,0 +1,140 @@
+import { describe, expect, it, test } from 'vitest';
+import { createRng } from '../base/rng';
+import { createFounder, emptyCreationDraft, rollFateDraft } from '../game/fate-draft';
+import { newGameState } from '../game/new-game';
+import type { GameState } from '../state';
+import { isWalkable } from '../world/collision';
+import { buildVillage } from '../world/village';
+import { normalizeLoadedState } from './normalize-save';
+import { packText, unpackText } from './packed-text';
+import { timeAgo } from './saved-state';
+import { readSavedMeta, readSavedText, writeSavedText } from './saved-text';
+
+function freshGame(seed = 7): GameState {
+  const fate = createRng(seed);
+  const draft = { ...emptyCreationDraft(rollFateDraft(fate)), name: 'Iwasugi Hayata' };
+  return newGameState(seed, fate.getState(), createFounder(draft), draft);
+}
+
+const reload = (state: GameState): GameState =>
+  normalizeLoadedState(readSavedText(writeSavedText(state, 0.5, null).text).data)!;
+
+describe('a save', () => {
+  const state = freshGame();
+
+  it('brings back the same game, with the land laid out anew', () => {
+    const props = state.overworld.props.length;
+    const loaded = reload(state);
+    expect(loaded.overworld.props).toHaveLength(props);
+    expect(loaded.overworld.routes).toEqual(state.overworld.routes);
+    expect(loaded.person).toMatchObject(state.person);
+    expect(loaded.pos).toEqual(state.pos);
+    expect(loaded.worldPos).toEqual(state.worldPos);
+    expect(loaded.npcs).toBe(loaded.villages[loaded.currentVillageId]!.npcs);
+    expect(reload(loaded)).toEqual(loaded);
+  });
+
+  it('of a wide province is packed, keeps the order of its settlements, and tells its name without being read', () => {
+    const wide = freshGame();
+    for (const node of wide.overworld.nodes) wide.villages[node.villageId] ??= buildVillage(7, node, wide.factions);
+    const meta = { name: 'Iwasugi Hayata', sub: 'Talvo · 20 yrs', day: 3, ts: 5 };
+    const { text, elsewhere } = writeSavedText(wide, 0.25, meta);
+    // Ten slots, five autosaves and the running game share five million characters.
+    expect(text.length).toBeLessThan(250_000);
+    expect(readSavedMeta(text)).toEqual(meta);
+    const { data } = readSavedText(text);
+    expect(data.villages).toEqual(JSON.parse(JSON.stringify(wide.villages)));
+    expect(Object.keys(data.villages)).toEqual(Object.keys(wide.villages));
+    expect(data.dayFraction).toBe(0.25);
+
+    wide.pos = { x: 1, y: 2 };
+    const moved = readSavedText(writeSavedText(wide, 0.3, null, elsewhere, true).text);
+    expect(moved.data).toEqual({ ...data, pos: { x: 1, y: 2 }, dayFraction: 0.3 });
+  });
+});
+
+test.each([
+  ['', 'nothing'],
+  ['aaaaaaaaaaaaaaaaaaaaaaaaaaaa', 'a phrase that is used as soon as it is named'],
+  [Array.from({ length: 60_000 }, (_, i) => i.toString(36)).join(), 'more phrases than there are numbers'],
+])('a packed text comes back whole (%#)', (text) => {
+  expect(unpackText(packText(text))).toBe(text);
+});
+
+describe('an older save', () => {
+  const { text } = writeSavedText(freshGame(), 0.5, null);
+  const old = (change: (state: GameState) => void): GameState => {
+    const state = JSON.parse(text) as GameState;
+    change(state);
+    return normalizeLoadedState(state)!;
+  };
+
+  it('from another world wakes in the home settlement and keeps the head', () => {
+    const state = old((save) => {
+      save.villages[save.currentVillageId]!.mapVersion = 16;
+      save.coin = 77;
+    });
+    expect(state.currentVillageId).toBe('home');
+    expect(state.pos).toEqual(state.villages.home!.spawn);
+    expect(state.coin).toBe(77);
+    expect(state.person.name).toBe('Iwasugi Hayata');
+  });
+
+  it('keeps the neighbours of the home settlement, who now go to the store', () => {
+    const state = old((save) => {
+      save.currentVillageId = 'home';
+      save.npcs = save.villages.home!.npcs;
+      save.npcs[0]!.name = 'Old Friend';
+      save.npcs[0]!.schedule.midday = 'market';
+      save.overworld.nodes[0]!.isCastleSeat = undefined as never;
+    });
+    expect(state.npcs[0]).toMatchObject({ name: 'Old Friend' });
+    expect(JSON.stringify(state.npcs)).not.toContain('"market"');
+  });
+
+  it.each([
+    [50, 5],
+    [500, 10],
+  ])('raises a head of renown %i without a level to level %i', (renown, level) => {
+    const state = old((save) => {
+      save.person.renown = renown;
+      delete save.person.level;
+    });
+    expect(state.person.level).toBe(level);
+  });
+
+  it('takes the higher of charm and charisma, leaves the dead dead and forgets the notice of a child who died', () => {
+    const state = old((save) => {
+      save.person.attributes!.charm = 3;
+      save.person.baseStats.charisma = 40;
+      save.children = [{ ...save.person, id: 'child-1', alive: false }];
+      save.pendingBirths = [{ childId: 'child-1', kind: 'born', parentNames: ['a', 'b'], lineage: [] }];
+    });
+    expect(state.person.attributes!.charm).toBe(40);
+    expect(state.children[0]!.alive).toBe(false);
+    expect(state.pendingBirths).toEqual([]);
+  });
+
+  it('sets a player who stands inside a mountain on walkable ground', () => {
+    const mountain = freshGame().overworld.props.find(({ kind }) => kind === 'mountain')!;
+    const inside = { x: mountain.x + mountain.w / 2, y: mountain.y + mountain.h / 2 };
+    const state = old((save) => {
+      save.worldPos = inside;
+    });
+    expect(isWalkable(inside, state.overworld)).toBe(false);
+    expect(isWalkable(state.worldPos, state.overworld)).toBe(true);
+  });
+
+  it('without a person is no game', () => {
+    expect(normalizeLoadedState({ day: 3 })).toBeNull();
+  });
+});
+
+test.each([
+  [59, 'moments ago'],
+  [300, '5m ago'],
+  [3600, '1h ago'],
+  [200_000, '2d ago'],
+])('%i seconds are told as %s', (seconds, told) => {
+  expect(timeAgo(0, seconds * 1000)).toBe(told);
+});

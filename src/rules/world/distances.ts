@@ -1,0 +1,24 @@
+/** How far places lie from each other, and which of them the head knows. */
+
+import { distanceBetween, TILE } from '../base/geometry';
+import type { Point } from '../records/world';
+import type { GameState } from '../state';
+
+/** What somebody on foot covers between dawn and dusk. */
+const TILES_PER_DAY = 30;
+const SLOWEST = 0.1;
+
+export const tileDistance = (a: Point, b: Point): number => distanceBetween(a, b) / TILE;
+
+/** `speed` is 1 on foot. */
+export function travelDays(tiles: number, speed = 1): number {
+  return Math.max(1, Math.ceil(tiles / (TILES_PER_DAY * Math.max(speed, SLOWEST))));
+}
+
+export function isKnownVillage(
+  { overworld, currentVillageId, visitedIds }: Pick<GameState, 'overworld' | 'currentVillageId' | 'visitedIds'>,
+  villageId: string,
+): boolean {
+  if (!overworld.nodes.some((node) => node.villageId === villageId)) return false;
+  return villageId === currentVillageId || visitedIds.includes(villageId);
+}
