@@ -6,8 +6,8 @@
  */
 import { existsSync, writeFileSync } from 'node:fs';
 import { createCanvas, type Image, loadImage, type SKRSContext2D } from '@napi-rs/canvas';
-import type { Stature } from '../src/data/settlements';
-import { PROP_DRAW_HEIGHTS, VILLAGE_PALETTE } from '../src/data/village-palette';
+import type { Stature } from '../src/data/towns/settlements';
+import { PROP_DRAW_HEIGHTS, VILLAGE_PALETTE } from '../src/data/towns/village-palette';
 import { makeSeededRng } from '../src/rules/base/rng';
 import type { Archetype, MapProp, Rect, Structure, Village } from '../src/rules/records/world';
 import { sceneHeight, sceneWidth } from '../src/rules/world/collision';

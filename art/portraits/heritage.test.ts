@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FACE_REGISTRY } from '../../src/data/face-registry';
+import { FACE_REGISTRY } from '../../src/data/looks/face-registry';
 import { garmentMask, neckSkinMask } from '../../src/rules/looks/portrait/masks';
 import { faceSkinLuma } from '../../src/rules/looks/portrait/skin';
 import { drawBase } from './base';

@@ -1,4 +1,4 @@
-import { FACE_REGISTRY, type FaceGender, type HeritageBaseFace } from '../../src/data/face-registry';
+import { FACE_REGISTRY, type FaceGender, type HeritageBaseFace } from '../../src/data/looks/face-registry';
 import type { Pen } from '../kit/picture';
 import type { Head } from './head';
 import { polygon } from './plate';

@@ -7,7 +7,7 @@ import {
   type HeritageBaseFace,
   type PartSlot,
   SHARED_LINE,
-} from '../../src/data/face-registry';
+} from '../../src/data/looks/face-registry';
 import { layPart, partsForSlot, plainPartsOfLine } from '../../src/rules/looks/portrait/layers';
 import type { PortraitRecipe } from '../../src/rules/looks/portrait/record';
 import { DYE, light, PAPER, shadow } from '../kit/palette';

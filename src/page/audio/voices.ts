@@ -1,5 +1,5 @@
 /** Spoken greetings and battle cries. A voice that has not been recorded is silent. */
-import { RECORDED_VOICES } from '../../data/voices';
+import { RECORDED_VOICES } from '../../data/looks/voices';
 import { type Greeter, type GreetingMemory, nextGreeting, type SpokenClip } from '../../rules/audio/voices';
 import { readSetting, writeSetting } from '../../rules/base/settings-store';
 import { storedVolume, storeVolume } from './sound-settings';

@@ -1,7 +1,7 @@
 /** Breeds families, to see whether their faces read as families. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import { BLOOD_LINES } from '../../data/blood-lines';
-import { TRAIT_TABLE } from '../../data/traits';
+import { BLOOD_LINES } from '../../data/people/blood-lines';
+import { TRAIT_TABLE } from '../../data/people/traits';
 import { buildPortraitRecipe } from '../../rules/looks/portrait/recipe';
 import { bloodOf, primaryLine, primaryPurity } from '../../rules/people/blood';
 import { genderSymbol } from '../../rules/people/npc-stats';

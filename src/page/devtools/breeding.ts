@@ -1,5 +1,5 @@
 /** A chance-met couple and their four children: the families on which inherited faces are judged. */
-import { BLOOD_LINE_IDS, GENE_SLOTS, GENE_VARIANT_COUNTS } from '../../data/blood-lines';
+import { BLOOD_LINE_IDS, GENE_SLOTS, GENE_VARIANT_COUNTS } from '../../data/people/blood-lines';
 import { clampBetween, makeSeededRng, type Rng } from '../../rules/base/rng';
 import { createChildOfHouse } from '../../rules/family/births';
 import { createPerson } from '../../rules/people/person';

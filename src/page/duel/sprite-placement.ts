@@ -1,5 +1,5 @@
 /** Where a fighter's picture stands on the ground, and what a finishing cut takes from it. */
-import { type BeheadCut, DUEL_SPRITE_FRAMES, DUEL_SPRITE_SCALES } from '../../data/duel-sprites';
+import { type BeheadCut, DUEL_SPRITE_FRAMES, DUEL_SPRITE_SCALES } from '../../data/combat/duel-sprites';
 import type { Rect } from '../../rules/records/world';
 
 const MUSCLE = '#7d1913';

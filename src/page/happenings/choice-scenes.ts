@@ -1,5 +1,5 @@
 /** Where choices of events are played out instead of rolled. */
-import type { LiveChoice } from '../../data/live-choices';
+import type { LiveChoice } from '../../data/events/live-choices';
 
 export interface Challenge extends LiveChoice {
   title: string;

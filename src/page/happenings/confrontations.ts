@@ -1,6 +1,6 @@
 /** Somebody bars the way: a guard who knows the price on the head, bandits, or a hunter with a magistrate's paper. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import type { EventPicture } from '../../data/event-pictures';
+import type { EventPicture } from '../../data/events/event-pictures';
 import { formatMon } from '../../rules/base/money';
 import { bountyIn, clearBounty, currentLordId, jailSentenceDays } from '../../rules/crime/crime-record';
 import { takeFlight } from '../../rules/crime/flight';

@@ -1,8 +1,8 @@
 /** A turn of events: what happens, what the head of the house can do about it, and what comes of that. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import { EVENT_PICTURES } from '../../data/event-pictures';
-import { LIVE_CHOICES, type LiveChoice } from '../../data/live-choices';
-import { TIER_LABELS } from '../../data/outcome-labels';
+import { EVENT_PICTURES } from '../../data/events/event-pictures';
+import { LIVE_CHOICES, type LiveChoice } from '../../data/events/live-choices';
+import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { isChoiceOpen, tellPrompt } from '../../rules/days/events/choices';
 import { type ChoiceSettlement, settleChoice } from '../../rules/game/event-choice';
 import type { EventChoice, GameEvent } from '../../rules/records/events';

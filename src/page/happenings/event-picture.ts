@@ -1,7 +1,7 @@
 /** The picture above the words of an event: a painted place with the head of the house in it. */
 import { html, type TemplateResult } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import type { EventPicture, Standing } from '../../data/event-pictures';
+import type { EventPicture, Standing } from '../../data/events/event-pictures';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { GameState } from '../../rules/state';
 import { pictureAddress } from '../shell/emblem';

@@ -1,6 +1,6 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
 import { html } from 'lit-html';
-import { STAT_SHORT_LABELS } from '../../data/founding';
+import { STAT_SHORT_LABELS } from '../../data/family/founding';
 import { withChance } from '../../rules/base/rng';
 import { mournHead } from '../../rules/family/deaths';
 import { adultChildrenByAge, livingChildren } from '../../rules/family/household';

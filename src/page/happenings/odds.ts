@@ -1,6 +1,6 @@
 /** How likely a choice is to go well: one number to decide by, and a bar for everything that can happen. */
 import { html, type TemplateResult } from 'lit-html';
-import { STAT_LABELS, TIER_LABELS } from '../../data/outcome-labels';
+import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
 import { checkOdds } from '../../rules/days/events/choices';
 import { headEffectiveStat } from '../../rules/holdings/stat-bonus';
 import type { SkillCheck } from '../../rules/records/events';

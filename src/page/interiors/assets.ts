@@ -1,5 +1,5 @@
 /** The pictures that a building shows. */
-import { WALL_LOOKS } from '../../data/interior-looks';
+import { WALL_LOOKS } from '../../data/towns/interior-looks';
 import type { PeopleInside } from '../../rules/towns/interior/people-inside';
 import { type PlayerLooks, playerPaths } from '../kit/player-figure';
 import { floorPath } from './paint/floor';

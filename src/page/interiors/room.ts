@@ -1,5 +1,5 @@
 /** A building as its painters see it: its walls by where they stand, and its furniture. */
-import { type InteriorLook, WALL_LOOKS } from '../../data/interior-looks';
+import { type InteriorLook, WALL_LOOKS } from '../../data/towns/interior-looks';
 import { TILE } from '../../rules/base/geometry';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { MapProp, Rect } from '../../rules/records/world';

@@ -1,6 +1,6 @@
 /** How the result of a check is told: the die while it rolls, then the result with its reckoning. */
 import { html, type TemplateResult } from 'lit-html';
-import { TIER_LABELS } from '../../data/outcome-labels';
+import { TIER_LABELS } from '../../data/events/outcome-labels';
 import type { OutcomeTier } from '../../rules/records/people';
 import { typeset } from './typeset';
 

@@ -1,5 +1,5 @@
 /** People drawn from their sheets, with their visible feet exactly on the line they stand on. */
-import { SPRITE_TUNING, type SpriteTuning } from '../../data/sprite-models';
+import { SPRITE_TUNING, type SpriteTuning } from '../../data/looks/sprite-models';
 import { readSetting } from '../../rules/base/settings-store';
 import { arrivedImage, isImageSettled, loadImage } from './image-cache';
 import { readPixels } from './read-pixels';

@@ -1,5 +1,5 @@
 /** What breaks up a plain of grass, and the slanting light of morning and evening. */
-import { type ColorStop, GROUND_DETAIL_LOOKS, type Rgb, type Season } from '../../data/world-palette';
+import { type ColorStop, GROUND_DETAIL_LOOKS, type Rgb, type Season } from '../../data/world/world-palette';
 import { detailCellHash } from '../../rules/base/hash';
 
 const BLOB_CELL = 150;

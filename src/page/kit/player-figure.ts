@@ -1,5 +1,5 @@
 /** The player on the map, on foot or on horseback. */
-import { FIGURE_PALETTE } from '../../data/figure-looks';
+import { FIGURE_PALETTE } from '../../data/looks/figure-looks';
 import { heroSpriteKey, spriteKeyCandidates } from '../../rules/looks/sprite-keys';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';

@@ -1,5 +1,5 @@
 /** A small person built from a few rectangles, for whoever has no picture yet. */
-import { type Attire, FIGURE_PALETTE as INK, ROLE_ATTIRE, ROLE_COLOURS } from '../../data/figure-looks';
+import { type Attire, FIGURE_PALETTE as INK, ROLE_ATTIRE, ROLE_COLOURS } from '../../data/looks/figure-looks';
 import type { Npc } from '../../rules/records/people';
 
 export interface FigureStyle extends Attire {

@@ -1,5 +1,5 @@
 /** The pixel work behind the character sheets: which frame a step shows, and shrinking without blur. */
-import type { WalkTiming } from '../../data/sprite-models';
+import type { WalkTiming } from '../../data/looks/sprite-models';
 import { clampBetween } from '../../rules/base/rng';
 
 /** Fainter pixels are neither outline nor feet. */

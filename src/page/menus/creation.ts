@@ -3,9 +3,9 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { live } from 'lit-html/directives/live.js';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import { FOUNDER_AGE, FOUNDER_NAME_LENGTH, ORIGIN_CARDS, type OriginCard } from '../../data/founding';
-import { CREST_KANJI } from '../../data/house';
-import { ORIGIN_LOOKS } from '../../data/origin-looks';
+import { FOUNDER_AGE, FOUNDER_NAME_LENGTH, ORIGIN_CARDS, type OriginCard } from '../../data/family/founding';
+import { CREST_KANJI } from '../../data/family/house';
+import { ORIGIN_LOOKS } from '../../data/looks/origin-looks';
 import { isFeatureOn } from '../../rules/base/flags';
 import { crestForName } from '../../rules/family/house';
 import {

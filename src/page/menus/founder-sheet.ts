@@ -1,7 +1,6 @@
 /** Who the founder is: house, blood, nature and talents, as fate dealt them and the origin bent them. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
-import { BLOOD_LINES } from '../../data/blood-lines';
 import {
   type OriginCard,
   STARTING_COIN,
@@ -9,7 +8,8 @@ import {
   STAT_BAR_MAX,
   STAT_BLURBS,
   STAT_SHORT_LABELS,
-} from '../../data/founding';
+} from '../../data/family/founding';
+import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type CreationDraft, founderTraitIds, originById, originStats } from '../../rules/game/fate-draft';
 import { findItem } from '../../rules/holdings/equipment';
 import { letterGrade } from '../../rules/people/blood';

@@ -1,5 +1,5 @@
 /** The cut that the studio's splash plays: a kneeling monk, a raised sword, and what follows. */
-import { BEHEAD_CUTS } from '../../data/duel-sprites';
+import { BEHEAD_CUTS } from '../../data/combat/duel-sprites';
 import type { Point, Rect } from '../../rules/records/world';
 import { drawSeveredHead, placeDuelSprite } from '../duel/sprite-placement';
 import { loadImage } from '../kit/image-cache';

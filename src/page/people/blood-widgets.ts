@@ -1,6 +1,6 @@
 /** Two small pictures of somebody's descent: the lines in the blood, and what the strongest makes of the face. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { BLOOD_LINES, COMMON_STOCK } from '../../data/blood-lines';
+import { BLOOD_LINES, COMMON_STOCK } from '../../data/people/blood-lines';
 import { asBloodRecord, type BloodBearer, bloodMixHeading, ladderStepLabel } from '../../rules/family/blood-mix';
 import { type BloodShare, bloodComposition, primaryLine, primaryPurity } from '../../rules/people/blood';
 import { ladderSteps, nextLadderStep } from '../../rules/people/genes';

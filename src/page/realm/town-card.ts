@@ -1,6 +1,6 @@
 /** The household of a settlement: who lives there, what it lacks, what it builds, and what its lord can order. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { TOWN_GOOD_PRICES, TOWN_IMPROVEMENTS, TOWN_WORKS } from '../../data/town-works';
+import { TOWN_GOOD_PRICES, TOWN_IMPROVEMENTS, TOWN_WORKS } from '../../data/province/town-works';
 import { formatMon } from '../../rules/base/money';
 import { round } from '../../rules/base/rng';
 import { HIGHEST_WORK_LEVEL } from '../../rules/province/domain-record';

@@ -1,6 +1,6 @@
 /** Tells the player what the head has learned: in the journal, and with a bar that fills. */
 import { html, nothing, render } from 'lit-html';
-import { type AwardedDeed, XP_AWARDS } from '../../data/training';
+import { type AwardedDeed, XP_AWARDS } from '../../data/people/training';
 import { duelXpGains, type Gain, gainLevelXp, gainStatXp, type WonBout } from '../../rules/game/experience';
 import { levelsEnabled, skillXpToLevelXp } from '../../rules/people/levels';
 import { bumpTally, duelRecordTraits } from '../../rules/people/trait-growth';

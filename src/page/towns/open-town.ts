@@ -1,5 +1,5 @@
 /** Everything that is made when the player comes into a settlement, before the first picture of it. */
-import { VILLAGE_PALETTE } from '../../data/village-palette';
+import { VILLAGE_PALETTE } from '../../data/towns/village-palette';
 import { seasonName } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
 import type { Village } from '../../rules/records/world';

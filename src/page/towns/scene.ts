@@ -1,5 +1,5 @@
 /** A settlement, or the player's estate, as a scene: the player walks its streets among the people who live there. */
-import type { Season } from '../../data/world-palette';
+import type { Season } from '../../data/world/world-palette';
 import { daySlotOfFraction, seasonName } from '../../rules/base/calendar';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { createLocationBoard } from '../../rules/people/schedules';

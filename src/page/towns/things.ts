@@ -1,5 +1,5 @@
 /** Everything that stands in a settlement and stays there, from the farthest row to the nearest. */
-import { PROP_DRAW_HEIGHTS } from '../../data/village-palette';
+import { PROP_DRAW_HEIGHTS } from '../../data/towns/village-palette';
 import type { MapProp, Rect } from '../../rules/records/world';
 import { drawBuilding } from './paint/buildings';
 import { type FortPiece, fortPieces } from './paint/forts';

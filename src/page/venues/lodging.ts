@@ -1,6 +1,6 @@
 /** A bed for the night: a room at the inn, or the open sky. */
 import { html, nothing } from 'lit-html';
-import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/lodging';
+import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/venues/lodging';
 import { formatMon, spendCoin } from '../../rules/base/money';
 import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
 import { MAX_ENERGY } from '../../rules/holdings/energy';

@@ -1,5 +1,5 @@
 /** The banners of the houses, dyed from undyed cloth. */
-import { WORLD_PALETTE } from '../../data/world-palette';
+import { WORLD_PALETTE } from '../../data/world/world-palette';
 import { bannerCloth, NOBORI, PENNANT } from '../kit/banner-cloth';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
 

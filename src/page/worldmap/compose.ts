@@ -1,6 +1,6 @@
 /** One picture of the map: the ground first, then everything that stands on it from far to near, then light and air. */
-import type { SeasonLook } from '../../data/world-palette';
-import { SEASON_LOOKS } from '../../data/world-palette';
+import type { SeasonLook } from '../../data/world/world-palette';
+import { SEASON_LOOKS } from '../../data/world/world-palette';
 import type { MapProp, Point, RoadActor, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { isAnchorScale } from '../../rules/view/tilt';

@@ -1,5 +1,5 @@
 /** The hours on the map: dusk and dark, lamps in the settlements, morning mist and the strength of shadows. */
-import { DAY_TINT_STOPS, NIGHT_LAYER_STOPS } from '../../data/world-palette';
+import { DAY_TINT_STOPS, NIGHT_LAYER_STOPS } from '../../data/world/world-palette';
 import type { WorldNode } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { nodeEntryBox, nodeHubs } from '../../rules/world/node-sizes';

@@ -1,6 +1,6 @@
 /** The ground of the map: grass, fields, water, shores, roads and bare earth, painted chunk by chunk. */
-import type { Season, SeasonLook } from '../../data/world-palette';
-import { SEASON_LOOKS } from '../../data/world-palette';
+import type { Season, SeasonLook } from '../../data/world/world-palette';
+import { SEASON_LOOKS } from '../../data/world/world-palette';
 import type { MapProp, WorldNode } from '../../rules/records/world';
 import { nodeEntryBox } from '../../rules/world/node-sizes';
 import { rectsIn } from '../../rules/world/rect-index';

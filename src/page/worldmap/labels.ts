@@ -1,5 +1,5 @@
 /** The names of places, written so that none covers another. */
-import { WORLD_PALETTE as INK } from '../../data/world-palette';
+import { WORLD_PALETTE as INK } from '../../data/world/world-palette';
 import { clampBetween } from '../../rules/base/rng';
 import type { WorldNode } from '../../rules/records/world';
 import { NODE_BASE } from '../../rules/world/node-sizes';

@@ -1,5 +1,5 @@
 /** Meadows, rice fields, ponds and reeds: the small painted places of the plain. */
-import type { SeasonLook } from '../../data/world-palette';
+import type { SeasonLook } from '../../data/world/world-palette';
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
 

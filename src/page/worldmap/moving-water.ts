@@ -1,5 +1,5 @@
 /** What moves on the water: surf along the beaches, waves on the open sea and foam drifting down the rivers. */
-import type { SeasonLook } from '../../data/world-palette';
+import type { SeasonLook } from '../../data/world/world-palette';
 import { OCTANT_STEPS } from '../../rules/base/geometry';
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp } from '../../rules/records/world';

@@ -1,5 +1,5 @@
 /** The three painted mountains: their outlines, their coats for each season and the haze of distance. */
-import type { Season } from '../../data/world-palette';
+import type { Season } from '../../data/world/world-palette';
 import { ridgeNoise } from '../../rules/base/hash';
 import type { Peak, PeakShape } from '../../rules/world/massifs';
 import { loadImage } from '../kit/image-cache';

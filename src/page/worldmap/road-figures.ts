@@ -1,5 +1,5 @@
 /** Travellers, caravans, beasts and bandits on the map, in world coordinates. */
-import { FIGURE_PALETTE } from '../../data/figure-looks';
+import { FIGURE_PALETTE } from '../../data/looks/figure-looks';
 import { hashString32 } from '../../rules/base/rng';
 import { modelKeyFallbacks } from '../../rules/looks/sprite-keys';
 import type { Gender } from '../../rules/records/people';

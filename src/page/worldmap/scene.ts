@@ -1,5 +1,5 @@
 /** The world map as a scene: the player walks the province between the settlements. */
-import type { Season } from '../../data/world-palette';
+import type { Season } from '../../data/world/world-palette';
 import { seasonName } from '../../rules/base/calendar';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';

@@ -1,5 +1,5 @@
 /** Settlements as they stand in the land: their picture, their banners and the light in their windows. */
-import { WORLD_PALETTE as INK, type Season, UNAFFILIATED_NODE_COLOR } from '../../data/world-palette';
+import { WORLD_PALETTE as INK, type Season, UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
 import type { Faction, WorldNode } from '../../rules/records/world';
 import { NODE_BASE, nodeHalfSize, nodeHubs, nodePictureWidth } from '../../rules/world/node-sizes';
 import { loadImage } from '../kit/image-cache';

@@ -1,5 +1,5 @@
 /** Sea, beaches, rivers and their banks, and the lines of surf that run up the shore. */
-import type { SeasonLook } from '../../data/world-palette';
+import type { SeasonLook } from '../../data/world/world-palette';
 import { detailCellHash, shoreNoise } from '../../rules/base/hash';
 import { SHORE_CELL, type ShoreField } from '../../rules/world/shoreline';
 import { PATCH_SIDE, type Patch, rgbOf, type Texture } from '../kit/pixel-brush';

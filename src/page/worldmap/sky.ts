@@ -1,5 +1,5 @@
 /** What is in the air: petals, leaves or snow. */
-import type { Season } from '../../data/world-palette';
+import type { Season } from '../../data/world/world-palette';
 import { getGfxSettings } from '../kit/gfx-settings';
 import type { MapView } from '../kit/view';
 

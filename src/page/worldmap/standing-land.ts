@@ -2,7 +2,7 @@
  * Trees and mountains, which stand up from the ground. They are painted in rows, far ones first; whoever stands in
  * the middle of a row is covered again by what stands before them.
  */
-import type { Season } from '../../data/world-palette';
+import type { Season } from '../../data/world/world-palette';
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
 import { type Peak, peaksIn } from '../../rules/world/massifs';

@@ -1,5 +1,5 @@
 /** What grows and lies on the land between roads and woods: leaf litter, wild flowers, the banks of streams. */
-import type { SeasonLook } from '../../data/world-palette';
+import type { SeasonLook } from '../../data/world/world-palette';
 import { cellHash, shoreNoise } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
 import { overlapsAny, type RectIndex } from '../../rules/world/rect-index';

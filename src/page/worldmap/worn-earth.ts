@@ -1,5 +1,5 @@
 /** Roads of trodden earth, and the bare ground that settlements stand on. */
-import type { SeasonLook } from '../../data/world-palette';
+import type { SeasonLook } from '../../data/world/world-palette';
 import { detailCellHash, shoreNoise } from '../../rules/base/hash';
 import type { Point } from '../../rules/records/world';
 import { PATCH_SIDE, type Patch, rgbOf, type Texture } from '../kit/pixel-brush';

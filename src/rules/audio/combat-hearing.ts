@@ -1,5 +1,5 @@
 /** What of a fight reaches the player's ear: near things, and never so many at once that they blur. */
-import { BATTLE_VOICES, LINES_PER_CATEGORY } from '../../data/voices';
+import { BATTLE_VOICES, LINES_PER_CATEGORY } from '../../data/looks/voices';
 import type { BattleUnit, FieldEvent } from '../records/combat';
 import type { SpokenClip } from './voices';
 

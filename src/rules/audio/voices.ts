@@ -1,5 +1,5 @@
 /** With which voice and which words people greet the player. */
-import { LINES_PER_CATEGORY, VOICE_CAST, type VoiceCategory } from '../../data/voices';
+import { LINES_PER_CATEGORY, VOICE_CAST, type VoiceCategory } from '../../data/looks/voices';
 import { hashString32 } from '../base/rng';
 import type { Npc } from '../records/people';
 

@@ -1,5 +1,5 @@
 /** Money: how it is written, what the purse can bear, and the small things bought with it. */
-import { FOOD_GOODS, type FoodGood, GIFT_GOODS, type GiftGood } from '../../data/counter-goods';
+import { FOOD_GOODS, type FoodGood, GIFT_GOODS, type GiftGood } from '../../data/holdings/counter-goods';
 import { refuse } from '../people/bonds';
 import { buyPriceFor } from '../people/techniques';
 import type { GateResult } from '../records/people';

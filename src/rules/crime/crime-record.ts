@@ -1,5 +1,5 @@
 /** The head's name with the law: infamy, bounties, and the guards and strangers who act on them. */
-import { GUARD_ROLES } from '../../data/crimes';
+import { GUARD_ROLES } from '../../data/crime/crimes';
 import { distanceBetween } from '../base/geometry';
 import { formatMon } from '../base/money';
 import { clampBetween, type Rng } from '../base/rng';

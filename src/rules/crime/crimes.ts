@@ -6,8 +6,8 @@ import {
   PURSE_BY_ROLE,
   ROBBERY_WITNESS_CHANCE,
   ROBBERY_WITNESS_CHANCE_CRITICAL,
-} from '../../data/crimes';
-import { TRADE_GOODS, type TradeGood } from '../../data/trade-goods';
+} from '../../data/crime/crimes';
+import { TRADE_GOODS, type TradeGood } from '../../data/holdings/trade-goods';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
 import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../family/deaths';

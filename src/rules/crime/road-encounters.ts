@@ -1,5 +1,5 @@
 /** Strangers who stop the head on the open road: merchants to rob, bandits, and those who want the price on his head. */
-import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../../data/crimes';
+import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../../data/crime/crimes';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
 import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../family/deaths';

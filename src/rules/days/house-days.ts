@@ -1,5 +1,5 @@
 /** The daily life of the house, its healing and training and what its tutors cost, and the years that pass for all. */
-import { IDLE_ACTIVITY_ID, type TrainingActivity } from '../../data/training';
+import { IDLE_ACTIVITY_ID, type TrainingActivity } from '../../data/people/training';
 import { round } from '../base/rng';
 import { livingHousehold, livingRetainers } from '../family/household';
 import { takeUpTrade } from '../people/npc-factory';

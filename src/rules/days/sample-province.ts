@@ -1,6 +1,6 @@
 /** A peopled province without a map, for tests and measurements. */
-import { KEEPER_VENUES } from '../../data/npc-roles';
-import { STRUCTURE_KINDS, TOWN_ARCHETYPES } from '../../data/settlements';
+import { KEEPER_VENUES } from '../../data/people/npc-roles';
+import { STRUCTURE_KINDS, TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { makeSeededRng, type Rng } from '../base/rng';
 import { createHouse } from '../family/house';
 import { recordLineageMember } from '../family/lineage';

@@ -1,6 +1,7 @@
 /** The children's matches: promised and wed when both are grown, and the grandchildren of the house after that. */
-import { BLOOD_LINES } from '../../data/blood-lines';
-import { MATCH_PRESTIGE } from '../../data/house';
+
+import { MATCH_PRESTIGE } from '../../data/family/house';
+import { BLOOD_LINES } from '../../data/people/blood-lines';
 import type { Rng } from '../base/rng';
 import { ADULT_AGE, LAST_COURTING_AGE, refuse, WIDEST_AGE_GAP } from '../people/bonds';
 import { findNpcAnywhere } from '../people/npc-lookup';

@@ -1,8 +1,9 @@
 /** Children of the house: when a couple may have one, and what it inherits. The order of the draws is part of the rules. */
-import { BLOOD_LINES } from '../../data/blood-lines';
-import { HOUSE_BOY_NAMES, HOUSE_GIRL_NAMES } from '../../data/house';
-import { FLAW_TRAIT_IDS } from '../../data/techniques';
-import { LATENT_ONSET_TRAITS } from '../../data/traits';
+
+import { HOUSE_BOY_NAMES, HOUSE_GIRL_NAMES } from '../../data/family/house';
+import { BLOOD_LINES } from '../../data/people/blood-lines';
+import { FLAW_TRAIT_IDS } from '../../data/people/techniques';
+import { LATENT_ONSET_TRAITS } from '../../data/people/traits';
 import { clampBetween, type Rng, round } from '../base/rng';
 import { attributeEnvelope, bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';

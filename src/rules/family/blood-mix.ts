@@ -1,6 +1,7 @@
 /** How a person's blood is told: which line leads, and what it makes of the face. */
-import { BLOOD_LINES, COMMON_STOCK } from '../../data/blood-lines';
-import { FACE_SLOT_LABELS, LINE_SIGNATURE_FEATURES } from '../../data/face-words';
+
+import { FACE_SLOT_LABELS, LINE_SIGNATURE_FEATURES } from '../../data/looks/face-words';
+import { BLOOD_LINES, COMMON_STOCK } from '../../data/people/blood-lines';
 import { bloodComposition, bloodOf, commonStockShare, primaryLine, primaryPurity } from '../people/blood';
 import type { LadderStep } from '../people/genes';
 import type { Blood, BloodLineId, Person } from '../records/people';

@@ -1,12 +1,13 @@
 /** What the go-between goes by: her fee, the head's standing with her, and how good a match she finds. */
-import { GENE_VARIANT_COUNTS } from '../../data/blood-lines';
+
 import {
   type CommonLineId,
   type MatchQuality,
   NAKODO_FEE,
   NAKODO_FEE_GROWTH,
   ROLE_BY_LINE,
-} from '../../data/go-between';
+} from '../../data/family/go-between';
+import { GENE_VARIANT_COUNTS } from '../../data/people/blood-lines';
 import { DAYS_PER_SEASON } from '../base/calendar';
 import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import { bloodOf, isCommonLine, nobilityOf, primaryLine } from '../people/blood';

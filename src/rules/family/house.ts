@@ -1,5 +1,5 @@
 /** The house as the province sees it: crest, prestige and standing. */
-import { CREST_KANJI, PRESTIGE_TIERS } from '../../data/house';
+import { CREST_KANJI, PRESTIGE_TIERS } from '../../data/family/house';
 import type { House } from '../records/people';
 import type { GameState } from '../state';
 import { livingRetainers } from './household';

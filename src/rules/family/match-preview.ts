@@ -1,6 +1,6 @@
 /** What the children of a match would carry, shown before the house decides. */
-import { BLOOD_LINES } from '../../data/blood-lines';
-import { SIGNATURE_TECHNIQUES } from '../../data/techniques';
+import { BLOOD_LINES } from '../../data/people/blood-lines';
+import { SIGNATURE_TECHNIQUES } from '../../data/people/techniques';
 import { clampBetween } from '../base/rng';
 import { attributeEnvelope, bloodOf, letterGrade, primaryLine, primaryPurity } from '../people/blood';
 import { ATTRIBUTE_KEYS, getAttributes } from '../people/person';

@@ -1,5 +1,5 @@
 /** What deeds teach. The head's learning gathers in levels where those are in force; everybody else learns skill by skill. */
-import { STAT_LABELS } from '../../data/outcome-labels';
+import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { clampBetween, round } from '../base/rng';
 import { addLevelXp, levelsEnabled, levelXpCost, MAX_LEVEL, skillXpToLevelXp } from '../people/levels';
 import { MAX_SKILL } from '../people/person';

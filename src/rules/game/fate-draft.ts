@@ -7,8 +7,8 @@ import {
   ORIGIN_CARDS,
   type OriginCard,
   STARTING_HONOR,
-} from '../../data/founding';
-import { FOUNDER_FAMILY_NAMES, FOUNDER_FEMALE_NAMES, FOUNDER_MALE_NAMES } from '../../data/names';
+} from '../../data/family/founding';
+import { FOUNDER_FAMILY_NAMES, FOUNDER_FEMALE_NAMES, FOUNDER_MALE_NAMES } from '../../data/people/names';
 import { clampBetween, type Rng } from '../base/rng';
 import { hashedGenes } from '../people/genes';
 import { attributesFromSkills, createPerson, SKILL_KEYS } from '../people/person';

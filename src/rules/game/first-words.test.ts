@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { FIRST_LINES } from '../../data/first-words';
-import { ORIGIN_CARDS } from '../../data/founding';
+import { ORIGIN_CARDS } from '../../data/family/founding';
+import { FIRST_LINES } from '../../data/people/first-words';
 import { createRng } from '../base/rng';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
 import { firstJournalLines, welcomeWords, windTo } from './first-words';

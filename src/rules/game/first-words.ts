@@ -1,6 +1,6 @@
 /** How a stranger is received, and what the journal of a new house knows of the country around. */
-import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/first-words';
-import { ARCHETYPE_LABELS } from '../../data/settlements';
+import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/people/first-words';
+import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { hashString32 } from '../base/rng';
 import { nodeOf } from '../province/town-record';
 import type { Point, WorldNode } from '../records/world';

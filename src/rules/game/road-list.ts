@@ -1,5 +1,5 @@
 /** The settlements that the head knows the way to, under the houses that hold them. */
-import { ARCHETYPE_LABELS } from '../../data/settlements';
+import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { mountSpeed } from '../holdings/horses';
 import { nodeOf } from '../province/town-record';
 import type { Point, WorldNode } from '../records/world';

@@ -1,5 +1,5 @@
 /** The head's vigour, spent on effortful actions and back in full with every season. */
-import { ENERGY_COSTS, type EnergyKind } from '../../data/energy-costs';
+import { ENERGY_COSTS, type EnergyKind } from '../../data/holdings/energy-costs';
 import { clampBetween } from '../base/rng';
 import type { GameState } from '../state';
 

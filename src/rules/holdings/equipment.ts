@@ -1,6 +1,6 @@
 /** What the head owns and wears: buying, selling, putting on, and what it adds to the skills. */
-import { UNIQUE_BLADES } from '../../data/blades';
-import { ITEMS, type Item } from '../../data/items';
+import { UNIQUE_BLADES } from '../../data/holdings/blades';
+import { ITEMS, type Item } from '../../data/holdings/items';
 import { refuse } from '../people/bonds';
 import { SKILL_KEYS, zeroSkillBlock } from '../people/person';
 import type { Equipment } from '../records/house';

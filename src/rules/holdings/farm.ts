@@ -1,5 +1,5 @@
 /** The fields of the estate and the pantry they fill. */
-import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data/crops';
+import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data/holdings/crops';
 import { formatMon, spendCoin } from '../base/money';
 import { clampBetween } from '../base/rng';
 import { refuse } from '../people/bonds';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { FISH_SPECIES } from '../../data/fish';
+import { FISH_SPECIES } from '../../data/holdings/fish';
 import type { GameState } from '../state';
 import { biteWeight, freshFish, inHourWindow } from './fish';
 

@@ -1,5 +1,5 @@
 /** What bites when, how a hooked fish pulls, and how long a catch keeps. */
-import type { FishSpecies } from '../../data/fish';
+import type { FishSpecies } from '../../data/holdings/fish';
 import { seasonIndex } from '../base/calendar';
 import type { BaitKind, FishCatch, FishingCast, FishingDepth, WaterKind } from '../records/province';
 import type { GameState } from '../state';

@@ -1,5 +1,5 @@
 /** The home on the player's own land: what it is called, what it is worth, and what can be built next. */
-import { HOMESTEAD_PLOT_VALUE, HOMESTEAD_TIERS, type HomesteadTier } from '../../data/homestead-tiers';
+import { HOMESTEAD_PLOT_VALUE, HOMESTEAD_TIERS, type HomesteadTier } from '../../data/holdings/homestead-tiers';
 import { round } from '../base/rng';
 import type { Homestead } from '../records/house';
 

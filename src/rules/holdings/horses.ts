@@ -1,5 +1,5 @@
 /** The stable of the house: owning, riding, and what a horse adds to its rider. */
-import { HORSES, type Horse } from '../../data/horses';
+import { HORSES, type Horse } from '../../data/holdings/horses';
 import { spendCoin } from '../base/money';
 import { refuse } from '../people/bonds';
 import { zeroSkillBlock } from '../people/person';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { SMITH_QUEST_MATERIALS } from '../../data/materials';
+import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { createRng } from '../base/rng';
 import { buyItem, equipItem, findItem, sellItem, statModsText } from './equipment';
 import { addMaterial, consumeMaterials, materialsText, missingMaterials, rollMaterialDrops } from './materials';

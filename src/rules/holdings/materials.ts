@@ -1,5 +1,11 @@
 /** Forging materials: carried apart from cargo, and shaken out of beaten foes. */
-import { type FoeRank, MATERIAL_DROPS, MATERIALS, type Material, type MaterialAmount } from '../../data/materials';
+import {
+  type FoeRank,
+  MATERIAL_DROPS,
+  MATERIALS,
+  type Material,
+  type MaterialAmount,
+} from '../../data/holdings/materials';
 import { clampBetween, type Rng } from '../base/rng';
 import type { GameState } from '../state';
 

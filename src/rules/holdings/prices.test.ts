@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { TRADE_GOODS } from '../../data/trade-goods';
+import { TRADE_GOODS } from '../../data/holdings/trade-goods';
 import { sampleRealm } from '../days/sample-realm';
 import { samplePerson } from '../family/sample-house';
 import type { Archetype, Village } from '../records/world';

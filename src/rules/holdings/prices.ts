@@ -1,5 +1,5 @@
 /** What trade goods cost where: nothing is stored, the same day always shows the same prices. */
-import { ARCHETYPE_PRICE_FACTORS, HUNT_GOODS, TRADE_GOODS, type TradeGood } from '../../data/trade-goods';
+import { ARCHETYPE_PRICE_FACTORS, HUNT_GOODS, TRADE_GOODS, type TradeGood } from '../../data/holdings/trade-goods';
 import { hashWithSeed, makeSeededRng, round } from '../base/rng';
 import { buyPriceFor, sellPriceFor } from '../people/techniques';
 import type { Person } from '../records/people';

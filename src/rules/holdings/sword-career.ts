@@ -1,7 +1,7 @@
 /** What the province tells of the head's sword: bouts won and lost, and the named blades of the house. */
-import { UNIQUE_BLADES } from '../../data/blades';
-import type { Item } from '../../data/items';
-import { DUELIST_FAMILY_NAMES, DUELIST_GIVEN_NAMES } from '../../data/names';
+import { UNIQUE_BLADES } from '../../data/holdings/blades';
+import type { Item } from '../../data/holdings/items';
+import { DUELIST_FAMILY_NAMES, DUELIST_GIVEN_NAMES } from '../../data/people/names';
 import type { Rng } from '../base/rng';
 import type { GameState } from '../state';
 import { findUniqueBlade, ownsItem } from './equipment';

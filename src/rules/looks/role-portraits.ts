@@ -5,7 +5,7 @@ import {
   CHILD_PORTRAITS,
   PORTRAIT_CATEGORIES,
   ROLE_PORTRAIT_CATEGORY,
-} from '../../data/role-portraits';
+} from '../../data/looks/role-portraits';
 import { hashString32 } from '../base/rng';
 import type { Gender, NpcRole } from '../records/people';
 

@@ -1,5 +1,5 @@
 /** Which drawn body stands for a person, and what to show instead while that picture is missing. */
-import { MODEL_VARIANT_COUNTS } from '../../data/sprite-models';
+import { MODEL_VARIANT_COUNTS } from '../../data/looks/sprite-models';
 import { clampBetween, hashString32 } from '../base/rng';
 import type { Gender, Npc } from '../records/people';
 

@@ -1,5 +1,5 @@
 /** The imperial palace: who passes its gate, the ranks inside, and what lord and court pay each season. */
-import { COURT_RANKS, type CourtRank, GREAT_HOUSE_LINES, SERVICE_RANKS } from '../../data/service';
+import { COURT_RANKS, type CourtRank, GREAT_HOUSE_LINES, SERVICE_RANKS } from '../../data/lords/service';
 import { formatMon } from '../base/money';
 import { round } from '../base/rng';
 import { bloodOf, primaryLine, primaryPurity } from '../people/blood';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { SERVICE_DUTIES } from '../../data/service';
+import { SERVICE_DUTIES } from '../../data/lords/service';
 import { samplePerson, sampleState } from '../family/sample-house';
 import type { GameState } from '../state';
 import { addCourtFavor, canEnterCourt, canRiseAtCourt, investCourtRank, paySeasonStipends } from './court';

@@ -7,7 +7,7 @@ import {
   type ServiceDuty,
   type ServiceRank,
   type StatGates,
-} from '../../data/service';
+} from '../../data/lords/service';
 import { findGiftGood, formatMon } from '../base/money';
 import { clampBetween, round } from '../base/rng';
 import { refuse } from '../people/bonds';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { GENE_SLOTS } from '../../data/blood-lines';
+import { GENE_SLOTS } from '../../data/people/blood-lines';
 import { createRng } from '../base/rng';
 import { headLineBlood } from '../family/line-of-heads';
 import { samplePerson, sampleState } from '../family/sample-house';

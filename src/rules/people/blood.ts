@@ -9,7 +9,7 @@ import {
   GRADES,
   MOUNTAIN_BLOOD,
   ROLE_BLOODS,
-} from '../../data/blood-lines';
+} from '../../data/people/blood-lines';
 import { clampBetween, hashString32, round } from '../base/rng';
 import type { AttributeKey, Blood, BloodLineId, NpcRole, Person } from '../records/people';
 

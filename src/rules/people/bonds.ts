@@ -1,5 +1,5 @@
 /** A resident's regard for the player: how it grows, how it is named, and what it opens. */
-import { SOCIAL_RANKS } from '../../data/npc-roles';
+import { SOCIAL_RANKS } from '../../data/people/npc-roles';
 import { clampBetween, round } from '../base/rng';
 import type { GateResult, Gender, Npc, Person } from '../records/people';
 import type { GameState } from '../state';

@@ -1,5 +1,11 @@
 /** Faces: hashed for people without recorded parents, mixed from both parents for the newborn, and shaped by blood. */
-import { FACE_LADDER, FACE_LADDER_STEPS, FACE_SHAPE, GENE_SLOTS, GENE_VARIANT_COUNTS } from '../../data/blood-lines';
+import {
+  FACE_LADDER,
+  FACE_LADDER_STEPS,
+  FACE_SHAPE,
+  GENE_SLOTS,
+  GENE_VARIANT_COUNTS,
+} from '../../data/people/blood-lines';
 import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import type { Blood, FaceGenes, Gender, GeneSlot, Person } from '../records/people';
 import { bloodOf, nobilityOf, primaryLine, primaryPurity } from './blood';

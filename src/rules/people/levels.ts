@@ -1,5 +1,5 @@
 /** Levels: what deeds teach a person in all, and how the blood turns the years into skill. */
-import { BLOOD_LINES } from '../../data/blood-lines';
+import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { isFeatureOn } from '../base/flags';
 import { round } from '../base/rng';
 import type { AttributeKey, Person, SkillKey } from '../records/people';

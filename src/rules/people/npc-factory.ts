@@ -1,5 +1,5 @@
 /** Makers of residents. The order of the draws is part of the rules: one more or less changes everybody after. */
-import { FEMALE_GIVEN_NAMES, MALE_GIVEN_NAMES, SURNAMES } from '../../data/names';
+import { FEMALE_GIVEN_NAMES, MALE_GIVEN_NAMES, SURNAMES } from '../../data/people/names';
 import {
   ARCHETYPE_ROLES,
   FEMALE_ONLY_ROLES,
@@ -8,8 +8,8 @@ import {
   ROLE_AGE_RANGES,
   type RoleWays,
   VENUE_KEEPERS,
-} from '../../data/npc-roles';
-import type { StartingNpc } from '../../data/starting-npcs';
+} from '../../data/people/npc-roles';
+import type { StartingNpc } from '../../data/people/starting-npcs';
 import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import type { Gender, Npc, NpcRole, Person, Schedule } from '../records/people';
 import type { Archetype, StructureId } from '../records/world';

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { ROLE_BASE_STATS } from '../../data/npc-roles';
+import { ROLE_BASE_STATS } from '../../data/people/npc-roles';
 import { createRng } from '../base/rng';
 import type { Blood, Npc, NpcRole } from '../records/people';
 import { createChildNpc, createFounderNpc, marryNpcs } from './npc-factory';

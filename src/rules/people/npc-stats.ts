@@ -1,6 +1,6 @@
 /** The numbers of a resident: what blood and work give, how years change them, and how people address them. */
-import { BLOOD_LINE_IDS } from '../../data/blood-lines';
-import { ROLE_BASE_STATS, ROLE_TRAINING_RATES } from '../../data/npc-roles';
+import { BLOOD_LINE_IDS } from '../../data/people/blood-lines';
+import { ROLE_BASE_STATS, ROLE_TRAINING_RATES } from '../../data/people/npc-roles';
 import { seasonSerial } from '../base/calendar';
 import { isFeatureOn } from '../base/flags';
 import { clampBetween, hashMixed32, hashString32, round } from '../base/rng';

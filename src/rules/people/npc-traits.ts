@@ -1,5 +1,5 @@
 /** Traits of the province's residents, told from their ids alone: the same person is always born the same. */
-import { INHERITABLE_CONGENITAL_TRAITS, LATENT_ONSET_TRAITS, RARE_MUTATION_TRAITS } from '../../data/traits';
+import { INHERITABLE_CONGENITAL_TRAITS, LATENT_ONSET_TRAITS, RARE_MUTATION_TRAITS } from '../../data/people/traits';
 import { isFeatureOn } from '../base/flags';
 import { hashMixed32, hashUnit, pickWeightedByHash } from '../base/rng';
 import type { Npc, NpcRole, Trait } from '../records/people';

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { ARCHETYPE_ROLES, KEEPER_VENUES, REQUIRED_ROLES } from '../../data/npc-roles';
+import { ARCHETYPE_ROLES, KEEPER_VENUES, REQUIRED_ROLES } from '../../data/people/npc-roles';
 import { createRng } from '../base/rng';
 import type { Npc } from '../records/people';
 import type { Archetype, MapProp, StructureId, Village } from '../records/world';

@@ -1,5 +1,5 @@
 /** The peopling of a settlement: first residents, households, keepers, and those who come later. */
-import { SURNAMES } from '../../data/names';
+import { SURNAMES } from '../../data/people/names';
 import {
   ARCHETYPE_ROLES,
   FEMALE_ONLY_ROLES,
@@ -7,8 +7,8 @@ import {
   REQUIRED_ROLES,
   ROLE_AGE_RANGES,
   VENUE_KEEPER_ROLES,
-} from '../../data/npc-roles';
-import { STARTING_NPCS } from '../../data/starting-npcs';
+} from '../../data/people/npc-roles';
+import { STARTING_NPCS } from '../../data/people/starting-npcs';
 import { DAY_SLOTS } from '../base/calendar';
 import { clampBetween, hashString32, type Rng } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';

@@ -9,8 +9,8 @@ import {
   type LabelTiers,
   MAX_ART_RANK,
   PIETY_TIERS,
-} from '../../data/arts';
-import { XP_AWARDS } from '../../data/training';
+} from '../../data/people/arts';
+import { XP_AWARDS } from '../../data/people/training';
 import { clampBetween } from '../base/rng';
 import { addHousePrestige } from '../family/house';
 import { nodeOf } from '../province/town-record';

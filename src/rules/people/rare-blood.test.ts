@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { RARE_LINE_IDS, RARE_LINES } from '../../data/rare-lines';
+import { RARE_LINE_IDS, RARE_LINES } from '../../data/people/rare-lines';
 import { createRng, type Rng } from '../base/rng';
 import type { Archetype, Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';

@@ -5,7 +5,7 @@ import {
   RARE_LINE_IDS,
   RARE_LINES,
   type RareLineId,
-} from '../../data/rare-lines';
+} from '../../data/people/rare-lines';
 import { isFeatureOn } from '../base/flags';
 import { TILE } from '../base/geometry';
 import type { Rng } from '../base/rng';

@@ -7,7 +7,7 @@ import {
   type SignatureMark,
   type SignatureTechnique,
   type TechniqueId,
-} from '../../data/techniques';
+} from '../../data/people/techniques';
 import { isFeatureOn } from '../base/flags';
 import { round } from '../base/rng';
 import type { Blood, FaceGenes, Person } from '../records/people';

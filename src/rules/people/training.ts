@@ -1,5 +1,11 @@
 /** Skills grow by experience: what a day of training yields, what a point costs, and who can teach. */
-import { BOOKS, type Book, IDLE_ACTIVITY_ID, TRAINING_ACTIVITIES, type TrainingActivity } from '../../data/training';
+import {
+  BOOKS,
+  type Book,
+  IDLE_ACTIVITY_ID,
+  TRAINING_ACTIVITIES,
+  type TrainingActivity,
+} from '../../data/people/training';
 import type { GateResult, Npc, Person, SkillKey } from '../records/people';
 import { refuse } from './bonds';
 import { addSkillPoints, bloodTrainingRate, MAX_SKILL, SKILL_KEYS } from './person';

@@ -5,7 +5,7 @@ import {
   LATENT_ONSET_TRAITS,
   RARE_MUTATION_TRAITS,
   TRAIT_TABLE,
-} from '../../data/traits';
+} from '../../data/people/traits';
 import { samplePerson, sampleState } from '../family/sample-house';
 import { fertilityFactor, getTrait, personEpithet, personFullName, sortTraitIds, traitInheritWeight } from './traits';
 

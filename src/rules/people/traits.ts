@@ -1,5 +1,5 @@
 /** Reading the trait table: what is inborn, what passes to children, and the names people earn by their traits. */
-import { CHAIN_ONLY_TRAITS, FACE_GENE_PRIORITIES, TRAIT_TABLE } from '../../data/traits';
+import { CHAIN_ONLY_TRAITS, FACE_GENE_PRIORITIES, TRAIT_TABLE } from '../../data/people/traits';
 import { round } from '../base/rng';
 import type { Person, Trait, TraitCategory } from '../records/people';
 import type { GameState } from '../state';

@@ -1,5 +1,5 @@
 /** Soldiers of the houses: how many can march, how hard they strike, and who comes home. */
-import { TOWN_STARTS } from '../../data/town-works';
+import { TOWN_STARTS } from '../../data/province/town-works';
 import { clampBetween, round } from '../base/rng';
 import { armyStrengthMult } from '../people/techniques';
 import type { Person } from '../records/people';

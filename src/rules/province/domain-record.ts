@@ -1,5 +1,5 @@
 /** The book of the player's domain: what is built in its villages, who is away, and which truces hold. */
-import { DOMAIN_PROJECTS } from '../../data/domain-works';
+import { DOMAIN_PROJECTS } from '../../data/province/domain-works';
 import type { DomainLife, DomainWork, TownImprovements } from '../records/province';
 import type { GameState } from '../state';
 import { ownedDomain } from './domain';

@@ -1,5 +1,5 @@
 /** Ruling the domain: drafts, offices and missions of the retainers, and what each day brings of them. */
-import { DOMAIN_PROJECTS, RETAINER_MISSIONS } from '../../data/domain-works';
+import { DOMAIN_PROJECTS, RETAINER_MISSIONS } from '../../data/province/domain-works';
 import { round } from '../base/rng';
 import { livingRetainers } from '../family/household';
 import { adjustStanding, standingWith } from '../lords/service';

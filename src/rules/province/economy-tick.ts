@@ -1,5 +1,5 @@
 /** A day in every settlement of the province: it works, eats, pays its soldiers, builds and trades. */
-import { TOWN_IMPROVEMENTS, type TownEvent } from '../../data/town-works';
+import { TOWN_IMPROVEMENTS, type TownEvent } from '../../data/province/town-works';
 import { seasonIndex } from '../base/calendar';
 import { clampBetween, type Rng } from '../base/rng';
 import { killNpc } from '../people/mortality';

@@ -1,5 +1,5 @@
 /** Who rules a house or the court after its lord: the heir, the widow, the eldest retainer, or a distant kinsman. */
-import { SUCCESSOR_GIVEN_NAMES } from '../../data/names';
+import { SUCCESSOR_GIVEN_NAMES } from '../../data/people/names';
 import type { Rng } from '../base/rng';
 import { renewOathToNewLord } from '../lords/service';
 import { newNpc } from '../people/npc-factory';

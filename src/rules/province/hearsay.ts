@@ -1,5 +1,5 @@
 /** What reaches the player of the many things that happen in other people's lands on one day. */
-import type { TownEvent } from '../../data/town-works';
+import type { TownEvent } from '../../data/province/town-works';
 import type { PoliticsReport } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';

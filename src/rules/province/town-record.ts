@@ -1,5 +1,5 @@
 /** The books of a settlement: its people, stores, treasury and garrison. */
-import { TOWN_STARTS } from '../../data/town-works';
+import { TOWN_STARTS } from '../../data/province/town-works';
 import { hashWithSeed, round } from '../base/rng';
 import type { EconomyState, TownEconomy, TownGood } from '../records/province';
 import type { WorldNode } from '../records/world';

@@ -1,5 +1,5 @@
 /** Goods on the roads between settlements: who may trade, what is sent, and how it arrives. */
-import { TOWN_GOOD_PRICES } from '../../data/town-works';
+import { TOWN_GOOD_PRICES } from '../../data/province/town-works';
 import { distanceBetween } from '../base/geometry';
 import { round } from '../base/rng';
 import type { BuildingGood, Shipment, TownEconomy, TownGood } from '../records/province';

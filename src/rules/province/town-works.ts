@@ -1,5 +1,5 @@
 /** What settlements spend their treasuries on: building, soldiers and drill, by the player's order or their lord's. */
-import { TOWN_IMPROVEMENTS, TOWN_STARTS, WORK_MATERIALS } from '../../data/town-works';
+import { TOWN_IMPROVEMENTS, TOWN_STARTS, WORK_MATERIALS } from '../../data/province/town-works';
 import { clampBetween, round } from '../base/rng';
 import type { TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';

@@ -1,6 +1,6 @@
 /** Brings a save of any age up to date: every field has its value, and the player stands on walkable ground. */
-import { STARTING_COIN } from '../../data/founding';
-import { TOWN_ARCHETYPES } from '../../data/settlements';
+import { STARTING_COIN } from '../../data/family/founding';
+import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { rebuildFamilyTree } from '../family/family-tree';
 import { createHouse } from '../family/house';
 import { clampEnergy, MAX_ENERGY } from '../holdings/energy';

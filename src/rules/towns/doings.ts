@@ -8,7 +8,7 @@ import {
   ON_THE_WAY_HOME,
   ON_THE_WAY_IN,
   TALKING_WITH,
-} from '../../data/doings';
+} from '../../data/towns/doings';
 import { hashString32 } from '../base/rng';
 import { isChildAge } from '../people/npc-stats';
 import { isFixedVenueNpc } from '../people/schedules';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Stature } from '../../data/settlements';
+import type { Stature } from '../../data/towns/settlements';
 import { makeSeededRng } from '../base/rng';
 import type { Archetype, Rect, Village } from '../records/world';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';

@@ -1,5 +1,5 @@
 /** What encloses a settlement: gates where the streets leave a village, walls and towers around a lord's town. */
-import type { Stature } from '../../data/settlements';
+import type { Stature } from '../../data/towns/settlements';
 import type { Archetype, Point, Rect, Village } from '../records/world';
 import { sceneHeight, sceneWidth } from '../world/collision';
 

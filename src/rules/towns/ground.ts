@@ -1,5 +1,5 @@
 /** The streets of a settlement as walkers know them. */
-import { PROP_BLOCKS } from '../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
 import type { Point, Village } from '../records/world';
 import { type CollisionMap, sceneHeight, sceneWidth } from '../world/collision';
 import { doorsOf, type TownDoor } from './doors';

@@ -1,5 +1,5 @@
 /** Strangers who come in at one end of a street and leave at another. */
-import { PASSER_KINDS, type PasserKind, TRAFFIC } from '../../data/passers-by';
+import { PASSER_KINDS, type PasserKind, TRAFFIC } from '../../data/towns/passers-by';
 import type { Npc } from '../records/people';
 import type { Archetype, Point } from '../records/world';
 import { isWalkable } from '../world/collision';

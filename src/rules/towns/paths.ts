@@ -1,5 +1,5 @@
 /** Finds the way between two points of a settlement, around whatever stops a walker. */
-import { PROP_BLOCKS } from '../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
 import { clampBetween } from '../base/rng';
 import type { Point } from '../records/world';
 import { type CollisionMap, clampToMap, isWalkable, sceneHeight, sceneWidth } from '../world/collision';

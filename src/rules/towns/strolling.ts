@@ -1,5 +1,5 @@
 /** How people spend their time in the streets: errands, walks, and talk when they meet. */
-import { ERRANDS } from '../../data/errands';
+import { ERRANDS } from '../../data/towns/errands';
 import type { Point } from '../records/world';
 import { isWalkable, moveWithCollision } from '../world/collision';
 import { nextStep, type TownGround } from './ground';

@@ -2,7 +2,7 @@
  * The people of a settlement in motion. Their schedules say in which building they belong, if in any; here they leave
  * it, walk on, run errands, meet and go in again. Nothing of it is kept when the player leaves.
  */
-import type { ErrandWay } from '../../data/errands';
+import type { ErrandWay } from '../../data/towns/errands';
 import { npcReleaseTime } from '../people/schedules';
 import type { DaySlot, Npc } from '../records/people';
 import type { Point } from '../records/world';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { SHADOW_CONTRACTS } from '../../data/shadow-contracts';
+import { SHADOW_CONTRACTS } from '../../data/undertakings/shadow-contracts';
 import { availableShadowContracts, completeShadowContract, newShinobiRecord } from './shadow-contracts';
 
 const contract = (id: string) => SHADOW_CONTRACTS.find((row) => row.id === id)!;

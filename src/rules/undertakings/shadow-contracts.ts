@@ -1,5 +1,5 @@
 /** Contracts of the shadow network, and the rank they earn. */
-import { SHADOW_CONTRACTS, SHINOBI_RANKS, type ShadowContract } from '../../data/shadow-contracts';
+import { SHADOW_CONTRACTS, SHINOBI_RANKS, type ShadowContract } from '../../data/undertakings/shadow-contracts';
 import type { ShinobiRecord } from '../records/undertakings';
 
 export const newShinobiRecord = (): ShinobiRecord => ({ rank: 1, kills: 0, done: [] });

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { GIG_JOBS } from '../../data/jobs';
+import { GIG_JOBS } from '../../data/venues/jobs';
 import { tierFromScore } from '../base/outcomes';
 import { checkJobRequirement, jobPay } from './jobs';
 

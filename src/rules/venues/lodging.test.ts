@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { CAMP_REST, INN_REST, type Rest } from '../../data/lodging';
+import { CAMP_REST, INN_REST, type Rest } from '../../data/venues/lodging';
 import { samplePerson, sampleState } from '../family/sample-house';
 import type { Village } from '../records/world';
 import { lieLow, restForNights } from './lodging';

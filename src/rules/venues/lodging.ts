@@ -1,5 +1,5 @@
 /** Sleeping away from home: what it mends, and how a wanted head is forgotten meanwhile. */
-import { LIE_LOW, type Rest } from '../../data/lodging';
+import { LIE_LOW, type Rest } from '../../data/venues/lodging';
 import { formatMon } from '../base/money';
 import { addInfamy, bountyIn, currentLordId } from '../crime/crime-record';
 import { clampEnergy, MAX_ENERGY } from '../holdings/energy';

@@ -4,8 +4,8 @@ import {
   DUELIST_EPITHETS_LOW,
   DUELIST_EPITHETS_MID,
   TOURNAMENT_PRIZE_MON,
-} from '../../data/duelists';
-import { XP_AWARDS } from '../../data/training';
+} from '../../data/combat/duelists';
+import { XP_AWARDS } from '../../data/people/training';
 import { seasonName, yearsElapsed } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
 import { clampBetween, hashWithSeed, makeSeededRng } from '../base/rng';

@@ -1,5 +1,5 @@
 /** One way of walking for every map: a small box that slides along whatever blocks it. */
-import { PROP_BLOCKS } from '../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
 import { rectsOverlap, TILE } from '../base/geometry';
 import { clampBetween } from '../base/rng';
 import type { MapProp, Point, Rect, WalkableMap } from '../records/world';

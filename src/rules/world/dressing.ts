@@ -1,5 +1,5 @@
 /** What makes a settlement of one kind look unlike another: stalls, racks, gates, boats, trees, lanterns and clutter. */
-import { ARCHETYPE_PROPS, COMMON_PROPS, PROP_SIZES, type Stature } from '../../data/settlements';
+import { ARCHETYPE_PROPS, COMMON_PROPS, PROP_SIZES, type Stature } from '../../data/towns/settlements';
 import { TILE, tileRect } from '../base/geometry';
 import { clampBetween } from '../base/rng';
 import type { Point, Rect, StructureId } from '../records/world';

@@ -5,7 +5,7 @@ import {
   IMPERIAL_HOUSE_NAME,
   IMPERIAL_NAMES,
   LORD_GIVEN_NAMES,
-} from '../../data/names';
+} from '../../data/people/names';
 import {
   CAPITAL_NAME,
   CLAN_NAMES,
@@ -14,7 +14,7 @@ import {
   HOME_SEAT_NAME,
   PLACE_NAMES,
   SETTLEMENT_ARCHETYPES,
-} from '../../data/world-names';
+} from '../../data/world/world-names';
 import { distanceBetween, TILE } from '../base/geometry';
 import { clampBetween, makeSeededRng, type Rng } from '../base/rng';
 import type { Faction, Point, WorldNode } from '../records/world';

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { PROP_BLOCKS } from '../../data/prop-blocks';
-import { TOWN_ARCHETYPES } from '../../data/settlements';
+import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
+import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { distanceBetween, TILE } from '../base/geometry';
 import { hashString32 } from '../base/rng';
 import type { MapProp, Overworld, Point } from '../records/world';

@@ -1,5 +1,5 @@
 /** The ground of a settlement while it is laid out: what stands already, what must stay free, and where there is room. */
-import { PROP_BLOCKS } from '../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
 import {
   type ArchetypeRow,
   type DecorKind,
@@ -7,7 +7,7 @@ import {
   type Stature,
   type StatureRow,
   TOWN_ARCHETYPES,
-} from '../../data/settlements';
+} from '../../data/towns/settlements';
 import { rectsOverlap, TILE, tileRect } from '../base/geometry';
 import type { Rng } from '../base/rng';
 import type { Archetype, MapProp, Rect, Structure } from '../records/world';

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { type Stature, TOWN_ARCHETYPES } from '../../data/settlements';
+import { type Stature, TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { rectsOverlap } from '../base/geometry';
 import { makeSeededRng } from '../base/rng';
 import type { Archetype, Point, Rect, Village } from '../records/world';

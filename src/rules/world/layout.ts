@@ -1,5 +1,5 @@
 /** Lays out a settlement: streets, service buildings, houses, wells and stalls, then everything that dresses them. */
-import { PROP_BLOCKS } from '../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
 import {
   MIN_BUILDING_ROW,
   PALACE_NAME,
@@ -7,7 +7,7 @@ import {
   STRUCTURE_SLOTS,
   type Stature,
   type StructureKind,
-} from '../../data/settlements';
+} from '../../data/towns/settlements';
 import { TILE, tileRect } from '../base/geometry';
 import { clampBetween, type Rng } from '../base/rng';
 import type { Archetype, Rect, StructureId, Village } from '../records/world';

@@ -1,5 +1,5 @@
 /** How large a settlement is on the map, and the ground from which it can be entered. */
-import { TOWN_ARCHETYPES } from '../../data/settlements';
+import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import type { Point, Rect, WorldNode } from '../records/world';
 
 /** The lower edge of a settlement's picture below the settlement's position. */

@@ -1,5 +1,5 @@
 /** Builds a settlement with its people, the first time anybody needs it. */
-import type { Stature } from '../../data/settlements';
+import type { Stature } from '../../data/towns/settlements';
 import { makeSeededRng, type Rng, seedForText } from '../base/rng';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
 import { createLordHousehold } from '../people/npc-factory';

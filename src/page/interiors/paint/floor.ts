@@ -1,5 +1,5 @@
 /** Floors, painted once from above before they are laid out in depth. */
-import { FLOOR_LOOKS, type FloorLook, INTERIOR_PALETTE as INK } from '../../../data/interior-looks';
+import { FLOOR_LOOKS, type FloorLook, INTERIOR_PALETTE as INK } from '../../../data/towns/interior-looks';
 import { TILE } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';

@@ -1,5 +1,5 @@
 /** The front of the building is left open but for a low sill, with the doorway in it. */
-import { INTERIOR_PALETTE as INK } from '../../../data/interior-looks';
+import { INTERIOR_PALETTE as INK } from '../../../data/towns/interior-looks';
 import type { Room } from '../room';
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,5 +1,5 @@
 /** Furniture built from a few rectangles, for whatever has no picture. Nothing that stands in the way is invisible. */
-import { INTERIOR_PALETTE as INK } from '../../../data/interior-looks';
+import { INTERIOR_PALETTE as INK } from '../../../data/towns/interior-looks';
 import type { MapProp } from '../../../rules/records/world';
 
 interface Pen {

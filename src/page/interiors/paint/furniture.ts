@@ -5,7 +5,7 @@ import {
   HANGING_PICTURES,
   LIGHT_RADIUS,
   USUAL_FURNITURE_HEIGHT,
-} from '../../../data/interior-looks';
+} from '../../../data/towns/interior-looks';
 import type { MapProp, Point, Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import type { DioramaProjection } from '../projection';

@@ -2,7 +2,7 @@
  * Walls between rooms that run away from the viewer. They are cut down to breast height, so that one sees into
  * the rooms behind them.
  */
-import { WALL_LOOKS } from '../../../data/interior-looks';
+import { WALL_LOOKS } from '../../../data/towns/interior-looks';
 import { clampBetween } from '../../../rules/base/rng';
 import type { Rect } from '../../../rules/records/world';
 import { BACK_FOOT } from '../projection';

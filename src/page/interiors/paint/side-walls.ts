@@ -1,5 +1,5 @@
 /** The outer walls on both sides, seen along their length: slice behind slice, lighter toward the viewer. */
-import { INTERIOR_PALETTE, type Rgb, WALL_LOOKS, type WallLook } from '../../../data/interior-looks';
+import { INTERIOR_PALETTE, type Rgb, WALL_LOOKS, type WallLook } from '../../../data/towns/interior-looks';
 import { clampBetween } from '../../../rules/base/rng';
 import type { Rect } from '../../../rules/records/world';
 import { BACK_FOOT, WALL_HEIGHT } from '../projection';

@@ -1,5 +1,5 @@
 /** Straw mats and the ruler's platform. */
-import { INTERIOR_PALETTE as INK } from '../../../data/interior-looks';
+import { INTERIOR_PALETTE as INK } from '../../../data/towns/interior-looks';
 import type { MapProp } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import { hashCell } from '../../towns/paint/hashes';

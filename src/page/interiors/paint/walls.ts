@@ -1,5 +1,5 @@
 /** Walls that face the viewer: strips of the building's wall picture, with windows in the back one. */
-import { INTERIOR_PALETTE as INK, WALL_LOOKS } from '../../../data/interior-looks';
+import { INTERIOR_PALETTE as INK, WALL_LOOKS } from '../../../data/towns/interior-looks';
 import { TILE } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
 import { BACK_FOOT, WALL_HEIGHT } from '../projection';

@@ -1,5 +1,5 @@
 /** The colours of a building's own wood and plaster, lighter or darker. */
-import type { Rgb } from '../../../data/interior-looks';
+import type { Rgb } from '../../../data/towns/interior-looks';
 
 /** Brighter than white is no colour: then all channels are held back alike, so that wood does not turn yellow. */
 export function lit([red, green, blue]: Rgb, gain: number): Rgb {

@@ -1,5 +1,5 @@
 /** Works in a thread of its own: composes faces from the pictures of the set, while the game goes on undisturbed. */
-import { FACE_REGISTRY } from '../../../data/face-registry';
+import { FACE_REGISTRY } from '../../../data/looks/face-registry';
 import { recolourChildPortrait } from '../../../rules/looks/portrait/child-colours';
 import { composePortrait } from '../../../rules/looks/portrait/compose';
 import { type Plate, plateOf, SIZE } from '../../../rules/looks/portrait/pixels';

@@ -1,5 +1,5 @@
 /** The banners and pennants of the house that rules a settlement, moving in the wind. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { bannerCloth, NOBORI, PENNANT } from '../../kit/banner-cloth';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { box, shape, sway } from './brush';

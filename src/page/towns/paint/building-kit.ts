@@ -1,5 +1,5 @@
 /** Roofs, walls and windows of buildings that are drawn by hand. World pixels, from the top left corner. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { daySlotOfFraction } from '../../../rules/base/calendar';
 import { box } from './brush';
 import type { TownPicture } from './target';

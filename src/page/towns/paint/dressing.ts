@@ -1,5 +1,5 @@
 /** The signs of the trades, and the small things that move at doors, eaves and in yards. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Point, Structure, StructureId } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import { bannerColour, drawPennant } from './banners';

@@ -2,9 +2,9 @@
  * Streets, the square and the yards of settlements without paving: one trodden surface, coloured pixel by pixel, whose
  * edge wanders into the grass.
  */
-import { type Earth, TOWN_EARTH, VILLAGE_EARTH } from '../../../data/village-earth';
-import { VILLAGE_SEASONS } from '../../../data/village-seasons';
-import type { Rgb, Season } from '../../../data/world-palette';
+import { type Earth, TOWN_EARTH, VILLAGE_EARTH } from '../../../data/towns/village-earth';
+import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
+import type { Rgb, Season } from '../../../data/world/world-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';

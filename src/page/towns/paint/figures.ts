@@ -1,5 +1,5 @@
 /** The people in the streets. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { isFeatureOn } from '../../../rules/base/flags';
 import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
 import { isChildAge } from '../../../rules/people/npc-stats';

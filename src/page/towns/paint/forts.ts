@@ -1,5 +1,5 @@
 /** Gates, walls, towers and the stone lanterns of the capital. */
-import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { Point, Rect } from '../../../rules/records/world';
 import {
   blockedByWalls,

@@ -1,5 +1,5 @@
 /** The open ground of a settlement: grass or snow, soft patches of light, and what the trees let fall. */
-import { VILLAGE_SEASONS } from '../../../data/village-seasons';
+import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { Rect } from '../../../rules/records/world';
 import { drawGroundDetail } from '../../kit/ground-detail';
 import { loadImage } from '../../kit/image-cache';

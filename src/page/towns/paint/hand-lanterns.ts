@@ -1,5 +1,5 @@
 /** After dark grown people carry a paper lantern, and light the street around them. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Point } from '../../../rules/records/world';
 import { box, glow } from './brush';
 import type { TownLight } from './light';

@@ -1,6 +1,6 @@
 /** The dwellings of ordinary people, with what lies about in their yards. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
-import { VILLAGE_SEASONS } from '../../../data/village-seasons';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
+import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
 import type { Picture } from '../../kit/surface-tint';
 import { box, oval } from './brush';

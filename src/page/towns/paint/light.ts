@@ -1,5 +1,5 @@
 /** The hour on a settlement: dusk and dark, lit windows and lanterns, mist, and shafts of low sun. */
-import type { ColorStop } from '../../../data/world-palette';
+import type { ColorStop } from '../../../data/world/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/view/tilt';

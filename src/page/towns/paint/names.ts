@@ -1,5 +1,5 @@
 /** The names of the buildings, written over their roofs after dark and weather so that they can always be read. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Point } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/view/tilt';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';

@@ -1,5 +1,5 @@
 /** The streets, squares and yards of lords' towns, laid with stone. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';

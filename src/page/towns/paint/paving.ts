@@ -1,5 +1,5 @@
 /** Stone slabs on streets and squares, and the snow that lies on trodden ground. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Rect } from '../../../rules/records/world';
 import { hashCell } from './hashes';
 import type { TownPicture } from './target';

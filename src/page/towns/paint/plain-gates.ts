@@ -1,5 +1,5 @@
 /** Gates built by hand, for as long as their pictures are missing. */
-import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { Rect } from '../../../rules/records/world';
 import type { GateVariant } from '../../../rules/towns/forts-layout';
 import { box } from './brush';

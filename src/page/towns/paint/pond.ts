@@ -1,5 +1,5 @@
 /** Rice fields and the estate's koi pond. */
-import type { Season } from '../../../data/world-palette';
+import type { Season } from '../../../data/world/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import { scaleAt, screenX, screenY } from '../../kit/view';

@@ -1,5 +1,5 @@
 /** What lies on the strand of a fishing village. */
-import { PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
+import { PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { MapProp } from '../../../rules/records/world';
 import { box, shape } from './brush';
 import type { Form } from './props';

@@ -1,5 +1,5 @@
 /** Wells, gates of shrines, boards and posts of the streets, for as long as their pictures are missing. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { box } from './brush';
 import type { Form } from './props';
 

@@ -1,6 +1,6 @@
 /** The things in the streets and yards, each drawn by its kind. */
-import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
-import { VILLAGE_SEASONS } from '../../../data/village-seasons';
+import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
+import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
 import { BANNER_PATHS } from '../../kit/banner-cloth';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';

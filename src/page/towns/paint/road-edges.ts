@@ -1,5 +1,5 @@
 /** Where paving meets the grass: overgrown in places, with earth in the joints. */
-import { VILLAGE_SEASONS } from '../../../data/village-seasons';
+import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import { groundTile, tileFill } from './ground';
 import { hashCell } from './hashes';
 import { isTrodden } from './streets';

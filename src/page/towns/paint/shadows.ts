@@ -1,5 +1,5 @@
 /** The shadows that hold things to the ground: soft ones at their feet, and long ones away from the light. */
-import { PROP_DRAW_HEIGHTS } from '../../../data/village-palette';
+import { PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { MapProp, Rect } from '../../../rules/records/world';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { loadImage } from '../../kit/image-cache';

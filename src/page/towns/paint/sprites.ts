@@ -1,5 +1,5 @@
 /** Pictures of standing things: their visible feet stand on the bottom edge of the ground they cover. */
-import type { Season } from '../../../data/world-palette';
+import type { Season } from '../../../data/world/world-palette';
 import type { MapProp, Rect } from '../../../rules/records/world';
 import { feetPadding } from '../../kit/character-sprites';
 import { loadImage } from '../../kit/image-cache';

@@ -6,8 +6,8 @@
  * season and the settlement, never the time, or the pieces would not join. Standing things are drawn in every frame,
  * far rows first, each at the scale of the row under its feet.
  */
-import type { Stature } from '../../../data/settlements';
-import type { Season } from '../../../data/world-palette';
+import type { Stature } from '../../../data/towns/settlements';
+import type { Season } from '../../../data/world/world-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
 import type { MapView } from '../../kit/view';

@@ -1,5 +1,5 @@
 /** Shops, halls and shrines built by hand, for as long as their pictures are missing. */
-import { VILLAGE_PALETTE as INK } from '../../../data/village-palette';
+import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Rect, Structure, StructureId } from '../../../rules/records/world';
 import { bannerColour, drawBanner } from './banners';
 import { box, faintly, oval, sway } from './brush';

@@ -1,5 +1,5 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
-import type { Season } from '../../../data/world-palette';
+import type { Season } from '../../../data/world/world-palette';
 import type { Anchor } from '../../../rules/view/tilt';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';

@@ -1,6 +1,6 @@
 /** The four festivals of the year, each on its own day. */
 import { FESTIVAL_EVENT_TEXTS as TEXTS } from '../../../data/events/festival-texts';
-import { LIVE_CHOICES } from '../../../data/live-choices';
+import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { dayOfSeason, type SeasonName, seasonName } from '../../base/calendar';
 import { ADULT_AGE, adjustBond } from '../../people/bonds';
 import { applyArtPractice } from '../../people/pursuits';

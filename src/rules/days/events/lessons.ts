@@ -1,5 +1,5 @@
 /** What the head learns from an event. */
-import { STAT_LABELS } from '../../../data/outcome-labels';
+import { STAT_LABELS } from '../../../data/events/outcome-labels';
 import { addSkillXp } from '../../people/training';
 import type { Turn } from '../../records/events';
 import type { SkillKey } from '../../records/people';

@@ -1,6 +1,7 @@
 /** What befalls the player between the settlements. */
+
+import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { ROAD_EVENT_TEXTS as TEXTS } from '../../../data/events/road-texts';
-import { LIVE_CHOICES } from '../../../data/live-choices';
 import { addMaterial, findMaterial } from '../../holdings/materials';
 import { findTradeGood } from '../../holdings/prices';
 import type { GameEvent } from '../../records/events';

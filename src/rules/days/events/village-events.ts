@@ -1,7 +1,8 @@
 /** What a new season can bring to the player's door. */
-import { ENERGY_COSTS } from '../../../data/energy-costs';
+
+import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { VILLAGE_EVENT_TEXTS as TEXTS } from '../../../data/events/village-texts';
-import { LIVE_CHOICES } from '../../../data/live-choices';
+import { ENERGY_COSTS } from '../../../data/holdings/energy-costs';
 import { seasonName } from '../../base/calendar';
 import { livingChildren, livingSpouse } from '../../family/household';
 import { energyCost, hasEnergy, spendEnergy } from '../../holdings/energy';

@@ -1,5 +1,5 @@
 /** The ground behind a portrait: a dim halo in the colour of the line, which always parts from the figure's edge. */
-import { LINE_GROUND_COLOURS, type Rgb } from '../../../data/portrait-colours';
+import { LINE_GROUND_COLOURS, type Rgb } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 import { labToSrgb, srgbLightness, srgbToLab } from './lab';
 import { AREA, isOpaque, type Pixels, SIZE } from './pixels';

@@ -1,5 +1,5 @@
 /** Robes: toned like undyed cloth, or dyed in the colour of the wearer's line. */
-import { CLOTH_TONES, LINE_GROUND_COLOURS, type Rgb } from '../../../data/portrait-colours';
+import { CLOTH_TONES, LINE_GROUND_COLOURS, type Rgb } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 import { labToSrgb, srgbToLab } from './lab';
 import { AREA, isOpaque, lumaAt, lumaOf, type Mask, median, type Pixels, rgbAt, setRgb } from './pixels';

@@ -1,5 +1,5 @@
 /** Draws a face from its recipe: head, features, complexion, robe, hair, what traits leave, and the ground behind. */
-import { GOLD_IRIS, SILVER_IRIS } from '../../../data/portrait-colours';
+import { GOLD_IRIS, SILVER_IRIS } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 import { paintGroundBackdrop } from './backdrop';
 import { dyeGarment, fadedDye, lineClothColour, maskedMedianLuma } from './cloth';

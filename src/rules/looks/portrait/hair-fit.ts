@@ -1,5 +1,5 @@
 /** Hair and beards drawn on one head, made to sit on another. */
-import type { Rgb } from '../../../data/portrait-colours';
+import type { Rgb } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 import { AREA, firstRow, isOpaque, isSkinAt, type Mask, type Pixels, rgbAt, SIZE, setRgb } from './pixels';
 

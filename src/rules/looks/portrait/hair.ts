@@ -1,5 +1,5 @@
 /** Hair is painted blue-black once; here it takes a person's own colour and greys with the years. */
-import { BLACK_HAIR, GREY_HAIR, HAIR_COLOURS, type Rgb, WHITE_HAIR } from '../../../data/portrait-colours';
+import { BLACK_HAIR, GREY_HAIR, HAIR_COLOURS, type Rgb, WHITE_HAIR } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 import { AREA, isOpaque, isSkinAt, luma, lumaAt, lumaOf, type Mask, type Pixels, rgbAt, SIZE, setRgb } from './pixels';
 import { blendRgb } from './skin';

@@ -1,5 +1,5 @@
 /** Colours as the eye measures them: lightness, and the two axes of hue. */
-import type { Rgb } from '../../../data/portrait-colours';
+import type { Rgb } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 
 export type Lab = readonly [lightness: number, a: number, b: number];

@@ -10,7 +10,7 @@ import {
   type PartSlot,
   SLOT_ANCHOR,
   youthOfShape,
-} from '../../../data/face-registry';
+} from '../../../data/looks/face-registry';
 import { clampBetween } from '../../base/rng';
 import type { PortraitLayer } from './record';
 

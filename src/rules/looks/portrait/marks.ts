@@ -1,5 +1,5 @@
 /** What traits leave on a face: the scars of a plague, and eyes of unusual colour. */
-import type { Rgb } from '../../../data/portrait-colours';
+import type { Rgb } from '../../../data/looks/portrait-colours';
 import { createRng } from '../../base/rng';
 import { eachIn, isSkinAt, lumaAt, type Mask, type Pixels, type Rect, rgbAt, SIZE, setRgb } from './pixels';
 

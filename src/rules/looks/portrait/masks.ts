@@ -1,5 +1,5 @@
 /** Where the neck and the robe of a bare head lie. */
-import type { Rgb } from '../../../data/portrait-colours';
+import type { Rgb } from '../../../data/looks/portrait-colours';
 import { type Lab, labDistance, srgbToLab } from './lab';
 import { AREA, emptyMask, isOpaque, isShadowAt, isSkinAt, type Mask, median, type Pixels, rgbAt, SIZE } from './pixels';
 

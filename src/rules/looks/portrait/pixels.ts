@@ -1,6 +1,6 @@
 /** Portrait plates as bytes, and what a pixel's colour tells: bare skin, skin in shade, or something else. */
-import { FACE_TEMPLATE } from '../../../data/face-registry';
-import type { Rgb } from '../../../data/portrait-colours';
+import { FACE_TEMPLATE } from '../../../data/looks/face-registry';
+import type { Rgb } from '../../../data/looks/portrait-colours';
 
 /** RGBA, row by row from the top. */
 export type Pixels = Uint8ClampedArray<ArrayBuffer>;

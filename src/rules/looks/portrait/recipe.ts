@@ -1,5 +1,5 @@
 /** What a person of thirteen or more looks like, told in parts: the same person always gives the same recipe. */
-import { LINE_HAIR_VARIANTS } from '../../../data/blood-lines';
+
 import {
   FACE_REGISTRY,
   FACE_SHAPE_NAMES,
@@ -12,10 +12,11 @@ import {
   type PartSlot,
   SHARED_LINE,
   SLOT_GENE,
-} from '../../../data/face-registry';
-import { LINE_DYES } from '../../../data/line-dyes';
-import { GREY_HAIR, type Rgb, SHIRAKO_IRIS, WEAK_EYED_IRIS, WHITE_HAIR } from '../../../data/portrait-colours';
-import type { SignatureMark } from '../../../data/techniques';
+} from '../../../data/looks/face-registry';
+import { GREY_HAIR, type Rgb, SHIRAKO_IRIS, WEAK_EYED_IRIS, WHITE_HAIR } from '../../../data/looks/portrait-colours';
+import { LINE_DYES } from '../../../data/looks/robes';
+import { LINE_HAIR_VARIANTS } from '../../../data/people/blood-lines';
+import type { SignatureMark } from '../../../data/people/techniques';
 import { isFeatureOn } from '../../base/flags';
 import { clampBetween, hashMixed32 } from '../../base/rng';
 import { readSetting } from '../../base/settings-store';

@@ -1,6 +1,6 @@
 /** A face told in parts, as it is handed from the rules of blood to the brush. Types only. */
-import type { FaceBand, PartSlot } from '../../../data/face-registry';
-import type { Rgb } from '../../../data/portrait-colours';
+import type { FaceBand, PartSlot } from '../../../data/looks/face-registry';
+import type { Rgb } from '../../../data/looks/portrait-colours';
 
 export interface PortraitLayer {
   slot: PartSlot;

@@ -1,5 +1,5 @@
 /** Complexions: every painted skin colour has its like in each of them, found by its brightness. */
-import { BASE_SKIN_RAMP, PALE_SKIN_RAMP, type Rgb, SICKLY_SKIN_RAMP } from '../../../data/portrait-colours';
+import { BASE_SKIN_RAMP, PALE_SKIN_RAMP, type Rgb, SICKLY_SKIN_RAMP } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 import {
   AREA,

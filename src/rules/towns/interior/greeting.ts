@@ -1,5 +1,5 @@
 /** What the player hears on coming in. */
-import { KEEPER_GREETINGS, type KeeperGreeting } from '../../../data/keeper-greetings';
+import { KEEPER_GREETINGS, type KeeperGreeting } from '../../../data/towns/keeper-greetings';
 import { seasonName } from '../../base/calendar';
 import { hashString32 } from '../../base/rng';
 import type { InteriorLayout } from '../../records/interior';

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { PROP_BLOCKS } from '../../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../../data/towns/prop-blocks';
 import { rectsOverlap } from '../../base/geometry';
 import { hashString32 } from '../../base/rng';
 import type { InteriorKind, InteriorLayout } from '../../records/interior';

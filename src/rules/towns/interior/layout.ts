@@ -1,6 +1,6 @@
 /** Builds the inside of a building from the world seed alone: never stored, and the same on every visit. */
-import { INTERIOR_SIZES } from '../../../data/interior-furnishings';
-import { PROP_BLOCKS } from '../../../data/prop-blocks';
+import { INTERIOR_SIZES } from '../../../data/towns/interior-furnishings';
+import { PROP_BLOCKS } from '../../../data/towns/prop-blocks';
 import { TILE, tileRect } from '../../base/geometry';
 import { makeSeededRng, type Rng, seedForText } from '../../base/rng';
 import type { HouseTier, InteriorKind, InteriorLayout, Opulence, SingleRoomKind } from '../../records/interior';

@@ -1,5 +1,5 @@
 /** Who is inside a building, who keeps it, and where each of them stands. */
-import { VENUE_KEEPER_ROLES } from '../../../data/npc-roles';
+import { VENUE_KEEPER_ROLES } from '../../../data/people/npc-roles';
 import { hashString32 } from '../../base/rng';
 import { npcLocations, venueOccupants } from '../../people/schedules';
 import type { HouseTier, InteriorKind, InteriorLayout } from '../../records/interior';

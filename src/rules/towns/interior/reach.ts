@@ -1,5 +1,5 @@
 /** What the player can get at inside a building, walking in from the door. */
-import { PROP_BLOCKS } from '../../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../../data/towns/prop-blocks';
 import type { InteriorLayout } from '../../records/interior';
 import type { Point, Rect } from '../../records/world';
 import { isWalkable, REACH, reachTo, sceneWidth } from '../../world/collision';

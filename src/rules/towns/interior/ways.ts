@@ -1,5 +1,5 @@
 /** Ways around the furniture, for people and for a player who taps on a distant thing. */
-import { PROP_BLOCKS } from '../../../data/prop-blocks';
+import { PROP_BLOCKS } from '../../../data/towns/prop-blocks';
 import type { InteriorLayout } from '../../records/interior';
 import type { Point, Rect } from '../../records/world';
 import { isWalkable, moveWithCollision, reachTo, sceneHeight, sceneWidth } from '../../world/collision';

@@ -1,5 +1,5 @@
 /** Furnishes the buildings that are one room: the hut, the shops, the dojo, the shrine and the tavern. */
-import { BUILDING_FURNISHINGS, INTERIOR_SIZES } from '../../../../data/interior-furnishings';
+import { BUILDING_FURNISHINGS, INTERIOR_SIZES } from '../../../../data/towns/interior-furnishings';
 import { tileRect } from '../../../base/geometry';
 import type { Rng } from '../../../base/rng';
 import type { SingleRoomKind } from '../../../records/interior';

@@ -1,5 +1,5 @@
 /** The pieces of a room, and the small things that make it lived in: along its edges and on its back wall. */
-import { HANGING_SIZES } from '../../../../data/interior-furnishings';
+import { HANGING_SIZES } from '../../../../data/towns/interior-furnishings';
 import { rectsOverlap } from '../../../base/geometry';
 import type { Rng } from '../../../base/rng';
 import type { InteriorAnchor, InteriorFixture, InteriorStation } from '../../../records/interior';

@@ -1,0 +1,55 @@
+/** What a stranger is told: on the first morning of a house, and on first coming to a place. `{place}` is its name. */
+import type { Archetype } from '../../rules/records/world';
+
+/** How the journal of a new house begins, by the founder's origin. */
+export const FIRST_LINES: Readonly<Record<string, string>> = {
+  nameless:
+    'You came in with the carts at first light. The guard asked who you were, and you had until the end of his yawn to think of something.',
+  'fallen-retainer': 'Nobody here has heard of the house you served. One walks faster without it.',
+  'wandering-duelist':
+    'You have looked at every hand in this street, and at where each one rests. Nobody has looked at yours yet.',
+  'peasant-born': 'You left before the hoeing. Your brothers have the field; you have the road, and both sandals.',
+  'merchants-son':
+    'You have counted your money twice since the gate. It is more than most people here carry, and it shows in how you walk.',
+  'temple-novice': 'You woke before the bell, out of habit. Then there was no bell.',
+  'disgraced-samurai':
+    'You gave your own name at the gate, and waited. The clerk only wanted to know how it is written.',
+};
+
+/** Called out to a founder who has just arrived. */
+export const FIRST_MORNING = [
+  '“New here? This is {place}. The inn takes ten mon for a bed, and the rest of us open if you come to the door.”',
+  '“You are up early, or you never went to bed. There is an inn in {place}, and every street ends at a gate.”',
+  '“First time in {place}? Stop people and talk to them. We look busy, but most of us are only standing here.”',
+] as const;
+
+export const WELCOMES: Readonly<Record<Archetype | 'capital', readonly string[]>> = {
+  capital: [
+    '“This is {place}, where the palace is. Walk slowly; everybody else does it on purpose.”',
+    '“You have reached {place}. People will ask whose you are before they ask who.”',
+  ],
+  'castle-town': [
+    '“{place}. The biggest roof is the lord’s, and so is the street you are standing in.”',
+    '“Keep it in its sheath in {place}. The lord has swords enough of his own.”',
+  ],
+  'market-town': [
+    '“Everything in {place} has a price, and a second one if you frown.”',
+    '“Mind the porters. In {place} they do not stop, they only get heavier.”',
+  ],
+  'post-town': [
+    '“There are more beds than people in {place}. Everyone you see is on the way to somewhere else.”',
+    '“You have walked far enough for today. That is what {place} is for.”',
+  ],
+  'shrine-town': [
+    '“Everybody comes to {place} to ask for something. Rinse your hands first.”',
+    '“In {place} we are up with the bell. You would have heard it, had you been here.”',
+  ],
+  'farming-hamlet': [
+    '“There is not much to {place}. What there is, is rice.”',
+    '“A stranger in {place}! That will last us until the harvest.”',
+  ],
+  'fishing-village': [
+    '“Go on down the slope in {place} and you will be standing in the water.”',
+    '“If {place} seems quiet, the boats are out. If it is loud, they are in.”',
+  ],
+};

@@ -1,0 +1,259 @@
+/** Strangers on their way through a settlement. They belong to no house here; they answer a greeting and go on. */
+import type { Gender, NpcRole } from '../../rules/records/people';
+import type { Archetype } from '../../rules/records/world';
+
+export interface PasserKind {
+  name: string;
+  role: NpcRole;
+  gender: Gender;
+  /** Years; children are drawn smaller. */
+  age: number;
+  /** Against the pace of a villager. */
+  pace: number;
+  says: readonly string[];
+}
+
+export const PASSER_KINDS = {
+  porter: {
+    name: 'a salt porter',
+    role: 'peasant',
+    gender: 'male',
+    age: 33,
+    pace: 0.85,
+    says: [
+      '“Eight ri with this on my back, and the price fell while I was walking.”',
+      '“If I set it down I shall never get it up again.”',
+      '“Salt is honest. It weighs the same at both ends of the road.”',
+      '“You could carry one side of it. No? Nobody ever does.”',
+    ],
+  },
+  driver: {
+    name: 'a pack-horse driver',
+    role: 'peasant',
+    gender: 'male',
+    age: 41,
+    pace: 1,
+    says: [
+      '“Have you seen a bay with one white ear? She was behind me at the ford.”',
+      '“They hire the horse, and the man comes free.”',
+      '“The pass is mud to the knee. Mine, not the horse’s.”',
+      '“I am only stopping to look at the inn. From the outside.”',
+    ],
+  },
+  courier: {
+    name: 'a courier',
+    role: 'talvo',
+    gender: 'male',
+    age: 24,
+    pace: 1.9,
+    says: ['“Cannot stop! Well met!”', '“Letters! Mind the letters!”', '“Ask me on the way back!”'],
+  },
+  pilgrim: {
+    name: 'a pilgrim',
+    role: 'monk',
+    gender: 'male',
+    age: 58,
+    pace: 0.8,
+    says: [
+      '“Thirty-one shrines, and my sandals have been to none of them. These are new.”',
+      '“I promised my wife the whole round. She promised to be here when I am back.”',
+      '“It is not far to the next one. It is never far to the next one.”',
+      '“I will light a stick for you, if you tell me what for.”',
+    ],
+  },
+  widow: {
+    name: 'a widow on pilgrimage',
+    role: 'lady',
+    gender: 'female',
+    age: 46,
+    pace: 0.8,
+    says: [
+      '“He always meant to see the sea. So I am showing it to his name.”',
+      '“My knees count the steps so that I need not.”',
+      '“People are kind on the road. It surprised me as well.”',
+    ],
+  },
+  pedlar: {
+    name: 'a needle pedlar',
+    role: 'merchant',
+    gender: 'male',
+    age: 37,
+    pace: 0.95,
+    says: [
+      '“Needles, thread, and the news from two towns away. The news is free.”',
+      '“Everyone has one needle, and nobody can find it.”',
+      '“I sold a thimble to a lord’s cook once. He still nods to me.”',
+      '“Your sleeve wants a stitch. I say so as a friend.”',
+    ],
+  },
+  clothier: {
+    name: 'a cloth trader',
+    role: 'merchant',
+    gender: 'female',
+    age: 40,
+    pace: 0.9,
+    says: [
+      '“Indigo is up again. Wear what you have.”',
+      '“Feel that. No, with the back of the hand.”',
+      '“I was told the market is busy here. I was told that in an empty street.”',
+    ],
+  },
+  healer: {
+    name: 'a medicine seller',
+    role: 'physician',
+    gender: 'male',
+    age: 52,
+    pace: 0.9,
+    says: [
+      '“Bear gall for the stomach, toad for the heart, and patience for the rest.”',
+      '“Put out your tongue. Yes. Eat less pickle.”',
+      '“I leave the box and come back in a year. Then I see who is honest.”',
+    ],
+  },
+  fishwife: {
+    name: 'a fish seller',
+    role: 'peasant',
+    gender: 'female',
+    age: 34,
+    pace: 1.15,
+    says: [
+      '“Sardines! They were swimming when the cock crowed!”',
+      '“If you can smell it, it is not mine.”',
+      '“Two for the price of one, but only of the small one.”',
+    ],
+  },
+  greengrocer: {
+    name: 'a farmer’s wife with greens',
+    role: 'peasant',
+    gender: 'female',
+    age: 29,
+    pace: 1,
+    says: [
+      '“Radishes as long as your arm, and I have measured.”',
+      '“If I am home before dark, he will have let the rice burn.”',
+      '“The rain did us good. Do not tell the tax man.”',
+    ],
+  },
+  charcoal: {
+    name: 'a charcoal burner',
+    role: 'peasant',
+    gender: 'male',
+    age: 49,
+    pace: 0.85,
+    says: [
+      '“Up there you hear the snow land. Down here you hear everybody.”',
+      '“Three days I sat by the kiln, and the smith says it is damp.”',
+      '“That is not dirt. That is trade.”',
+    ],
+  },
+  retainer: {
+    name: 'a retainer on an errand',
+    role: 'samurai',
+    gender: 'male',
+    age: 27,
+    pace: 1.1,
+    says: [
+      '“You wear that sword as if you had met somebody with it.”',
+      '“My lord wants persimmons. In this, too, one serves.”',
+      '“Keep to the side for the lord’s baggage. It comes after noon, or it does not.”',
+    ],
+  },
+  guard: {
+    name: 'an officer of the watch',
+    role: 'officer',
+    gender: 'male',
+    age: 38,
+    pace: 0.9,
+    says: [
+      '“Quiet today. I write that down, too.”',
+      '“Swords stay in their sheaths inside the walls. You knew that.”',
+      '“Somebody took a lantern from the south gate. Who takes a lantern?”',
+    ],
+  },
+  attendant: {
+    name: 'a lady of the court',
+    role: 'lady',
+    gender: 'female',
+    age: 23,
+    pace: 0.75,
+    says: [
+      '“I am sent for a certain shade of violet. They will know it when it is wrong.”',
+      '“One hears that the provinces have weather. How brave of you.”',
+      '“Please do not bow so low. Then I have to, and it is a heavy robe.”',
+    ],
+  },
+  beggar: {
+    name: 'a begging monk',
+    role: 'monk',
+    gender: 'male',
+    age: 44,
+    pace: 0.7,
+    says: [
+      '“A handful of rice, and I will forget whose it was. That is the merit of it.”',
+      '“Nothing today? Nothing is also something. It is lighter, too.”',
+      '“The bowl is empty and the day is long. I have heard sermons with less in them.”',
+    ],
+  },
+  fisher: {
+    name: 'a fisherman',
+    role: 'peasant',
+    gender: 'male',
+    age: 45,
+    pace: 0.95,
+    says: [
+      '“Wind from the cape. We stay in and lie to each other.”',
+      '“The sea gives. Then it wants to talk about it.”',
+      '“My father’s net, my grandfather’s net. The holes are mine.”',
+    ],
+  },
+  child: {
+    name: 'a child with a kite',
+    role: 'peasant',
+    gender: 'male',
+    age: 8,
+    pace: 1.6,
+    says: [
+      '“It flies if you run! It only flies if you run!”',
+      '“Is that a real sword?”',
+      '“I am not lost. My mother is.”',
+    ],
+  },
+  girl: {
+    name: 'a girl with a ball',
+    role: 'peasant',
+    gender: 'female',
+    age: 7,
+    pace: 1.4,
+    says: [
+      '“Ninety-eight, ninety-nine … now you made me forget!”',
+      '“My grandmother says not to stare. So I am only looking.”',
+    ],
+  },
+} as const satisfies Record<string, PasserKind>;
+
+type KindName = keyof typeof PASSER_KINDS;
+
+export interface Traffic {
+  /** How many are about at noon. */
+  count: number;
+  kinds: readonly KindName[];
+}
+
+export const TRAFFIC: Readonly<Record<Archetype | 'capital', Traffic>> = {
+  capital: {
+    count: 14,
+    kinds: ['attendant', 'retainer', 'guard', 'clothier', 'courier', 'pedlar', 'pilgrim', 'beggar', 'girl'],
+  },
+  'castle-town': {
+    count: 10,
+    kinds: ['retainer', 'guard', 'pedlar', 'clothier', 'porter', 'courier', 'greengrocer', 'child'],
+  },
+  'market-town': {
+    count: 7,
+    kinds: ['porter', 'pedlar', 'clothier', 'greengrocer', 'driver', 'fishwife', 'healer', 'charcoal', 'child', 'girl'],
+  },
+  'post-town': { count: 6, kinds: ['driver', 'courier', 'porter', 'pilgrim', 'widow', 'pedlar', 'retainer'] },
+  'shrine-town': { count: 5, kinds: ['pilgrim', 'widow', 'beggar', 'healer', 'pedlar', 'girl'] },
+  'fishing-village': { count: 4, kinds: ['fisher', 'fishwife', 'porter', 'child', 'fisher'] },
+  'farming-hamlet': { count: 3, kinds: ['greengrocer', 'charcoal', 'healer', 'child', 'girl'] },
+};

@@ -1,0 +1,127 @@
+/** What the houses and settlements of a new province are called, and the colours they fly. */
+import type { Archetype } from '../../rules/records/world';
+
+/** What a settlement can be that is no castle seat. */
+export const SETTLEMENT_ARCHETYPES: readonly Archetype[] = [
+  'market-town',
+  'post-town',
+  'shrine-town',
+  'fishing-village',
+  'farming-hamlet',
+];
+
+export const CLAN_NAMES: readonly string[] = [
+  'Mori',
+  'Asano',
+  'Uesugi',
+  'Hojo',
+  'Takeda',
+  'Shimazu',
+  'Date',
+  'Imagawa',
+  'Otomo',
+  'Satake',
+  'Sanada',
+  'Chosokabe',
+  'Ukita',
+  'Ii',
+  'Honda',
+  'Kuroda',
+];
+
+export const PLACE_NAMES: readonly string[] = [
+  'Ina',
+  'Suwa',
+  'Ito',
+  'Ono',
+  'Togakushi',
+  'Kiso',
+  'Numazu',
+  'Takato',
+  'Narai',
+  'Ise',
+  'Achi',
+  'Ueda',
+  'Iida',
+  'Komoro',
+  'Chino',
+  'Omachi',
+  'Suzaka',
+  'Nakano',
+  'Iiyama',
+  'Sakaki',
+  'Fujimi',
+  'Tatsuno',
+  'Minowa',
+  'Komagane',
+  'Yasuoka',
+  'Otaki',
+  'Agematsu',
+  'Tsumago',
+  'Magome',
+  'Yabuhara',
+  'Obama',
+  'Tsuruga',
+  'Sabae',
+  'Gero',
+  'Mino',
+  'Seki',
+  'Tajimi',
+  'Ena',
+  'Iwamura',
+  'Akechi',
+  'Kakegawa',
+  'Hamana',
+  'Okazaki',
+  'Toyokawa',
+  'Anjo',
+  'Kariya',
+  'Handa',
+  'Tokoname',
+  'Inuyama',
+  'Gifu',
+  'Ogaki',
+  'Kuwana',
+  'Yokkaichi',
+  'Tsu',
+  'Matsusaka',
+  'Toba',
+  'Kumano',
+  'Shingu',
+  'Katsuura',
+  'Kushimoto',
+];
+
+export const HOME_SEAT_NAME = 'Kai';
+export const CAPITAL_NAME = 'Miyako';
+
+export const FACTION_COLOURS: readonly string[] = [
+  '#4f8a6b',
+  '#3f6d8a',
+  '#8a4d80',
+  '#c1362f',
+  '#b8722c',
+  '#5a7a2f',
+  '#7a4b3a',
+  '#2f7a78',
+  '#96913c',
+  '#6b5aa0',
+  '#a04f5f',
+  '#4a6b9a',
+];
+
+export const COURT_COLOUR = '#d4af37';
+
+/** What an expedition asks for. */
+export const OBJECTIVE_LABELS: Readonly<Record<string, string>> = {
+  tracks: 'Read the trail clues',
+  enemy: 'Defeat the lookout or territorial beast',
+  guardian: 'Defeat the guardian',
+  person: 'Speak with the stranded person',
+  escort: 'Escort your companion to the entrance',
+  cache: 'Recover the strongbox',
+  survey: 'Survey the landmarks',
+  shrine: 'Tend and record the shrine',
+  herbs: 'Collect the first remedy',
+  herbs2: 'Collect the second sample',
+};
