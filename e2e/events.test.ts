@@ -16,7 +16,7 @@ test('the day turns, the blossoms are out, and the journal remembers what was ma
   await event.getByText('You are courting no one here.').waitFor();
 
   await page.keyboard.press('1');
-  await event.locator('.ceremony-die').dispatchEvent('click');
+  // The die comes to rest by itself.
   expect(await event.locator('.math').innerText()).toMatch(/^d100 \d+ · total −?\d+$/);
   const told = await event.locator('.effects').first().innerText();
   expect(told).toContain('Mon −120.');

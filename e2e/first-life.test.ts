@@ -102,11 +102,21 @@ test('a full storage is told once, nothing is called saved, and the game plays o
       }
     }
   });
+  // Toasts pass: they are noted as they come.
+  await page.evaluate(() => {
+    const told: string[] = [];
+    new MutationObserver((changes) => {
+      for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+        if ((node as Element).matches?.('.toast')) told.push(node.textContent ?? '');
+      }
+    }).observe(document.body, { childList: true, subtree: true });
+    Object.assign(window, { told });
+  });
+  const told = () => page.evaluate(() => (window as unknown as { told: string[] }).told);
   await openFromSettings(page, 'save');
   await page.locator('[data-slot="talvo.slot.1"]').click();
-  await toast(page, 'Not saved');
   await page.locator('[data-slot="talvo.slot.2"]').click();
-  expect(await page.locator('.toast').count()).toBe(1);
+  expect(await told()).toEqual([expect.stringContaining('Not saved')]);
   await page.keyboard.press('Escape');
   await page.locator('[data-act="leave"]').click();
   await page.locator('.who-line', { hasText: 'On the road' }).waitFor();

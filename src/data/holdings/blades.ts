@@ -1,5 +1,4 @@
 /** Four blades with a name of their own: won or forged, never bought. Their price is what a sale is reckoned from. */
-
 import { SMITH_NAME } from '../undertakings/undertaking-texts';
 import type { Item } from './items';
 

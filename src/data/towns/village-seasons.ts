@@ -1,5 +1,4 @@
 /** How the ground of a settlement and what lies on it change through the year. */
-
 import type { Rgb, Season } from '../world/world-palette';
 import { VILLAGE_PALETTE as INK } from './village-palette';
 

@@ -1,5 +1,4 @@
 /** Blades, blows and steps, worked out as they fall. */
-
 import { readSetting } from '../../rules/base/settings-store';
 import type { FieldEvent } from '../../rules/records/combat';
 import { storedVolume, storeVolume } from './sound-settings';

@@ -1,5 +1,4 @@
 /** Places of a generated province that are worth a look: ranges, waters, bridges, lakes, forests and the coast. */
-
 import { rectsOverlap } from '../../rules/base/geometry';
 import type { MapProp, Overworld, Point, Rect } from '../../rules/records/world';
 

@@ -1,12 +1,12 @@
 /** Somebody bars the way: a guard who knows the price on the head, bandits, or a hunter with a magistrate's paper. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { EventPicture } from '../../data/events/event-pictures';
+import type { ActResult } from '../../rules/base/answers';
 import { formatMon } from '../../rules/base/money';
 import { bountyIn, clearBounty, currentLordId, jailSentenceDays } from '../../rules/crime/crime-record';
 import { takeFlight } from '../../rules/crime/flight';
 import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
-import type { ActResult } from '../../rules/lords/service';
 import type { CrimeEncounter, RoadEncounter } from '../../rules/records/events';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';

@@ -1,5 +1,4 @@
 /** Into a building, and what can be done there. */
-
 import { distanceBetween } from '../../rules/base/geometry';
 import { extraOccupants, interiorLayoutFor, isPlayerHome } from '../../rules/game/indoors';
 import { findFooting, returnToSettlement, stepInto, stepOut } from '../../rules/game/whereabouts';

@@ -3,11 +3,11 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { sumTroops } from '../../rules/province/armies';
 import { checkJoinCampaign } from '../../rules/province/campaign-battle';
 import { factionName, playerWarSide, relationSeen } from '../../rules/province/relations';
-import { nodeNameOrId } from '../../rules/province/town-record';
 import { negotiateTreaty } from '../../rules/province/treaties';
 import type { Campaign, FactionRelation, PoliticsReport, RelationStatus } from '../../rules/records/province';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { nodeNameOrId } from '../../rules/world/places';
 import { installed } from '../shell/installed';
 
 const SHOWN_NEWS = 12;

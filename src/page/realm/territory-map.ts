@@ -1,8 +1,10 @@
 /** The province as a coloured print: whose land is whose, and where armies march. */
+
 import { UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
 import type { Campaign } from '../../rules/records/province';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { nodeOf } from '../../rules/world/places';
 
 /** World pixels in one pixel of the picture. */
 const SCALE = 16;
@@ -106,7 +108,7 @@ export function drawRealmMap(
   const ctx = canvas.getContext('2d')!;
   ctx.drawImage(territories, 0, 0);
   const at = (villageId: string): Point => {
-    const { x, y } = overworld.nodes.find((node) => node.villageId === villageId)!.pos;
+    const { x, y } = nodeOf({ overworld }, villageId)!.pos;
     return { x: x / SCALE, y: y / SCALE };
   };
   for (const campaign of politics?.campaigns ?? []) if (campaign.status !== 'resolved') drawMarch(ctx, campaign, at);

@@ -6,7 +6,7 @@ import { round } from '../../rules/base/rng';
 import { HIGHEST_WORK_LEVEL } from '../../rules/province/domain-record';
 import { listed } from '../../rules/province/hearsay';
 import { factionName } from '../../rules/province/relations';
-import { ensureEconomy, ensureTownEconomy, nodeNameOrId, nodeOf, townFoodDays } from '../../rules/province/town-record';
+import { ensureEconomy, ensureTownEconomy, townFoodDays } from '../../rules/province/town-record';
 import { dispatchShipment, townShortages } from '../../rules/province/town-trade';
 import {
   CONTRIBUTION,
@@ -18,6 +18,7 @@ import {
 } from '../../rules/province/town-works';
 import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
+import { nodeNameOrId, nodeOf } from '../../rules/world/places';
 
 /** A full bar of food lasts through a season and its end. */
 const FULL_STORE_DAYS = 60;

@@ -1,6 +1,6 @@
 /** The theme that lies under a scene, until something louder is laid over it. */
 import { seasonName } from '../../rules/base/calendar';
-import { nodeOf } from '../../rules/province/town-record';
+import { nodeOf } from '../../rules/world/places';
 import { musicEngine } from '../audio/music-engine';
 import { live } from './live';
 

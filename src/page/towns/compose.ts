@@ -3,7 +3,7 @@ import { isChildAge } from '../../rules/people/npc-stats';
 import type { Point } from '../../rules/records/world';
 import type { Passage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
-import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
+import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import { isAnchorScale } from '../../rules/view/tilt';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCloudShadows } from '../kit/cloud-shadows';

@@ -1,6 +1,6 @@
 /** The settlement on a small sheet of paper in the corner: streets, roofs, who is about, and where the player stands. */
 import type { Point } from '../../rules/records/world';
-import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
+import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import { roadsOf } from './paint/streets';
 import type { TownPicture } from './paint/target';
 

@@ -1,4 +1,5 @@
 /** Everything that is made when the player comes into a settlement, before the first picture of it. */
+
 import { VILLAGE_PALETTE } from '../../data/towns/village-palette';
 import { seasonName } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
@@ -7,8 +8,10 @@ import type { GameState } from '../../rules/state';
 import type { TownGround } from '../../rules/towns/ground';
 import { fillStreets, openPassage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
-import { gatherTownsfolk, isOutdoors, type StreetMoment } from '../../rules/towns/townsfolk';
+import { gatherTownsfolk } from '../../rules/towns/townsfolk';
+import { isOutdoors, type StreetMoment } from '../../rules/towns/villagers';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
+import { nodeOf } from '../../rules/world/places';
 import { statureOf } from '../../rules/world/village';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { feetPadding } from '../kit/character-sprites';
@@ -52,7 +55,7 @@ export function openPicture(
   village: Village,
   options: VillageSceneOptions,
 ): TownPicture {
-  const node = options.map ? undefined : state.overworld.nodes.find(({ villageId }) => villageId === village.id);
+  const node = options.map ? undefined : nodeOf(state, village.id);
   const stature = node ? statureOf(node) : 'town';
   return {
     ctx,

@@ -2,7 +2,7 @@
 import type { MapProp, Rect } from '../../rules/records/world';
 import type { TownDoor } from '../../rules/towns/doors';
 import { doorAt, personNear } from '../../rules/towns/town-walk';
-import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/townsfolk';
+import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
 import { anchorAt, worldAt } from '../kit/view';

@@ -19,7 +19,8 @@ import {
   startTownWalk,
   townStep,
 } from '../../rules/towns/town-walk';
-import { type StreetMoment, stepTownsfolk } from '../../rules/towns/townsfolk';
+import { stepTownsfolk } from '../../rules/towns/townsfolk';
+import type { StreetMoment } from '../../rules/towns/villagers';
 import { rainAt } from '../../rules/towns/weather';
 import { whoWelcomes } from '../../rules/towns/welcome';
 import { viewportSize } from '../../rules/view/viewport';

@@ -1,6 +1,6 @@
 /** What somebody in the street says, on a sheet of paper over their head until it can have been read. */
 import type { Point } from '../../rules/records/world';
-import type { Villager } from '../../rules/towns/townsfolk';
+import type { Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { breakLines, drawSpeech } from '../interiors/paint/signs';
 import { anchorAt } from '../kit/view';

@@ -2,8 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
 import { takeToTheRoad } from '../../rules/game/whereabouts';
-import { nodeOf } from '../../rules/province/town-record';
-import { isKnownVillage, tileDistance } from '../../rules/world/distances';
+import { isKnownVillage, nodeOf, tileDistance } from '../../rules/world/places';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { addJournal, live } from '../shell/live';

@@ -1,5 +1,4 @@
 /** Bridges over the rivers and the rocky islets off the coast. */
-
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp } from '../../rules/records/world';
 import { loadImage } from '../kit/image-cache';

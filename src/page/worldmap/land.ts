@@ -1,5 +1,4 @@
 /** What the painters know of one world, worked out once and kept between visits to the map. */
-
 import { TILE } from '../../rules/base/geometry';
 import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';

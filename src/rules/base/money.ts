@@ -1,9 +1,8 @@
 /** Money: how it is written, what the purse can bear, and the small things bought with it. */
 import { FOOD_GOODS, type FoodGood, GIFT_GOODS, type GiftGood } from '../../data/holdings/counter-goods';
-import { refuse } from '../people/bonds';
 import { buyPriceFor } from '../people/techniques';
-import type { GateResult } from '../records/people';
 import type { GameState } from '../state';
+import { type GateResult, refuse } from './answers';
 
 const MON_PER_RYO = 4000;
 const FULL_HEALTH = 100;

@@ -1,5 +1,4 @@
 /** The one check behind every uncertain deed that is not played out: skill against difficulty, moved by a d100. */
-
 import { statsWithTraits, type TraitLookup } from '../people/person';
 import type { CheckResult } from '../records/house';
 import type { OutcomeTier, Person, SkillKey } from '../records/people';

@@ -1,5 +1,4 @@
 /** A battle on open ground: who stands on the field, and who is sent in from behind. */
-
 import { clampBetween } from '../base/rng';
 import { equipmentStatMods } from '../holdings/equipment';
 import { statsWithTraits } from '../people/person';

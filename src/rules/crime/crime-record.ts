@@ -1,10 +1,9 @@
 /** The head's name with the law: infamy, bounties, and the guards and strangers who act on them. */
 import { GUARD_ROLES } from '../../data/crime/crimes';
+import { type ActResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
 import { formatMon } from '../base/money';
 import { clampBetween, type Rng } from '../base/rng';
-import type { ActResult } from '../lords/service';
-import { refuse } from '../people/bonds';
 import { npcEffectiveStats } from '../people/npc-stats';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';

@@ -8,12 +8,13 @@ import {
   ROBBERY_WITNESS_CHANCE_CRITICAL,
 } from '../../data/crime/crimes';
 import { TRADE_GOODS, type TradeGood } from '../../data/holdings/trade-goods';
+import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
 import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../family/deaths';
 import { addCargo } from '../holdings/cargo';
-import { type ActResult, adjustStanding, betrayLiege } from '../lords/service';
-import { adjustBond, refuse } from '../people/bonds';
+import { adjustStanding, betrayLiege } from '../lords/service';
+import { adjustBond } from '../people/bonds';
 import { npcEffectiveStats } from '../people/npc-stats';
 import { addPiety } from '../people/pursuits';
 import type { Npc, OutcomeTier } from '../records/people';

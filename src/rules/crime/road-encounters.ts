@@ -1,10 +1,9 @@
 /** Strangers who stop the head on the open road: merchants to rob, bandits, and those who want the price on his head. */
 import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../../data/crime/crimes';
+import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
 import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../family/deaths';
-import type { ActResult } from '../lords/service';
-import { refuse } from '../people/bonds';
 import { newNpc } from '../people/npc-factory';
 import { makeSchedule } from '../people/schedules';
 import type { CrimeEncounter, RoadEncounter } from '../records/events';

@@ -2,7 +2,6 @@
  * One day after another in the whole province. All draws come from one generator in the order of the steps, so the
  * same save always lives through the same days.
  */
-
 import { isSeasonStart, isYearStart, seasonYearLabel } from '../base/calendar';
 import { isFeatureOn } from '../base/flags';
 import type { Rng } from '../base/rng';
@@ -32,8 +31,9 @@ import type { GameState } from '../state';
 import { commissionTick, seasonalPromotionNotes } from '../undertakings/commission-ledger';
 import { lapseFieldAssignments } from '../undertakings/field-assignments';
 import { tickTravelerVisits } from '../undertakings/travelers';
-import { pickMonthlyEvent, pickRoadEvent } from './event-kit';
+import { pickMonthlyEvent } from './event-kit';
 import { festivalOnDay } from './events/festivals';
+import { pickRoadEvent } from './events/road-events';
 import { deliverDueBirths, rollHouseConception, rollNpcConceptions } from './house-births';
 import { ageHousehold, ageVillagers, collectTutorFees, healHousehold, trainHousehold } from './house-days';
 

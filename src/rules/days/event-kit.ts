@@ -1,5 +1,4 @@
 /** How the events of the village, the road and the festivals are drawn, put to the test and paid out. */
-
 import { resolveStatCheck } from '../base/resolver';
 import { clampBetween, type Rng } from '../base/rng';
 import { statBonus } from '../holdings/stat-bonus';
@@ -8,13 +7,9 @@ import type { ChoiceContext, GameEvent } from '../records/events';
 import type { CheckResult } from '../records/house';
 import type { OutcomeTier, Person, SkillKey } from '../records/people';
 import type { GameState } from '../state';
-import { ROAD_EVENTS } from './events/road-events';
 
 /** That a new season brings anything at all. */
 export const MONTHLY_EVENT_CHANCE = 0.6;
-/** For every day on the road. */
-export const ROAD_EVENT_CHANCE = 0.12;
-
 /** How far past the difficulty a scene of skill is held to have come. */
 export const PERFORMANCE_MARGINS: Readonly<Record<OutcomeTier, number>> = {
   'critical-success': 45,
@@ -47,7 +42,7 @@ export function pickWeighted<T extends { readonly weight: number }>(list: readon
   return list.at(-1)!;
 }
 
-function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContext): GameEvent[] {
+export function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContext): GameEvent[] {
   return catalogue.filter((event) => event.eligible?.(state) ?? true);
 }
 
@@ -55,13 +50,6 @@ function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContex
 export function pickMonthlyEvent(catalogue: readonly GameEvent[], context: ChoiceContext): GameEvent | null {
   const happens = context.rng.chance(MONTHLY_EVENT_CHANCE);
   const events = happens ? eligibleEvents(catalogue, context) : [];
-  return events.length > 0 ? pickWeighted(events, context.rng) : null;
-}
-
-/** Nobody off the road takes a draw. */
-export function pickRoadEvent(context: ChoiceContext): GameEvent | null {
-  if (context.state.scene !== 'worldmap' || !context.rng.chance(ROAD_EVENT_CHANCE)) return null;
-  const events = eligibleEvents(ROAD_EVENTS, context);
   return events.length > 0 ? pickWeighted(events, context.rng) : null;
 }
 

@@ -1,5 +1,4 @@
 /** Births when their time has come, in the house and in every settlement, and the conceptions of village couples. */
-
 import type { Rng } from '../base/rng';
 import { queueBirthNotice } from '../family/birth-notices';
 import { canConceive, conceptionChance, createChildOfHouse, GESTATION_DAYS } from '../family/births';

@@ -1,5 +1,4 @@
 /** A house that lives by itself for as long as one likes, for tests and measurements: the days, and a head's choices. */
-
 import { isSeasonStart } from '../base/calendar';
 import { withChance } from '../base/rng';
 import { betrothalCandidates, canBetrothTo, createBetrothal } from '../family/betrothals';

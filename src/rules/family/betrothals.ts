@@ -1,23 +1,22 @@
 /** The children's matches: promised and wed when both are grown, and the grandchildren of the house after that. */
-
 import { MATCH_PRESTIGE } from '../../data/family/house';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
+import { type GateResult, refuse } from '../base/answers';
 import type { Rng } from '../base/rng';
-import { ADULT_AGE, LAST_COURTING_AGE, refuse, WIDEST_AGE_GAP } from '../people/bonds';
+import { ADULT_AGE, LAST_COURTING_AGE, WIDEST_AGE_GAP } from '../people/bonds';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { isOmenedHouse } from '../people/prospects';
 import { carrierBlood, markLineDiscovered, releaseCarrier } from '../people/rare-blood';
 import { fertilityFactor } from '../people/traits';
-import type { Betrothal, GateResult, Npc, Person } from '../records/people';
+import type { Betrothal, Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 import { queueBirthNotice } from './birth-notices';
 import { conceptionChance, createChildOfHouse, GESTATION_DAYS } from './births';
 import { addHousePrestige } from './house';
 import { personFromNpc, spousePersonId } from './house-person';
 import { livingChildren, MAX_LIVING_CHILDREN } from './household';
-import { areCloseKin } from './kinship';
+import { areCloseKin, CLOSE_KIN_TEXT } from './kinship';
 import { closeLineageRecord, recordBirth, recordLineageMember } from './lineage';
-import { CLOSE_KIN_TEXT } from './marriage';
 
 const MON_PER_PRESTIGE = 25;
 const LORDLY_PRESTIGE = 30;

@@ -1,5 +1,4 @@
 /** Telling of a birth: whose face and blood the newborn has; and the head's answer to a child born out of wedlock. */
-
 import { GENE_SLOT_WORDS } from '../../data/family/house';
 import { BLOOD_LINES, GENE_SLOTS } from '../../data/people/blood-lines';
 import { bloodOf, primaryLine, primaryPurity } from '../people/blood';

@@ -1,5 +1,4 @@
 /** Children of the house: when a couple may have one, and what it inherits. The order of the draws is part of the rules. */
-
 import { HOUSE_BOY_NAMES, HOUSE_GIRL_NAMES } from '../../data/family/house';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { FLAW_TRAIT_IDS } from '../../data/people/techniques';
@@ -21,8 +20,7 @@ import { MAX_INBORN_TRAITS, MAX_TRAITS } from '../people/trait-growth';
 import { getTrait, isInbornTrait, knownTraits, sortTraitIds, traitInheritWeight } from '../people/traits';
 import type { AttributeBlock, AttributeKey, Blood, BloodLineId, Gender, Person, SkillBlock } from '../records/people';
 import type { GameState } from '../state';
-import { livingChildren, livingSpouse, MAX_LIVING_CHILDREN } from './household';
-import { spouseResentment } from './marriage-terms';
+import { livingChildren, livingSpouse, MAX_LIVING_CHILDREN, spouseResentment } from './household';
 
 /** From conception to birth; nine of the short months that are the game's seasons. */
 export const GESTATION_DAYS = 270;

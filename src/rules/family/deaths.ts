@@ -1,5 +1,4 @@
 /** Deaths in the house, and the yearly and seasonal rolls by which age and illness take people everywhere. */
-
 import type { Rng } from '../base/rng';
 import {
   DEATH_CAUSE_TEXT,
@@ -16,7 +15,7 @@ import {
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { statsWithTraits, type TraitLookup } from '../people/person';
 import { survivalTraits, widowTraits } from '../people/trait-growth';
-import { ownedDomain } from '../province/domain';
+import { ownedDomain } from '../province/domain-record';
 import { rulerDeathUnrest } from '../province/town-events';
 import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';

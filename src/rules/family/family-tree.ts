@@ -1,5 +1,4 @@
 /** The house's memory, made whole after a load. */
-
 import type { GameState } from '../state';
 import { getLineageRecord, linkSpouses, pruneLineage, recordAdoption, recordLineageMember } from './lineage';
 

@@ -1,5 +1,4 @@
 /** What the go-between goes by: her fee, the head's standing with her, and how good a match she finds. */
-
 import {
   type CommonLineId,
   type MatchQuality,

@@ -1,5 +1,4 @@
 /** Turning a resident into a person of the house: spouse, in-law, adopted child, retainer, or the parent of a child. */
-
 import { clampBetween, round } from '../base/rng';
 import { attributeEnvelope, copyBlood, npcBlood, primaryLine, primaryPurity } from '../people/blood';
 import { hashedGenes } from '../people/genes';

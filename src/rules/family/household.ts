@@ -1,6 +1,7 @@
 /** Who lives in the house at this moment, and what each of them is to its head. */
 import type { HouseholdRelation, Person } from '../records/people';
 import type { GameState } from '../state';
+import { spousePersonId } from './house-person';
 
 /** No more children are conceived or adopted while this many live. */
 export const MAX_LIVING_CHILDREN = 6;
@@ -41,4 +42,12 @@ export function adultChildrenByAge(state: GameState): Person[] {
   return livingChildren(state)
     .filter((child) => child.ageYears >= HEIR_AGE)
     .sort((a, b) => b.ageYears - a.ageYears);
+}
+
+/** 0..100, of a spouse married by decree; the couple stays childless while it is above 0. */
+export function spouseResentment(state: GameState): number {
+  const { marriageTerms: terms, person } = state;
+  const spouse = livingSpouse(state);
+  const isTheirs = terms?.headId === person.id && spouse?.id === spousePersonId({ id: terms.spouseNpcId });
+  return isTheirs ? terms.resentment : 0;
 }

@@ -1,7 +1,8 @@
 /** Who is too near in blood to marry, wherever the two of them live now. */
-
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import type { GameState } from '../state';
+
+export const CLOSE_KIN_TEXT = 'This person is a close relative.';
 
 /** A resident who joined the house is known there by one of these before the old id. */
 const HOUSE_PREFIXES = ['spouse-', 'adopt-', 'retainer-', 'affair-'] as const;

@@ -1,5 +1,4 @@
 /** The line of heads through which the house came down to today, and the blood it carried. */
-
 import { bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import type { BloodLineId, LineageRecord, LineageRelation, Person } from '../records/people';
 import type { GameState } from '../state';

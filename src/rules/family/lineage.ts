@@ -1,9 +1,8 @@
 /** The house's memory: a record of everybody who ever belonged to it, closed once with what they had become. */
-
 import { titlesOf } from '../lords/service';
 import { bloodOf, copyBlood } from '../people/blood';
 import { createPerson, getAttributes, zeroSkillBlock } from '../people/person';
-import { ownedDomain } from '../province/domain';
+import { ownedDomain } from '../province/domain-record';
 import type { LineageRecord, LineageRelation, LineageSnapshot, Person } from '../records/people';
 import type { GameState } from '../state';
 import { lineOfHeads } from './line-of-heads';

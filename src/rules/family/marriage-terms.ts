@@ -1,12 +1,10 @@
 /** The head's marriage outside courtship: a match arranged by the liege, or one commanded by a ruler's decree. */
-
 import { adjustBond } from '../people/bonds';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { addHousePrestige } from './house';
-import { spousePersonId } from './house-person';
-import { livingSpouse } from './household';
+import { spouseResentment } from './household';
 import { marriageBlocker, welcomeSpouse } from './marriage';
 
 /** The service rank at which a lord offers his own children. */
@@ -80,14 +78,6 @@ function joinHouses(state: GameState, npc: Npc): string {
   addHousePrestige(state, ALLIANCE_PRESTIGE);
   state.person.renown += ALLIANCE_RENOWN;
   return `${npc.name} accepts the household alliance. You are married, with mutual courtesy rather than assumed love. House prestige +8; renown +10.`;
-}
-
-/** 0..100, of a spouse married by decree; the couple stays childless while it is above 0. */
-export function spouseResentment(state: GameState): number {
-  const { marriageTerms: terms, person } = state;
-  const spouse = livingSpouse(state);
-  const isTheirs = terms?.headId === person.id && spouse?.id === spousePersonId({ id: terms.spouseNpcId });
-  return isTheirs ? terms.resentment : 0;
 }
 
 /** One talk with a spouse married by decree, at most one a week. */

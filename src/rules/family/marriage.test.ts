@@ -3,8 +3,9 @@ import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { canConceive, conceptionChance } from './births';
 import { personFromNpc } from './house-person';
+import { spouseResentment } from './household';
 import { marriageBlocker, welcomeSpouse } from './marriage';
-import { arrangedMatchOffers, marryHead, reconcileSpouse, spouseResentment } from './marriage-terms';
+import { arrangedMatchOffers, marryHead, reconcileSpouse } from './marriage-terms';
 import { sampleNpc, samplePerson, sampleState } from './sample-house';
 
 /** The head rules the settlement and everybody in it. */

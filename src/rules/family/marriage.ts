@@ -1,5 +1,4 @@
 /** Marrying into the house: whom the head may wed at all, and how the spouse is received. */
-
 import { ADULT_AGE, isFittingAgeMatch } from '../people/bonds';
 import { carrierBlood, markLineDiscovered, releaseCarrier } from '../people/rare-blood';
 import type { BloodLineId, Npc } from '../records/people';
@@ -7,10 +6,8 @@ import type { GameState } from '../state';
 import { isPromisedToHouse, PROMISED_TEXT } from './betrothals';
 import { personFromNpc, spousePersonId } from './house-person';
 import { livingSpouse } from './household';
-import { areCloseKin, residentIdOf } from './kinship';
+import { areCloseKin, CLOSE_KIN_TEXT, residentIdOf } from './kinship';
 import { recordLineageMember } from './lineage';
-
-export const CLOSE_KIN_TEXT = 'This person is a close relative.';
 
 /** Why the head may not marry this resident at all, or nothing. */
 export function marriageBlocker(state: GameState, npc: Npc): string | null {

@@ -1,9 +1,9 @@
 /** Taking residents into the house: children by adoption, grown men and women by an oath. */
-
-import { ADULT_AGE, refuse } from '../people/bonds';
+import { type GateResult, refuse } from '../base/answers';
+import { ADULT_AGE } from '../people/bonds';
 import { familyNameOf } from '../people/npc-stats';
 import { carrierBlood } from '../people/rare-blood';
-import type { GateResult, Npc, Person } from '../records/people';
+import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 import { isPromisedToHouse, PROMISED_TEXT } from './betrothals';
 import { personFromNpc } from './house-person';

@@ -1,5 +1,4 @@
 /** A masterless founder between two lords and the court, for tests. */
-
 import { createFounderNpc } from '../people/npc-factory';
 import { createPerson, type PersonFields } from '../people/person';
 import type { Npc, Person } from '../records/people';

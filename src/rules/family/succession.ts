@@ -1,9 +1,8 @@
 /** How the game goes on when the head has died: by a grown child of the house, or by a stranger in the same world. */
-
 import { STRANGER_BOND } from '../people/npc-factory';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
-import { ownedDomain } from '../province/domain';
+import { ownedDomain } from '../province/domain-record';
 import { markHoldings, rulerTitle } from '../province/faction-succession';
 import type { Betrothal, Person } from '../records/people';
 import { emptyCareer, emptyHouse } from '../saves/empty-records';

@@ -1,13 +1,12 @@
 /** Coming into a settlement: where the player stands, and what the visit brings about. */
-
 import { TILE } from '../base/geometry';
 import { completePilgrimage } from '../people/pursuits';
 import { recordVillageVisit } from '../people/trait-growth';
-import { nodeOf } from '../province/town-record';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
 import { tickTravelerVisits } from '../undertakings/travelers';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
+import { nodeOf } from '../world/places';
 
 export type MapSide = 'n' | 's' | 'e' | 'w';
 

@@ -1,5 +1,4 @@
 /** A choice from the moment it is made until its story can be told, and whether the head lives to hear it. */
-
 import { tierFromScore } from '../base/outcomes';
 import { type Rng, withChance } from '../base/rng';
 import { isChoiceOpen, resolveChoice } from '../days/events/choices';

@@ -2,10 +2,9 @@
 import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/people/first-words';
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { hashString32 } from '../base/rng';
-import { nodeOf } from '../province/town-record';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { tileDistance } from '../world/distances';
+import { nodeOf, tileDistance } from '../world/places';
 
 /** Clockwise from the east, as the map's rows run down. */
 const WINDS = ['east', 'south-east', 'south', 'south-west', 'west', 'north-west', 'north', 'north-east'] as const;

@@ -1,5 +1,4 @@
 /** The buildings that the player can enter: how they are laid out, and who is there besides those who live or work in them. */
-
 import { homesteadQuality } from '../holdings/homestead';
 import { newNpc } from '../people/npc-factory';
 import { familyNameOf, isInfant } from '../people/npc-stats';

@@ -1,4 +1,5 @@
 /** The record of a game in which nothing has happened yet. */
+
 import { STARTING_COIN } from '../../data/family/founding';
 import { createHouse } from '../family/house';
 import { recordLineageMember } from '../family/lineage';
@@ -10,13 +11,14 @@ import type { Person } from '../records/people';
 import { emptyCareer, emptyHouse } from '../saves/empty-records';
 import type { GameState } from '../state';
 import { generateWorld } from '../world/generate';
+import { nodeOf } from '../world/places';
 import { type CreationDraft, originById } from './fate-draft';
 
 /** `rngState` is what fate left of the generator when it had dealt the founder's hand. */
 export function newGameState(seed: number, rngState: number, founder: Person, draft: CreationDraft): GameState {
   const world = generateWorld(seed);
   const start = world.villages[world.currentVillageId]!;
-  const node = world.overworld.nodes.find(({ villageId }) => villageId === start.id);
+  const node = nodeOf(world, start.id);
   const state: GameState = {
     ...world,
     ...emptyCareer(),

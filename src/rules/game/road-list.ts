@@ -1,10 +1,9 @@
 /** The settlements that the head knows the way to, under the houses that hold them. */
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { mountSpeed } from '../holdings/horses';
-import { nodeOf } from '../province/town-record';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { isKnownVillage, tileDistance, travelDays } from '../world/distances';
+import { isKnownVillage, nodeOf, tileDistance, travelDays } from '../world/places';
 
 /** Tiles around a settlement in which one is there already. */
 const HERE = 1.5;

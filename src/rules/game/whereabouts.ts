@@ -1,11 +1,11 @@
 /** Where the head of the house is, and each step from one place to the next. The page shows what it has led to. */
 import { ensureVenueKeepers } from '../people/population';
-import { nodeOf } from '../province/town-record';
 import type { InteriorLayout } from '../records/interior';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { buildEstateMap, findEstateSite } from '../world/estate';
+import { nodeOf } from '../world/places';
 import { buildVillage } from '../world/village';
 import { doorPosition, interiorLayoutFor } from './indoors';
 

@@ -1,5 +1,5 @@
 /** The goods that the player carries from market to market. */
-import { refuse } from '../people/bonds';
+import { refuse } from '../base/answers';
 import type { Village } from '../records/world';
 import type { GameState } from '../state';
 import { findHorse } from './horses';

@@ -1,10 +1,10 @@
 /** What the head owns and wears: buying, selling, putting on, and what it adds to the skills. */
 import { UNIQUE_BLADES } from '../../data/holdings/blades';
 import { ITEMS, type Item } from '../../data/holdings/items';
-import { refuse } from '../people/bonds';
+import { type GateResult, refuse } from '../base/answers';
 import { SKILL_KEYS, zeroSkillBlock } from '../people/person';
 import type { Equipment } from '../records/house';
-import type { GateResult, SkillBlock } from '../records/people';
+import type { SkillBlock } from '../records/people';
 import type { GameState } from '../state';
 
 type Owner = Pick<GameState, 'inventory' | 'equipped' | 'coin'>;

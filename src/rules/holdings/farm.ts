@@ -1,10 +1,9 @@
 /** The fields of the estate and the pantry they fill. */
 import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data/holdings/crops';
+import { type GateResult, refuse } from '../base/answers';
 import { formatMon, spendCoin } from '../base/money';
 import { clampBetween } from '../base/rng';
-import { refuse } from '../people/bonds';
 import type { Buff } from '../records/house';
-import type { GateResult } from '../records/people';
 import type { FarmPlot } from '../records/province';
 import { normalizeFarm } from '../saves/empty-records';
 import type { GameState } from '../state';

@@ -1,9 +1,9 @@
 /** The stable of the house: owning, riding, and what a horse adds to its rider. */
 import { HORSES, type Horse } from '../../data/holdings/horses';
+import { type GateResult, refuse } from '../base/answers';
 import { spendCoin } from '../base/money';
-import { refuse } from '../people/bonds';
 import { zeroSkillBlock } from '../people/person';
-import type { GateResult, SkillBlock } from '../records/people';
+import type { SkillBlock } from '../records/people';
 import type { GameState } from '../state';
 
 type Rider = Pick<GameState, 'horses' | 'mount'>;

@@ -1,24 +1,20 @@
 /** The imperial palace: who passes its gate, the ranks inside, and what lord and court pay each season. */
 import { COURT_RANKS, type CourtRank, GREAT_HOUSE_LINES, SERVICE_RANKS } from '../../data/lords/service';
+import { type ActResult, type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import { round } from '../base/rng';
 import { bloodOf, primaryLine, primaryPurity } from '../people/blood';
-import { refuse } from '../people/bonds';
 import { courtFavorMult, hasImperialRegard } from '../people/techniques';
 import { courtTraits } from '../people/trait-growth';
-import type { GateResult, Person, SkillBlock } from '../records/people';
+import type { Person, SkillBlock } from '../records/people';
 import type { GameState } from '../state';
-import { type ActResult, adjustStanding, currentServiceRank, liegeFaction, unmetStatGate } from './service';
+import { adjustStanding, courtRankName, currentServiceRank, liegeFaction, unmetStatGate } from './service';
 
 const GATE_RENOWN = 25;
 const GATE_POLITICS = 45;
 /** Any one of these recommends a stranger. */
 const RECOMMENDED = { serviceRank: 3, fame: 40, purity: 60, renown: 60 };
 const INVESTITURE_RENOWN = 6;
-
-export function courtRankName(state: Pick<GameState, 'court'>): string | undefined {
-  return COURT_RANKS[state.court.rank - 1]?.name;
-}
 
 export function nextCourtRank(state: Pick<GameState, 'court'>): CourtRank | undefined {
   return COURT_RANKS[state.court.rank];

@@ -1,6 +1,7 @@
 /** Serving a lord: standing with the houses, the oath, duties, gifts, promotion, and the titles they bring. */
 import {
   APPOINTMENT_GRANT,
+  COURT_RANKS,
   DUTY_REWARDS,
   RANK_ITEMS,
   SERVICE_RANKS,
@@ -8,21 +9,18 @@ import {
   type ServiceRank,
   type StatGates,
 } from '../../data/lords/service';
+import type { ActResult } from '../base/answers';
+import { type GateResult, refuse } from '../base/answers';
 import { findGiftGood, formatMon } from '../base/money';
 import { clampBetween, round } from '../base/rng';
-import { refuse } from '../people/bonds';
 import { familyNameOf } from '../people/npc-stats';
 import { courtFavorMult } from '../people/techniques';
 import { personHonorific, type TitleSources } from '../people/traits';
-import { nodeOf } from '../province/town-record';
 import type { ServiceState } from '../records/house';
-import type { GateResult, OutcomeTier, Person, SkillBlock } from '../records/people';
+import type { OutcomeTier, Person, SkillBlock } from '../records/people';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
-import { courtRankName } from './court';
-
-/** What an act came to, or why it was refused. */
-export type ActResult = { ok: true; note: string; reason?: undefined } | { ok: false; reason: string };
+import { nodeOf } from '../world/places';
 
 const SWORN_TO_NOBODY = 'You are sworn to no one.';
 const OATH_RENOWN = 8;
@@ -296,6 +294,10 @@ export function betrayLiege(state: GameState, factionId: string): string | null 
     return `Treachery against your own liege — ${name} strikes your name from its rolls and casts you out.`;
   }
   return `A crime against your own liege — ${lordName}'s trust in you bleeds (favor −${TREASON_FAVOR}).`;
+}
+
+export function courtRankName(state: Pick<GameState, 'court'>): string | undefined {
+  return COURT_RANKS[state.court.rank - 1]?.name;
 }
 
 export function playerTitleLine(state: Pick<GameState, 'factions' | 'person' | 'service'>): string {

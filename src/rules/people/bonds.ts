@@ -1,7 +1,8 @@
 /** A resident's regard for the player: how it grows, how it is named, and what it opens. */
 import { SOCIAL_RANKS } from '../../data/people/npc-roles';
+import { type GateResult, refuse } from '../base/answers';
 import { clampBetween, round } from '../base/rng';
-import type { GateResult, Gender, Npc, Person } from '../records/people';
+import type { Gender, Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 
 const FRIEND_BOND = 60;
@@ -69,11 +70,6 @@ export function socialRankGap(npc: Npc, state: Pick<GameState, 'factions' | 'ser
 export function isFittingAgeMatch(playerAge: number, npcAge: number): boolean {
   if (playerAge < ADULT_AGE || npcAge < ADULT_AGE || npcAge > LAST_COURTING_AGE) return false;
   return Math.abs(playerAge - npcAge) <= WIDEST_AGE_GAP;
-}
-
-/** Why something cannot be done, in the words the player reads. */
-export function refuse(reason: string): Extract<GateResult, { ok: false }> {
-  return { ok: false, reason };
 }
 
 export function canCourt(npc: Npc, playerGender: Gender, playerAge: number, playerMarried: boolean): GateResult {

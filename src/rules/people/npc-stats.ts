@@ -8,7 +8,7 @@ import type { AttributeBlock, Blood, BloodLineId, Gender, Npc, NpcRole, NpcStats
 import type { GameState } from '../state';
 import { attributeEnvelope, isNobleBlood, npcBlood, primaryLine, primaryPurity } from './blood';
 import { ATTRIBUTE_KEYS, skillFromAttributes } from './person';
-import { epithetTrait, getTrait } from './traits';
+import { epithetTrait, getTrait, withHonorific } from './traits';
 
 export type NpcStatKey = keyof NpcStats;
 export const NPC_STAT_KEYS: readonly NpcStatKey[] = ['kenjutsu', 'charisma', 'politics'];
@@ -244,11 +244,6 @@ export function npcHonorific(npc: Npc, state?: GameState): Honorific | null {
   const isGentle = npc.role === 'lady' || npc.role === 'courtesan';
   const weddedLord = npc.spouseId !== null && factions.some((faction) => faction.lordNpcId === npc.spouseId);
   return female && (isGentle || weddedLord) ? 'Lady' : null;
-}
-
-export function withHonorific(name: string, honorific: string | null | undefined): string {
-  if (!honorific || name === honorific || name.startsWith(`${honorific} `)) return name;
-  return `${honorific} ${name}`;
 }
 
 export function npcPrefixedName(npc: Npc, state?: GameState): string {

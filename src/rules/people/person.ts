@@ -1,5 +1,4 @@
 /** Members of the player's house: their six skills, the five attributes beneath them, and how both grow. */
-
 import { isFeatureOn } from '../base/flags';
 import { round } from '../base/rng';
 import type { AttributeBlock, AttributeKey, Person, SkillBlock, SkillKey, Trait } from '../records/people';

@@ -1,5 +1,4 @@
 /** Weighing a match: what is known of a candidate, and what its blood would bring into the house. */
-
 import { personFromNpc } from '../family/house-person';
 import type { AttributeBlock, Blood, BloodLineId, Npc, Person } from '../records/people';
 import type { GameState } from '../state';

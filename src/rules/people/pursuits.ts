@@ -11,14 +11,14 @@ import {
   PIETY_TIERS,
 } from '../../data/people/arts';
 import { XP_AWARDS } from '../../data/people/training';
+import { type GateResult, refuse } from '../base/answers';
 import { clampBetween } from '../base/rng';
 import { addHousePrestige } from '../family/house';
-import { nodeOf } from '../province/town-record';
 import type { ArtProgress, Boon } from '../records/house';
-import type { GateResult, OutcomeTier } from '../records/people';
+import type { OutcomeTier } from '../records/people';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { refuse } from './bonds';
+import { nodeOf } from '../world/places';
 import { addLevelXp } from './levels';
 import { pietyTraits } from './trait-growth';
 

@@ -6,8 +6,8 @@ import {
   TRAINING_ACTIVITIES,
   type TrainingActivity,
 } from '../../data/people/training';
-import type { GateResult, Npc, Person, SkillKey } from '../records/people';
-import { refuse } from './bonds';
+import { type GateResult, refuse } from '../base/answers';
+import type { Npc, Person, SkillKey } from '../records/people';
 import { addSkillPoints, bloodTrainingRate, MAX_SKILL, SKILL_KEYS } from './person';
 import { studyMult } from './techniques';
 

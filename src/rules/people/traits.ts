@@ -4,7 +4,6 @@ import { round } from '../base/rng';
 import type { Person, Trait, TraitCategory } from '../records/people';
 import type { GameState } from '../state';
 import { bloodOf, isNobleBlood } from './blood';
-import { withHonorific } from './npc-stats';
 
 const INHERIT_WEIGHT_BY_CATEGORY: Readonly<Record<TraitCategory, number>> = { cp: 0.5, ct: 0.5, ao: 0.45, aq: 0 };
 
@@ -91,6 +90,11 @@ export function personHonorific(holder: Pick<Person, 'id' | 'gender'>, state: Ti
   const { service, court } = state;
   const titled = court.rank >= LADY_COURT_RANK || (service.factionId !== null && service.rank >= LADY_SERVICE_RANK);
   return woman && ofTheHouse && titled ? 'Lady' : undefined;
+}
+
+export function withHonorific(name: string, honorific: string | null | undefined): string {
+  if (!honorific || name === honorific || name.startsWith(`${honorific} `)) return name;
+  return `${honorific} ${name}`;
 }
 
 export function personFullName(person: Person, state: TitleSources): string {

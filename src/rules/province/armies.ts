@@ -6,8 +6,9 @@ import type { Person } from '../records/people';
 import type { CampaignForce } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
+import { nodeOf } from '../world/places';
 import { neighboursOf } from './neighbours';
-import { ensureTownEconomy, nodeOf, SOLDIER_RATION, townFoodDays, townLordId } from './town-record';
+import { ensureTownEconomy, SOLDIER_RATION, townFoodDays, townLordId } from './town-record';
 
 export interface ArmyStrength {
   troops: number;

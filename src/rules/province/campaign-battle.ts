@@ -7,11 +7,11 @@ import { findNpcAnywhere } from '../people/npc-lookup';
 import type { FieldBattle } from '../records/combat';
 import type { Campaign, CampaignForce } from '../records/province';
 import type { GameState } from '../state';
+import { nodeNameOrId } from '../world/places';
 import { splitCasualties, sumTroops } from './armies';
 import { isOpen, resolveCampaign } from './campaigns';
 import { resumeMarch } from './politics-tick';
 import { playerFactionId, playerWarSide } from './relations';
-import { nodeNameOrId } from './town-record';
 
 /** Nobody this weak or weaker takes the field. */
 const WEAKEST_FIGHTER = 10;

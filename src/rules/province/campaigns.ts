@@ -4,6 +4,7 @@ import { pickRoleSchedule } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Campaign, CampaignForce } from '../records/province';
 import type { GameState } from '../state';
+import { nodeNameOrId, nodeOf } from '../world/places';
 import {
   frontierTargets,
   mobilizableForces,
@@ -25,7 +26,7 @@ import {
   setFactionRelation,
 } from './relations';
 import { markCastleSeats, moveCourtToSeat, transferSettlement } from './territory';
-import { ensureTownEconomy, nodeNameOrId, nodeOf } from './town-record';
+import { ensureTownEconomy } from './town-record';
 
 export const LEAST_MARCHING_TROOPS = 30;
 const DAYS_TO_BATTLE = 5;

@@ -1,9 +1,13 @@
 /** The book of the player's domain: what is built in its villages, who is away, and which truces hold. */
 import { DOMAIN_PROJECTS } from '../../data/province/domain-works';
 import type { DomainLife, DomainWork, TownImprovements } from '../records/province';
+import type { Faction } from '../records/world';
 import type { GameState } from '../state';
-import { ownedDomain } from './domain';
-import { nodeOf } from './town-record';
+import { nodeOf } from '../world/places';
+
+export function ownedDomain(state: Pick<GameState, 'factions' | 'ownedFaction'>): Faction | undefined {
+  return state.ownedFaction === null ? undefined : state.factions.find(({ id }) => id === state.ownedFaction);
+}
 
 export const HIGHEST_WORK_LEVEL = 3;
 /** Mon a season for each level. */

@@ -7,6 +7,7 @@ import { addLevelXp } from '../people/levels';
 import type { Person } from '../records/people';
 import type { DomainLife, MissionKind, RetainerMission } from '../records/province';
 import type { GameState } from '../state';
+import { nodeNameOrId } from '../world/places';
 import {
   ensureDomainLife,
   ensureTownImprovements,
@@ -15,7 +16,7 @@ import {
   isRetainerAway,
 } from './domain-record';
 import { factionName } from './relations';
-import { ensureTownEconomy, nodeNameOrId, townFoodDays } from './town-record';
+import { ensureTownEconomy, townFoodDays } from './town-record';
 
 const MAX_LEVIES = 300;
 /** Of the standing army. */

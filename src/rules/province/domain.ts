@@ -1,7 +1,7 @@
 /** The domain that the player's house rules: how it is founded and grows, and what it pays. */
 import type { Faction, Village } from '../records/world';
 import type { GameState } from '../state';
-import { domainImprovementIncome } from './domain-record';
+import { domainImprovementIncome, ownedDomain } from './domain-record';
 import { transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 
@@ -12,10 +12,6 @@ const RICE_TAX = 0.2;
 /** Mon a season while settlements keep no books of their own. */
 const FLAT_TOWN_TAX = 210;
 const FLAT_DOMAIN_TAX = 260;
-
-export function ownedDomain(state: Pick<GameState, 'factions' | 'ownedFaction'>): Faction | undefined {
-  return state.ownedFaction === null ? undefined : state.factions.find(({ id }) => id === state.ownedFaction);
-}
 
 /** Makes the head the faction's lord; the old lord's people leave the seat. */
 export function markFactionAsPlayers(

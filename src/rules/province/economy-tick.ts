@@ -6,8 +6,7 @@ import { killNpc } from '../people/mortality';
 import type { DomainWork, TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { ownedDomain } from './domain';
-import { HIGHEST_WORK_LEVEL } from './domain-record';
+import { HIGHEST_WORK_LEVEL, ownedDomain } from './domain-record';
 import { type Befallen, hearOfTowns } from './hearsay';
 import { applyTownEvent, changeSecurity } from './town-events';
 import {

@@ -9,7 +9,7 @@ import { makeSchedule } from '../people/schedules';
 import type { Gender, Npc } from '../records/people';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
-import { nodeOf } from './town-record';
+import { nodeOf } from '../world/places';
 
 const YOUNGEST_RULER = 16;
 

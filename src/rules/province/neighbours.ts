@@ -1,5 +1,4 @@
 /** Which settlements lie near each other. They never move, so their order is worked out once for each world. */
-
 import { distanceBetween } from '../base/geometry';
 import type { Overworld, WorldNode } from '../records/world';
 

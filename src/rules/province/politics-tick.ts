@@ -3,6 +3,7 @@ import type { Rng } from '../base/rng';
 import type { Campaign, CampaignForce, FactionRelation } from '../records/province';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
+import { nodeOf } from '../world/places';
 import { forcePower, frontierTargets, mobilizableForces, sumTroops, townGarrisonForce } from './armies';
 import {
   campaignReinforcements,
@@ -15,7 +16,7 @@ import {
 import { truceDaysLeft } from './domain-record';
 import { hearOfHouses } from './hearsay';
 import { clampAttitude, ensurePolitics, factionsAtWar, relationBetween, setFactionRelation } from './relations';
-import { ensureTownEconomy, nodeOf } from './town-record';
+import { ensureTownEconomy } from './town-record';
 import { ALLIANCE_ATTITUDE, areEngaged, makePeace } from './treaties';
 
 const DAYS_PER_WEEK = 7;

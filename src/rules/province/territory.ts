@@ -1,5 +1,4 @@
 /** Who holds which settlement, and where the ruling families live. */
-
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng } from '../base/rng';
 import { assignHomes, houseIdsOfVillage } from '../people/homes';
@@ -8,10 +7,10 @@ import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc } from '../records/people';
 import type { Faction, Village } from '../records/world';
 import type { GameState } from '../state';
+import { nodeOf } from '../world/places';
 import { buildVillage } from '../world/village';
-import { ownedDomain } from './domain';
+import { ownedDomain } from './domain-record';
 import { makeFactionLord } from './faction-succession';
-import { nodeOf } from './town-record';
 
 /** A house whose seat is lost rules from the first place it has left; one that had none rules from its new one. */
 export function transferSettlement(state: GameState, villageId: string, factionId: string): void {

@@ -3,7 +3,8 @@ import { TOWN_DISASTERS, TOWN_EVENT_TEXTS, type TownEvent } from '../../data/pro
 import { clampBetween, round } from '../base/rng';
 import type { TownEconomy } from '../records/province';
 import type { GameState } from '../state';
-import { ensureEconomy, ensureTownEconomy, nodeNameOrId } from './town-record';
+import { nodeNameOrId } from '../world/places';
+import { ensureEconomy, ensureTownEconomy } from './town-record';
 
 /** The share of a food loss that each level of the granary prevents. */
 const GRANARY_PROTECTION = 0.2;

@@ -2,8 +2,8 @@
 import { TOWN_STARTS } from '../../data/province/town-works';
 import { hashWithSeed, round } from '../base/rng';
 import type { EconomyState, TownEconomy, TownGood } from '../records/province';
-import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
+import { nodeOf } from '../world/places';
 import { statureOf } from '../world/village';
 
 /** Rations a day. A soldier eats for nearly two. */
@@ -26,14 +26,6 @@ export function ensureEconomy(state: Pick<GameState, 'economy' | 'day'>): Econom
     rulerDeaths: [],
   };
   return state.economy;
-}
-
-export function nodeOf(state: Pick<GameState, 'overworld'>, villageId: string): WorldNode | undefined {
-  return state.overworld.nodes.find((node) => node.villageId === villageId);
-}
-
-export function nodeNameOrId(state: Pick<GameState, 'overworld'>, villageId: string): string {
-  return nodeOf(state, villageId)?.name ?? villageId;
 }
 
 /** Seeded by the world, so it does not matter who asks first. */

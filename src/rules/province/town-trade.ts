@@ -5,6 +5,7 @@ import { round } from '../base/rng';
 import type { BuildingGood, Shipment, TownEconomy, TownGood } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
+import { nodeNameOrId, nodeOf } from '../world/places';
 import { neighboursOf } from './neighbours';
 import { factionsAtWar, relationKey } from './relations';
 import {
@@ -12,8 +13,6 @@ import {
   ensureEconomy,
   ensureTownEconomy,
   isOwnTown,
-  nodeNameOrId,
-  nodeOf,
   townDailyNeed,
   townFoodDays,
   townLordId,

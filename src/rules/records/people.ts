@@ -9,9 +9,6 @@ export type Gender = 'male' | 'female';
 /** The five results of every check, best first. */
 export type OutcomeTier = 'critical-success' | 'success' | 'mixed' | 'failure' | 'disaster';
 
-/** The answer of every refusable action's check; `reason` is shown to the player. */
-export type GateResult = { ok: true; reason?: undefined } | { ok: false; reason: string };
-
 export type BloodLineId =
   'kuge' | 'buke' | 'kenkaku' | 'chonin' | 'yamabito' | 'nomin' | 'miya' | 'tojin' | 'emishi' | 'tengusuji';
 

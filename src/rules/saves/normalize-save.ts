@@ -1,4 +1,5 @@
 /** Brings a save of any age up to date: every field has its value, and the player stands on walkable ground. */
+
 import { STARTING_COIN } from '../../data/family/founding';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { rebuildFamilyTree } from '../family/family-tree';
@@ -12,12 +13,14 @@ import { assignNpcBlood, familyNameOf } from '../people/npc-stats';
 import { assignNpcTraits } from '../people/npc-traits';
 import { ensureVenueKeepers, settleHouseFounders } from '../people/population';
 import { emptyRareBlood } from '../people/rare-blood';
-import { markFactionAsPlayers, ownedDomain } from '../province/domain';
+import { markFactionAsPlayers } from '../province/domain';
+import { ownedDomain } from '../province/domain-record';
 import type { DaySlot, Npc, Person } from '../records/people';
 import type { Archetype, Overworld, Point, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable } from '../world/collision';
 import { generateWorld } from '../world/generate';
+import { nodeOf } from '../world/places';
 import { restoreTerrain } from '../world/terrain';
 import {
   emptyCareer,
@@ -202,7 +205,7 @@ function settle(village: Village, spouse: Person | null): void {
 }
 
 function nodePosition(overworld: Overworld, villageId: string): Point {
-  return overworld.nodes.find((node) => node.villageId === villageId)?.pos ?? overworld.spawn;
+  return nodeOf({ overworld }, villageId)?.pos ?? overworld.spawn;
 }
 
 /** The place itself, or walkable ground around it, or the nearest settlement. */

@@ -1,5 +1,4 @@
 /** Members of the house as older saves wrote them down. */
-
 import { clampBetween } from '../base/rng';
 import { originById } from '../game/fate-draft';
 import { hashedGenes } from '../people/genes';

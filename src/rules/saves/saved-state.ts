@@ -1,6 +1,5 @@
 /** What a save holds and what a list of saves tells of it. */
-import { courtRankName } from '../lords/court';
-import { playerTitleLine } from '../lords/service';
+import { courtRankName, playerTitleLine } from '../lords/service';
 import { personFullName } from '../people/traits';
 import type { GameState } from '../state';
 

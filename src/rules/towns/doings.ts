@@ -14,7 +14,7 @@ import { isChildAge } from '../people/npc-stats';
 import { isFixedVenueNpc } from '../people/schedules';
 import type { DaySlot, Npc } from '../records/people';
 import type { StructureId } from '../records/world';
-import type { Villager } from './townsfolk';
+import type { Villager } from './villagers';
 
 /** The same person says the same thing for a whole part of the day. */
 function choose(lines: readonly string[], npc: Npc, day: number, slot: DaySlot): string {

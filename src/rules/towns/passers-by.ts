@@ -5,7 +5,7 @@ import type { Archetype, Point } from '../records/world';
 import { isWalkable } from '../world/collision';
 import type { TownGround } from './ground';
 import { turnToward, walkToward } from './strolling';
-import { type StreetMoment, standingVillager, type Townsfolk, type Villager } from './townsfolk';
+import { type StreetMoment, standingVillager, type Townsfolk, type Villager } from './villagers';
 
 /** Pixels from the map's edge at which they come and go. */
 const STREET_END = 24;

@@ -11,7 +11,7 @@ import {
   stand,
   type Townsfolk,
   type Villager,
-} from './townsfolk';
+} from './villagers';
 
 /** World pixels a second. */
 const WALK_SPEED = 42;

@@ -5,7 +5,8 @@ import { isWalkable } from '../world/collision';
 import { surveyTown } from './ground';
 import { fillStreets, openPassage, stepPassersBy } from './passers-by';
 import { type Encounter, encounterInReach, setGoal, startTownWalk, type TownWalk, townStep } from './town-walk';
-import { gatherTownsfolk, isOutdoors, type StreetMoment, stepTownsfolk, type Townsfolk } from './townsfolk';
+import { gatherTownsfolk, stepTownsfolk } from './townsfolk';
+import { isOutdoors, type StreetMoment, type Townsfolk } from './villagers';
 
 /** 20 x 16 tiles with an inn in the middle and two houses under it. */
 const village = {

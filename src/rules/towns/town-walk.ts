@@ -1,5 +1,4 @@
 /** How the player walks through a settlement: by keys, or to a person, a door or a spot that was tapped. */
-
 import { rectsOverlap } from '../base/geometry';
 import type { Npc } from '../records/people';
 import type { Point, Rect } from '../records/world';
@@ -8,7 +7,7 @@ import { moveWithCollision, playerBox, REACH, reachTo } from '../world/collision
 import type { TownDoor } from './doors';
 import { forgetRoute, nextStep, type Route, startRoute, type TownGround } from './ground';
 import { OWN_SPACE } from './strolling';
-import { isOutdoors, type Townsfolk, type Villager } from './townsfolk';
+import { isOutdoors, type Townsfolk, type Villager } from './villagers';
 
 /** World pixels a second on foot. */
 export const PLAYER_WALK_SPEED = 150;

@@ -2,7 +2,7 @@
 import type { Point } from '../records/world';
 import type { Passage } from './passers-by';
 import { turnToward } from './strolling';
-import { isOutdoors, type Townsfolk, type Villager } from './townsfolk';
+import { isOutdoors, type Townsfolk, type Villager } from './villagers';
 
 /** Pixels from which a voice carries across a street. */
 const EARSHOT = 230;

@@ -1,5 +1,4 @@
 /** What the patrons have on their books. Nobody hands out commissions or raises the head in rank by himself so far. */
-
 import type { Rng } from '../base/rng';
 import type { TraitLookup } from '../people/person';
 import type { GameState } from '../state';

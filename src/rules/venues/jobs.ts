@@ -1,6 +1,7 @@
 /** Who may take a posted job, what kind of work it is and what it pays. */
 import { JOB_PAY_FACTORS, type JobPosting } from '../../data/venues/jobs';
-import type { GateResult, OutcomeTier, Person, SkillKey } from '../records/people';
+import type { GateResult } from '../base/answers';
+import type { OutcomeTier, Person, SkillKey } from '../records/people';
 
 /** Decides which scene of skill the work is played in. */
 export function statCategory(skill: SkillKey): 'combat' | 'social' | 'labor' {

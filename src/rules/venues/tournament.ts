@@ -6,6 +6,7 @@ import {
   TOURNAMENT_PRIZE_MON,
 } from '../../data/combat/duelists';
 import { XP_AWARDS } from '../../data/people/training';
+import { type GateResult, refuse } from '../base/answers';
 import { seasonName, yearsElapsed } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
 import { clampBetween, hashWithSeed, makeSeededRng } from '../base/rng';
@@ -13,9 +14,7 @@ import { addHousePrestige } from '../family/house';
 import { findUniqueBlade } from '../holdings/equipment';
 import { grantUniqueBlade, randomDuelistName } from '../holdings/sword-career';
 import { addServiceFavor, adjustStanding } from '../lords/service';
-import { refuse } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
-import type { GateResult } from '../records/people';
 import type { GameState } from '../state';
 import type { Swordsman } from './duel-board';
 

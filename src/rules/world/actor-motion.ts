@@ -1,5 +1,4 @@
 /** How the people and beasts met on the world map pace their stretch of road or patch of wild. */
-
 import { distanceBetween } from '../base/geometry';
 import { clampBetween } from '../base/rng';
 import type { Point, RoadActor } from '../records/world';

@@ -1,5 +1,4 @@
 /** Which settlements a road joins, and where the rivers in between are bridged. */
-
 import { distanceBetween, OCTANT_STEPS, octantOf, segmentIntersection } from '../base/geometry';
 import type { MapProp, Point } from '../records/world';
 import { indexRects, overlapsAny, type RectIndex } from './rect-index';

@@ -1,5 +1,4 @@
 /** Where the land ends: the sea's width along each edge of the province, and the rocks that stand in it. */
-
 import { TILE } from '../base/geometry';
 import { clampBetween, type Rng } from '../base/rng';
 import type { MapProp, Point } from '../records/world';

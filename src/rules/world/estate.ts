@@ -4,6 +4,7 @@ import { distanceBetween, rectsOverlap } from '../base/geometry';
 import type { MapProp, Point, Structure, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable } from './collision';
+import { nodeOf } from './places';
 
 /** Pixels from the village, nearest first. */
 const SITE_DISTANCES = [280, 360, 440, 560, 720];
@@ -15,8 +16,8 @@ const PATH_STEP = 24;
 /** A free spot that can be reached in a straight line from the estate's village; nothing when the land leaves none. */
 export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld'>): Point | undefined {
   const { homestead, overworld } = state;
-  const node = overworld.nodes.find(({ villageId }) => villageId === homestead?.villageId);
-  if (!homestead || !node) return undefined;
+  const node = homestead && nodeOf({ overworld }, homestead.villageId);
+  if (!node) return undefined;
   const { x, y } = node.pos;
 
   const reach = SITE_DISTANCES.at(-1)! + 150;

@@ -1,5 +1,4 @@
 /** The land as grids of tiles that a walker can or cannot stand on. */
-
 import { TILE } from '../base/geometry';
 import type { MapProp, Point } from '../records/world';
 import { bridgeDeck } from './collision';

@@ -1,5 +1,4 @@
 /** The roads as a network, and who travels them: everyone's place follows from the world's seed and the time. */
-
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
 import type { Point, WorldRoute } from '../records/world';

@@ -1,5 +1,4 @@
 /** Mountain ranges as they stand on the map: which peaks rise where, and what of them bars the way. */
-
 import { rectsOverlap } from '../base/geometry';
 import { cellHash } from '../base/hash';
 import type { MapProp, Point } from '../records/world';

@@ -1,5 +1,4 @@
 /** The mountains of the province and the rivers that rise in them. */
-
 import { distanceBetween, OCTANT_STEPS, octantOf, rectsOverlap, TILE, turnToward } from '../base/geometry';
 import type { Rng } from '../base/rng';
 import type { MapProp, Point, Rect } from '../records/world';

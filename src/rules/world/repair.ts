@@ -1,5 +1,4 @@
 /** Makes sure that every settlement can be walked to, by clearing mountains and ponds and adding bridges. */
-
 import { distanceBetween, TILE } from '../base/geometry';
 import type { MapProp, Point } from '../records/world';
 import { bridgeProp, findBridgeSite, isBridgeObstacle, makeBridgeProp, pathStraightness } from './bridges';

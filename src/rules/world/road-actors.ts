@@ -1,5 +1,4 @@
 /** Whom the player can meet between the settlements today: travellers on the roads, beasts and bandits off them. */
-
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
 import { beastEncounterMult } from '../people/techniques';

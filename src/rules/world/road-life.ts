@@ -1,4 +1,5 @@
 /** Who is on the roads and in the wilds around the player right now, whom the player meets and what can be done. */
+
 import type { Point, RoadActor, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { actorCellKey, actorPositionAt, isBeastKind, isHostileActorKind, roadActorLabel } from './actor-motion';
@@ -17,6 +18,7 @@ import {
   TRAVELLER_SPEEDS,
   type TravellerKind,
 } from './journeys';
+import { nodeOf } from './places';
 import type { RectIndex } from './rect-index';
 import { spawnRoadActors } from './road-actors';
 import { nodeInReach } from './travel';
@@ -237,7 +239,7 @@ function moveTravellers(life: RoadLife, { now }: RoadScene): void {
 
 function placeQuestFoe(life: RoadLife, scene: RoadScene): void {
   const quest = life.deeds.fight ? scene.questFoe() : null;
-  const node = quest && scene.state.overworld.nodes.find((each) => each.villageId === quest.villageId);
+  const node = quest?.villageId && nodeOf(scene.state, quest.villageId);
   if (!quest || !node) {
     life.questFoe = null;
     return;

@@ -1,5 +1,4 @@
 /** Lays the roads between settlements: straight runs where the land allows, over bridges, along roads already there. */
-
 import { TILE } from '../base/geometry';
 import type { MapProp, Point, Rect, WorldRoute } from '../records/world';
 import { buildCostGrid, buildPassGrid, GRID_BRIDGE, GRID_OPEN, tileOf } from './grids';

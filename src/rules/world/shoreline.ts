@@ -2,7 +2,6 @@
  * The map's water is made of rectangles; this turns their edges into coasts. The land is a field of heights, below
  * 0 under water, softened over the width of a beach and then disturbed, so that no shore is straight.
  */
-
 import { shoreNoise } from '../base/hash';
 import type { MapProp, Rect } from '../records/world';
 import { type RectIndex, rectsIn } from './rect-index';

@@ -1,5 +1,4 @@
 /** The streets of a settlement: the crossing, the side lanes, and the shore that cuts them short. */
-
 import { rectsOverlap, tileRect } from '../base/geometry';
 import { clampBetween } from '../base/rng';
 import type { Rect } from '../records/world';

@@ -1,5 +1,4 @@
 /** Where the trees of a forest stand: a pure function of the forest, so that every picture agrees. */
-
 import { cellHash } from '../base/hash';
 import { clampBetween } from '../base/rng';
 import type { MapProp, Rect } from '../records/world';

@@ -1,5 +1,4 @@
 /** What grows on the land: forests over the whole province, then meadows, paddies, reeds, groves and ponds. */
-
 import { distanceBetween, TILE } from '../base/geometry';
 import type { Rng } from '../base/rng';
 import type { MapProp, Point, Rect } from '../records/world';

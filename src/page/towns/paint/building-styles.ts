@@ -1,5 +1,4 @@
 /** How each kind of settlement builds: which pictures its houses, shops and halls are chosen from. */
-
 import { TILE } from '../../../rules/base/geometry';
 import type { Structure, StructureId } from '../../../rules/records/world';
 import { hashPair } from './hashes';

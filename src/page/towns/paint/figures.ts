@@ -9,7 +9,7 @@ import type { Point } from '../../../rules/records/world';
 import type { GameState } from '../../../rules/state';
 import { isSitting } from '../../../rules/towns/strolling';
 import type { TownWalk } from '../../../rules/towns/town-walk';
-import type { Villager } from '../../../rules/towns/townsfolk';
+import type { Villager } from '../../../rules/towns/villagers';
 import { STRIDE_OF_CHILD, STRIDE_ON_FOOT, type WalkPhaseTracker } from '../../kit/character-motion';
 import { CHARACTER_HEIGHT, drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
 import { drawPlayerBody, type PlayerLooks } from '../../kit/player-figure';

@@ -1,5 +1,4 @@
 /** The streets of a settlement as the ground painters see them, and the square at their crossing. */
-
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../../rules/world/collision';

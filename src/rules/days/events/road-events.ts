@@ -1,14 +1,16 @@
 /** What befalls the player between the settlements. */
-
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { ROAD_EVENT_TEXTS as TEXTS } from '../../../data/events/road-texts';
 import { addMaterial, findMaterial } from '../../holdings/materials';
 import { findTradeGood } from '../../holdings/prices';
-import type { GameEvent } from '../../records/events';
+import type { ChoiceContext, GameEvent } from '../../records/events';
 import type { GameState } from '../../state';
+import { eligibleEvents, pickWeighted } from '../event-kit';
 import { applyChanges } from './choices';
 import { learn } from './lessons';
 
+/** For every day on the road. */
+export const ROAD_EVENT_CHANCE = 0.12;
 const IRON_SAND = 'mat-iron-sand';
 const TAMAHAGANE = 'mat-tamahagane';
 const LOST_STEEL_CHANCE = 0.25;
@@ -244,3 +246,10 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
     ],
   },
 ];
+
+/** Nobody off the road takes a draw. */
+export function pickRoadEvent(context: ChoiceContext): GameEvent | null {
+  if (context.state.scene !== 'worldmap' || !context.rng.chance(ROAD_EVENT_CHANCE)) return null;
+  const events = eligibleEvents(ROAD_EVENTS, context);
+  return events.length > 0 ? pickWeighted(events, context.rng) : null;
+}

@@ -1,5 +1,4 @@
 /** What a person of thirteen or more looks like, told in parts: the same person always gives the same recipe. */
-
 import {
   FACE_REGISTRY,
   FACE_SHAPE_NAMES,

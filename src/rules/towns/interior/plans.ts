@@ -1,5 +1,4 @@
 /** Divides a building into rooms with inner walls and doorways, and leads people through them. */
-
 import { TILE, tileRect } from '../../base/geometry';
 import type { InteriorLayout, RoomDoorway } from '../../records/interior';
 import type { MapProp, Point, Rect } from '../../records/world';

@@ -1,12 +1,19 @@
-/** How far places lie from each other, and which of them the head knows. */
-
+/** The settlements on the map: where they lie, how far from each other, and which of them the head knows. */
 import { distanceBetween, TILE } from '../base/geometry';
-import type { Point } from '../records/world';
+import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 
 /** What somebody on foot covers between dawn and dusk. */
 const TILES_PER_DAY = 30;
 const SLOWEST = 0.1;
+
+export function nodeOf(state: Pick<GameState, 'overworld'>, villageId: string): WorldNode | undefined {
+  return state.overworld.nodes.find((node) => node.villageId === villageId);
+}
+
+export function nodeNameOrId(state: Pick<GameState, 'overworld'>, villageId: string): string {
+  return nodeOf(state, villageId)?.name ?? villageId;
+}
 
 export const tileDistance = (a: Point, b: Point): number => distanceBetween(a, b) / TILE;
 
@@ -19,6 +26,6 @@ export function isKnownVillage(
   { overworld, currentVillageId, visitedIds }: Pick<GameState, 'overworld' | 'currentVillageId' | 'visitedIds'>,
   villageId: string,
 ): boolean {
-  if (!overworld.nodes.some((node) => node.villageId === villageId)) return false;
+  if (!nodeOf({ overworld }, villageId)) return false;
   return villageId === currentVillageId || visitedIds.includes(villageId);
 }
