@@ -7,7 +7,7 @@ import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
-import { openWarCouncil } from './realm/war-council';
+import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
 import { enterSettlementScene } from './towns/enter';
@@ -45,8 +45,12 @@ export const CONTENTS: Contents = {
   services: {
     inn: { deed: 'Take a room for the night', open: openInn },
   },
+  boards: {},
   stations: { 'home-rest': restAtHome },
   estate: {},
   road: {},
+  person: { meetings: [], sections: [], deeds: [askAboutVillage] },
+  journal: [],
+  challenges: {},
   contacts: [],
 };

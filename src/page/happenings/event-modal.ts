@@ -1,4 +1,5 @@
 /** A turn of events: what happens, what the head of the house can do about it, and what comes of that. */
+
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { EVENT_PICTURES } from '../../data/events/event-pictures';
 import { LIVE_CHOICES, type LiveChoice } from '../../data/events/live-choices';
@@ -11,12 +12,12 @@ import { ceremonyContinue, ceremonyOutcome } from '../kit/ceremony';
 import { ceremonyDieReveal } from '../kit/ceremony-die';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
+import { type Challenge, installed } from '../shell/installed';
 import { live } from '../shell/live';
 import { pending } from '../shell/matters';
 import { dismissModal, holdTaps, openModal, removeModal } from '../shell/modals';
 import { prefersReducedMotion } from '../shell/page-mode';
 import { saveGame } from '../shell/saves';
-import { CHOICE_SCENES, type Challenge } from './choice-scenes';
 import { eventPicture } from './event-picture';
 import { checkOddsView, luckOddsView } from './odds';
 
@@ -71,7 +72,7 @@ function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words
   const state = live.gameState;
   if (!state || !isChoiceOpen(state, choice)) return;
   const challenge: LiveChoice | undefined = (LIVE_CHOICES as Record<string, LiveChoice>)[`${event.id}/${choice.id}`];
-  const play = challenge && CHOICE_SCENES[challenge.kind];
+  const play = challenge && installed.challenges[challenge.kind];
   if (play) {
     removeModal(modal);
     saveGame();

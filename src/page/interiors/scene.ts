@@ -61,10 +61,8 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   let bakedWith = -1;
   let syncedFor = '';
 
-  const dayFraction = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
-
   const peopleHere = (): Npc[] => {
-    const slot = daySlotOfFraction(dayFraction());
+    const slot = daySlotOfFraction(options.getDayFraction());
     const residents = listInteriorOccupants(state.npcs, layout.key, slot, state.day, state.currentVillageId);
     // Whoever rules the player's own seat is the player.
     const others = options.isPlayerResidence
@@ -75,7 +73,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
 
   /** People come and go with the parts of the day; the dead are gone at once. */
   const syncPeople = (isArrival: boolean) => {
-    const now = `${state.day} ${daySlotOfFraction(dayFraction())}`;
+    const now = `${state.day} ${daySlotOfFraction(options.getDayFraction())}`;
     if (now === syncedFor) return;
     syncedFor = now;
     for (const [id, { npc }] of inside) if (!npc.alive) inside.delete(id);
@@ -197,7 +195,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     if (bakedWith < art.length && arrivedArt() !== bakedWith) bake();
     moment.pos = state.pos;
     moment.seat = options.playerSeat();
-    moment.day = dayFraction();
+    moment.day = options.getDayFraction();
     moment.dt = dt;
     moment.isPaused = isPaused;
     followPlayer(picture, state.pos);

@@ -1,5 +1,7 @@
 /** The changing realm: a map of who holds what, the armies on it, and how the houses stand to each other. */
+
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { daysText } from '../../rules/base/calendar';
 import { sumTroops } from '../../rules/province/armies';
 import { checkJoinCampaign } from '../../rules/province/campaign-battle';
 import { factionName, playerWarSide, relationSeen } from '../../rules/province/relations';
@@ -73,7 +75,7 @@ function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: s
   const left = Math.max(0, due - state.day);
   const refusal = checkJoinCampaign(state, campaign);
   return html`<article class="council-card campaign">
-    <h4>${nodeNameOrId(state, target)} · ${left} ${left === 1 ? 'day' : 'days'} until battle</h4>
+    <h4>${nodeNameOrId(state, target)} · ${daysText(left)} until battle</h4>
     <div class="sides">
       <div><b>${attackers}</b><span>${factionName(state, attacker)}<br />attackers</span></div>
       <div class="balance" aria-hidden="true"><i style="width:${(100 * attackers) / Math.max(1, attackers + defenders)}%"></i></div>

@@ -1,4 +1,5 @@
 /** The council over the map of the realm, and the ledger of the settlement that the player is in. */
+
 import { html, type TemplateResult } from 'lit-html';
 import { nearestLordId } from '../../rules/crime/crime-record';
 import { joinCampaignBattle } from '../../rules/province/campaign-battle';
@@ -7,6 +8,7 @@ import { isOwnTown } from '../../rules/province/town-record';
 import type { GameState } from '../../rules/state';
 import { nodeOf } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
+import type { Deed } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { go } from '../shell/scenes';
@@ -93,7 +95,11 @@ function settlementField({ overworld }: GameState, town: string, choose: (villag
   </select>`;
 }
 
-export function openVillageLedger(): void {
+/** Everybody in the streets knows how their village fares. */
+export const askAboutVillage = ({ scene }: GameState): Deed | null =>
+  scene === 'village' ? { label: 'Ask about village conditions', run: openVillageLedger } : null;
+
+function openVillageLedger(): void {
   const state = live.gameState;
   if (!state) return;
   const here = state.currentVillageId;

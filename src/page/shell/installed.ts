@@ -1,5 +1,9 @@
 /** What the areas of the game have brought to the shell. `contents.ts` puts it together; the shell itself knows no area. */
+import type { nothing, TemplateResult } from 'lit-html';
+import type { LiveChoice } from '../../data/events/live-choices';
 import type { InteriorKind } from '../../rules/records/interior';
+import type { Npc } from '../../rules/records/people';
+import type { SceneResultText } from '../../rules/records/scenes';
 import type { StructureId } from '../../rules/records/world';
 import type { GameState, SceneName } from '../../rules/state';
 import type { IconName } from '../kit/icons';
@@ -29,6 +33,45 @@ export interface Service {
 /** Opens what asks the player for an answer, if there is any, and tells whether there was. */
 export type Matter = (state: GameState) => boolean;
 
+/** Shows a dialog anew, and in it what came of a deed. */
+export type Redraw = (outcome?: unknown) => void;
+
+/** What an area brings to a dialog of another one: a template, or `nothing` where it has nothing to say. */
+export type Section<About extends readonly unknown[] = []> = (
+  state: GameState,
+  redraw: Redraw,
+  ...about: About
+) => TemplateResult | typeof nothing;
+
+/** What can be done with somebody. */
+export interface Deed {
+  label: string;
+  /** Why it cannot be done now. */
+  refusal?: string | null;
+  run(): void;
+}
+
+/** The panel of somebody who is met. */
+export interface PersonContents {
+  /** For those who do not stop to talk: the first that returns true has taken their place. */
+  meetings: readonly ((state: GameState, npc: Npc) => boolean)[];
+  sections: readonly Section<[npc: Npc]>[];
+  /** Each returns null where its deed is not offered. */
+  deeds: readonly ((state: GameState, redraw: Redraw, npc: Npc) => Deed | null)[];
+}
+
+/** A choice of an event that is played out instead of rolled. */
+export interface Challenge extends LiveChoice {
+  title: string;
+  /** The choice, as the player made it. */
+  label: string;
+  eventId: string;
+  /** Settles the choice by how well the scene went, from 0 to 1, and returns what the scene shows of it. */
+  report(score: number): SceneResultText;
+  /** For when the scene is left, reported or not. */
+  close(): void;
+}
+
 /** All that can be opened. What is not built is not in here, and is not offered. */
 export interface Contents {
   /** Begins the scene in which the state says that the player is. */
@@ -38,6 +81,8 @@ export interface Contents {
   /** The most urgent first. */
   matters: readonly Matter[];
   services: { readonly [kind in InteriorKind]?: Service };
+  /** What others bring to a building's own screen: boards, wagers, a go-between. */
+  boards: { readonly [kind in InteriorKind]?: readonly Section[] };
   /** What can be done at other places of a building, by the station's id. */
   stations: { readonly [id: string]: () => void };
   /** What the buildings on the player's own land are for. */
@@ -45,6 +90,11 @@ export interface Contents {
   /** Held from the lord's place of the player's own manor. */
   holdCouncil?(): void;
   road: RoadOptions;
+  person: PersonContents;
+  /** What has been taken up, above the chronicle. */
+  journal: readonly Section[];
+  /** A choice whose kind of scene is missing is rolled. */
+  challenges: { readonly [kind in LiveChoice['kind']]?: (challenge: Challenge) => void };
   /** Each names those in the settlement whom the head should see now, by their ids. */
   contacts: readonly ((state: GameState) => readonly string[])[];
   openTestGrounds?(): void;
@@ -55,9 +105,13 @@ export const installed: Contents = {
   commands: [],
   matters: [],
   services: {},
+  boards: {},
   stations: {},
   estate: {},
   road: {},
+  person: { meetings: [], sections: [], deeds: [] },
+  journal: [],
+  challenges: {},
   contacts: [],
 };
 

@@ -77,7 +77,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     isEmpty = true;
   };
 
-  const dayTime = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
   resize();
   raiseWalls(village, town);
   if (!isWalkable(state.pos, village)) state.pos = { ...village.spawn };
@@ -91,7 +90,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       return (key && ground.doorByKey.get(key)) || null;
     },
     day: state.day,
-    slot: daySlotOfFraction(dayTime()),
+    slot: daySlotOfFraction(options.getDayFraction()),
     time: 0,
     player: state.pos,
     playerMoves: false,
@@ -225,7 +224,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   };
 
   const tellTheHour = () => {
-    town.day = dayTime();
+    town.day = options.getDayFraction();
     town.night = nightFactor(town.day);
     town.wind = 1 + 0.3 * Math.sin(0.21 * town.time) + 0.2 * Math.sin(0.53 * town.time + 1);
     moment.npcs = npcs();

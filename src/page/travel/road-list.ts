@@ -1,5 +1,7 @@
 /** The settlements that the head knows, and the way there: on foot over the map, or by road in days. */
+
 import { html, type TemplateResult } from 'lit-html';
+import { daysText } from '../../rules/base/calendar';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
 import { takeToTheRoad } from '../../rules/game/whereabouts';
 import { isKnownVillage, nodeOf, tileDistance } from '../../rules/world/places';
@@ -14,8 +16,6 @@ import { enterVillage } from '../towns/enter';
 
 /** Tiles. Up to here the head walks over the map. */
 const WALK_RANGE_TILES = 20;
-
-const daysText = (days: number): string => `${days} ${days === 1 ? 'day' : 'days'}`;
 
 export function openRoadList(): void {
   const state = live.gameState;

@@ -9,24 +9,29 @@ import { lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
 import { passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { addJournal, live, MORNING } from '../shell/live';
-import { closeModals, openModal } from '../shell/modals';
+import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { showRestOverlay } from '../shell/pause';
 import { saveGame } from '../shell/saves';
+import { boardsOf } from '../shell/venues';
 
 export function openInn(): void {
   const state = live.gameState;
   if (!state) return;
-  const { person, energy } = state;
-  const hint = hidingHint(state);
-  openModal(
-    'The Inn',
-    html`<p class="hint">
-        A clean room, a futon, and a banked hearth. Health ${person.health}/100 · Energy ${energy}/${MAX_ENERGY}.
-      </p>
-      ${INN_STAYS.map((stay) => stayRow(state, stay))} ${hint ? html`<p class="hint after">${hint}</p>` : nothing}`,
-    { seal: '宿', subtitle: 'A bed, a hearth, and a quiet night' },
-  );
+  const modal = openModal('The Inn', '', { seal: '宿', subtitle: 'A bed, a hearth, and a quiet night' });
+  const show = (outcome?: unknown): void => {
+    const { person, energy } = state;
+    const hint = hidingHint(state);
+    redrawModal(
+      modal,
+      html`<p class="hint">
+          A clean room, a futon, and a banked hearth. Health ${person.health}/100 · Energy ${energy}/${MAX_ENERGY}.
+        </p>
+        ${outcome ?? nothing} ${INN_STAYS.map((stay) => stayRow(state, stay))}
+        ${hint ? html`<p class="hint after">${hint}</p>` : nothing} ${boardsOf('inn', state, show)}`,
+    );
+  };
+  show();
 }
 
 function stayRow({ coin }: GameState, { id, name, nights, cost }: InnStay): unknown {

@@ -70,8 +70,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const openedAt = performance.now();
   const wasKnown = knowsLand(state.seed, state.overworld);
 
-  const dayTime = () => Math.min(0.999, Math.max(0, options.getDayFraction()));
-  lastShadows ??= shadowStrengthNow(dayTime());
+  lastShadows ??= shadowStrengthNow(options.getDayFraction());
   const mood: GroundMood = { season: seasonName(state.day) as Season, shadows: lastShadows };
   let density = 1;
   let stopped = false;
@@ -236,7 +235,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         picture.standing.repaint();
       }
     }
-    const shadows = shadowStrengthNow(dayTime());
+    const shadows = shadowStrengthNow(options.getDayFraction());
     if (shadows !== mood.shadows) {
       mood.shadows = shadows;
       lastShadows = shadows;
@@ -245,7 +244,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   };
 
   const draw = ({ picture, names, minimap }: OpenMap, dt: number) => {
-    picture.day = dayTime();
+    picture.day = options.getDayFraction();
     picture.time = time;
     drawMap(picture);
     drift(ctx, view, mood.season, dt, !options.isPaused());

@@ -7,6 +7,9 @@ export const SEASON_NAMES = ['Spring', 'Summer', 'Autumn', 'Winter'] as const;
 export type SeasonName = (typeof SEASON_NAMES)[number];
 export const DAY_SLOTS: readonly DaySlot[] = ['morning', 'midday', 'evening', 'night'];
 
+/** "1 day", "3 days" */
+export const daysText = (days: number): string => `${days} ${days === 1 ? 'day' : 'days'}`;
+
 export function seasonIndex(day: number): 0 | 1 | 2 | 3 {
   return (Math.floor(day / DAYS_PER_SEASON) % 4) as 0 | 1 | 2 | 3;
 }

@@ -1,8 +1,10 @@
 /** How people are hurt, fall ill and die: the chances, the blow of a blade, and the death of a resident. */
+
 import { isFeatureOn } from '../base/flags';
 import { clampBetween, type Rng, round } from '../base/rng';
 import { factionLedBy, succeedFactionLord } from '../province/faction-succession';
 import { rulerDeathUnrest } from '../province/town-events';
+import type { WoundOutcome } from '../records/duel';
 import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 import { allNpcLists, findNpcAnywhere } from './npc-lookup';
@@ -16,8 +18,6 @@ export const DEATH_CAUSE_TEXT: Readonly<Record<DeathCause, string>> = {
   combat: 'dies of wounds',
   starvation: 'dies of starvation',
 };
-
-export type WoundOutcome = 'unhurt' | 'wounded' | 'grievous' | 'slain';
 
 export const GRIEVOUS_WOUND_TEXT = 'The blow should have ended you — you cling to life, grievously wounded.';
 export const GRIEVOUS_SURVIVAL_BASE = 0.3;

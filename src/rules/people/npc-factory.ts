@@ -67,6 +67,24 @@ export function newNpc(givens: NpcGivens): Npc {
   };
 }
 
+/** Somebody for one fight or one talk, who belongs to no settlement. */
+export function makeStandInNpc(id: string, name: string, role: NpcRole, kenjutsu: number, age: number): Npc {
+  return newNpc({
+    id,
+    name,
+    gender: 'male',
+    role,
+    title: '',
+    stats: { kenjutsu, charisma: 40, politics: 30 },
+    likes: [],
+    dislikes: [],
+    schedule: makeSchedule('roam', 'roam', 'roam', 'roam'),
+    bond: 30,
+    age,
+    houseId: `duel-${id}`,
+  });
+}
+
 /** What the role and the id alone settle: blood, constitution and traits. */
 function inbornFromRole(role: NpcRole, id: string, age: number): Pick<Npc, 'blood' | 'con' | 'traitIds'> {
   const blood = npcBlood(role, id);

@@ -59,8 +59,18 @@ export interface SchoolMembership {
   xp: number;
 }
 
+/** A match that the go-between has found. */
+export interface NakodoIntroduction {
+  person: Person;
+  /** As she speaks of them. */
+  reasons: string;
+  /** Mon. */
+  feePaid: number;
+  rolledDay: number;
+}
+
 export interface NakodoState {
-  pending: { person: Person; [detail: string]: unknown } | null;
+  pending: NakodoIntroduction | null;
   seasonStamp: number;
   seasonCount: number;
 }

@@ -33,6 +33,7 @@ import {
   normalizeFarm,
 } from './empty-records';
 import { normalizePerson, originBlood } from './saved-person';
+import { soundUndertakings } from './saved-undertakings';
 
 /** Settlements laid out before this version no longer fit the game. */
 const OLDEST_MAP = 17;
@@ -105,13 +106,9 @@ export function normalizeLoadedState(parsed: object): GameState | null {
     duelRecord: { ...emptyDuelRecord(), ...saved.duelRecord },
     tournaments: { ...emptyTournamentRecord(), ...saved.tournaments },
 
-    quests: (saved.quests ?? []).map((quest) => ({ ...quest, giverNpcId: quest.giverNpcId ?? null })),
-    storyQuests: saved.storyQuests ?? [],
-    commissions: saved.commissions ?? [],
-    fieldAssignments: saved.fieldAssignments ?? [],
+    ...soundUndertakings(saved),
     employerReputation: saved.employerReputation ?? {},
     serviceRewards: saved.serviceRewards ?? {},
-    exploration: { ...saved.exploration, sites: saved.exploration?.sites ?? {} },
     ownedFaction: saved.ownedFaction ?? null,
     levies: saved.levies ?? 0,
     conquest: { ...saved.conquest, serial: saved.conquest?.serial ?? 0, history: saved.conquest?.history ?? [] },

@@ -53,6 +53,26 @@ describe('a save', () => {
   });
 });
 
+test('of what was taken up only that is dropped which has lost what it needs', () => {
+  const state = freshGame();
+  const quest = { id: 'q-1', kind: 'deliver-letter', title: 'A Letter', giver: 'Otsu', originVillageId: 'home' };
+  const site = { done: ['tracks'], seen: [], foeHealth: {}, visitedDay: 3 };
+  Object.assign(state, {
+    quests: [{ ...quest, status: 'active', steps: ['Carry it'], rewardMon: 'much' }, quest, null, 'q-2'],
+    commissions: { 0: 'torn' },
+    wandererQuest: { giverId: 'npc-1' },
+    exploration: { sites: { cave: site, camp: 'burnt' }, active: { siteId: 'cave' } },
+    combatEncounter: { title: 'Steel', battle: null },
+  });
+  const loaded = reload(state);
+  expect(loaded.quests).toEqual([
+    expect.objectContaining({ ...quest, steps: ['Carry it'], stage: 0, rewardMon: 0, targetVillageId: null }),
+  ]);
+  expect([loaded.commissions, loaded.wandererQuest, loaded.combatEncounter]).toEqual([[], undefined, undefined]);
+  expect(loaded.exploration).toEqual({ sites: { cave: site } });
+  expect(reload(loaded)).toEqual(loaded);
+});
+
 test.each([
   ['', 'nothing'],
   ['aaaaaaaaaaaaaaaaaaaaaaaaaaaa', 'a phrase that is used as soon as it is named'],

@@ -1,0 +1,201 @@
+/** What the head has taken up, as a save brings it back: an entry that has lost what it cannot do without is dropped. */
+import type { CombatEncounter } from '../records/combat';
+import type { ExplorationState, SiteState } from '../records/sites';
+import type {
+  Commission,
+  FieldAssignment,
+  ImperialConspiracy,
+  Quest,
+  StoryQuest,
+  TravelerVisit,
+  WandererQuest,
+} from '../records/undertakings';
+import type { GameState } from '../state';
+
+/** The fields that a record always has: texts and lists must be there; for the others stands what they are worth when missing. */
+type Pattern<T> = { [Key in keyof T as undefined extends T[Key] ? never : Key]: T[Key] };
+
+const QUEST: Pattern<Quest> = {
+  id: '',
+  kind: 'deliver-letter',
+  title: '',
+  giver: '',
+  giverNpcId: null,
+  factionId: null,
+  originVillageId: '',
+  targetVillageId: null,
+  foeName: null,
+  foeKenjutsu: 0,
+  foeHealth: 0,
+  goodId: null,
+  goodQty: 0,
+  stage: 0,
+  steps: [],
+  rewardMon: 0,
+  rewardFavor: 0,
+  rewardStanding: 0,
+  rewardRenown: 0,
+  rewardHonor: 0,
+  takenDay: 0,
+  status: 'active',
+};
+
+const COMMISSION: Pattern<Commission> = {
+  id: '',
+  kind: 'deliver-dispatch',
+  track: 'service',
+  factionId: '',
+  patronNpcId: '',
+  title: '',
+  task: '',
+  targetVillageId: '',
+  questId: null,
+  debtorName: null,
+  debtMon: 0,
+  fulfilled: false,
+  assignedDay: 0,
+  dueDay: 0,
+  rewardMon: 0,
+  rewardFavor: 0,
+  penaltyFavor: 0,
+  rewardGiftId: null,
+  status: 'active',
+};
+
+const ASSIGNMENT: Pattern<FieldAssignment> = {
+  id: '',
+  ownerId: '',
+  track: 'service',
+  title: '',
+  brief: '',
+  giverId: '',
+  giverName: '',
+  origin: '',
+  factionId: '',
+  contactId: '',
+  contactName: '',
+  siteId: '',
+  siteName: '',
+  siteVillage: '',
+  objectives: [],
+  stage: 'briefing',
+  status: 'active',
+  due: 0,
+  reward: 0,
+  favor: 0,
+  xp: 0,
+};
+
+const STORY: Pattern<StoryQuest> = {
+  id: '',
+  kind: 'chronicle',
+  ownerId: '',
+  subjectId: '',
+  subjectName: '',
+  origin: '',
+  destination: '',
+  factionId: null,
+  stage: 0,
+  readyDay: 0,
+  choices: [],
+  history: [],
+  status: 'active',
+};
+
+const VOW: Pattern<WandererQuest> = {
+  ownerId: '',
+  giverId: '',
+  giverName: '',
+  origin: '',
+  stage: 0,
+  status: 'active',
+  campId: '',
+  campName: '',
+  templeId: '',
+  templeName: '',
+  history: [],
+};
+
+const CONSPIRACY: Pattern<ImperialConspiracy> = {
+  ownerId: '',
+  stage: 'briefing',
+  origin: '',
+  capital: '',
+  courtId: '',
+  emperorId: '',
+  emperorName: '',
+  handlerId: '',
+  witnessId: '',
+  sponsorId: '',
+  sponsorName: '',
+  siteId: '',
+  siteName: '',
+  history: [],
+};
+
+const VISIT: Pattern<TravelerVisit> = {
+  npcId: '',
+  origin: '',
+  destination: '',
+  until: 0,
+  homeId: null,
+  schedule: { morning: 'roam', midday: 'roam', evening: 'roam', night: 'home' },
+};
+
+const SITE: Pattern<SiteState> = { done: [], seen: [], foeHealth: {}, visitedDay: 0 };
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** A sound record, or nothing. What the pattern does not name passes as it is. */
+function soundly<T>(pattern: Pattern<T>, saved: unknown): T | undefined {
+  if (!isRecord(saved)) return undefined;
+  const sound: Record<string, unknown> = { ...saved };
+  for (const [key, standard] of Object.entries(pattern)) {
+    const value = saved[key];
+    if (standard === null ? typeof value === 'string' : isAlike(value, standard)) continue;
+    if (typeof standard === 'string' || Array.isArray(standard)) return undefined;
+    sound[key] = isRecord(standard) ? { ...standard } : standard;
+  }
+  return sound as T;
+}
+
+function isAlike(value: unknown, standard: unknown): boolean {
+  if (Array.isArray(standard)) return Array.isArray(value) && value.every((part) => typeof part === 'string');
+  if (typeof standard === 'number') return Number.isFinite(value);
+  return isRecord(standard) ? isRecord(value) : typeof value === typeof standard;
+}
+
+const soundOnes = <T>(pattern: Pattern<T>, saved: unknown): T[] =>
+  Array.isArray(saved) ? saved.map((entry) => soundly<T>(pattern, entry)).filter((entry) => entry !== undefined) : [];
+
+function soundExploration(saved: Partial<ExplorationState> | undefined): ExplorationState {
+  const sites = Object.entries(saved?.sites ?? {}).map(([id, site]) => [id, soundly<SiteState>(SITE, site)] as const);
+  const active = saved?.active;
+  return {
+    sites: Object.fromEntries(sites.filter((entry): entry is [string, SiteState] => entry[1] !== undefined)),
+    ...(typeof active?.siteId === 'string' && Number.isFinite(active.pos?.x + active.pos?.y) && { active }),
+  };
+}
+
+/** A fight that cannot be gone on with has not happened. */
+const isFought = (encounter: CombatEncounter | undefined): boolean =>
+  isRecord(encounter?.foe) && isRecord(encounter.context) && Array.isArray(encounter.battle?.units);
+
+export function soundUndertakings(saved: Partial<GameState>) {
+  const { travelers, combatEncounter } = saved;
+  return {
+    quests: soundOnes<Quest>(QUEST, saved.quests),
+    commissions: soundOnes<Commission>(COMMISSION, saved.commissions),
+    fieldAssignments: soundOnes<FieldAssignment>(ASSIGNMENT, saved.fieldAssignments),
+    storyQuests: soundOnes<StoryQuest>(STORY, saved.storyQuests),
+    wandererQuest: soundly<WandererQuest>(VOW, saved.wandererQuest),
+    imperialConspiracy: soundly<ImperialConspiracy>(CONSPIRACY, saved.imperialConspiracy),
+    travelers: travelers && {
+      period: Number.isFinite(travelers.period) ? travelers.period : -1,
+      visits: soundOnes<TravelerVisit>(VISIT, travelers.visits),
+    },
+    exploration: soundExploration(saved.exploration),
+    combatEncounter: isFought(combatEncounter) ? combatEncounter : undefined,
+  } satisfies Partial<GameState>;
+}
