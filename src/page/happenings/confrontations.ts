@@ -1,4 +1,5 @@
 /** Somebody bars the way: a guard who knows the price on the head, bandits, or a hunter with a magistrate's paper. */
+
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { EventPicture } from '../../data/events/event-pictures';
 import type { ActResult } from '../../rules/base/answers';
@@ -7,7 +8,7 @@ import { bountyIn, clearBounty, currentLordId, jailSentenceDays } from '../../ru
 import { takeFlight } from '../../rules/crime/flight';
 import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
-import type { CrimeEncounter, RoadEncounter } from '../../rules/records/events';
+import type { CrimeEncounter, RoadEncounter } from '../../rules/records/combat';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { ceremonyContinue, ceremonyOutcome } from '../kit/ceremony';

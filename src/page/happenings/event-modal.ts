@@ -1,5 +1,4 @@
 /** A turn of events: what happens, what the head of the house can do about it, and what comes of that. */
-
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { EVENT_PICTURES } from '../../data/events/event-pictures';
 import { LIVE_CHOICES, type LiveChoice } from '../../data/events/live-choices';

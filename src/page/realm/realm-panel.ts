@@ -1,5 +1,4 @@
 /** The changing realm: a map of who holds what, the armies on it, and how the houses stand to each other. */
-
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { sumTroops } from '../../rules/province/armies';

@@ -1,5 +1,4 @@
 /** The province as a coloured print: whose land is whose, and where armies march. */
-
 import { UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
 import type { Campaign } from '../../rules/records/province';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';

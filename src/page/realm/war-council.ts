@@ -1,5 +1,4 @@
 /** The council over the map of the realm, and the ledger of the settlement that the player is in. */
-
 import { html, type TemplateResult } from 'lit-html';
 import { nearestLordId } from '../../rules/crime/crime-record';
 import { joinCampaignBattle } from '../../rules/province/campaign-battle';

@@ -1,5 +1,6 @@
 /** What the days have brought while a dialog was open. It is shown one thing at a time, and forgotten by a reload. */
-import type { CrimeEncounter, DayAdvanceResult, GameEvent } from '../../rules/records/events';
+import type { CrimeEncounter } from '../../rules/records/combat';
+import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import type { GameState } from '../../rules/state';
 import { installed } from './installed';
 import { live } from './live';

@@ -1,5 +1,4 @@
 /** What the buildings of a settlement do for those who come in. One whose service is not built has none. */
-
 import { daySlotOfFraction } from '../../rules/base/calendar';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';

@@ -29,7 +29,7 @@ import {
 import { drawPondLife } from './paint/pond';
 import { drawSeaMotion } from './paint/shore';
 import { drawChimneySmoke, type Smoke } from './paint/smoke';
-import { isInView, type TownPicture } from './paint/target';
+import { isInView, type TownPicture } from './paint/town-picture';
 import { type Air, drawRainRings, drawWeather } from './paint/weather';
 import type { Thing } from './things';
 

@@ -10,7 +10,7 @@ import { paintFieldsAndPonds } from './paint/pond';
 import { paintCastShadows, paintContactShadows } from './paint/shadows';
 import { paintShore } from './paint/shore';
 import { OUTSKIRTS } from './paint/streets';
-import { GROUND_MARGIN, isFortified, paintInto, type TownPicture } from './paint/target';
+import { GROUND_MARGIN, isFortified, paintInto, type TownPicture } from './paint/town-picture';
 
 /** Wide cells: the slanted view copies them in thin rows. */
 const CELL_WIDTH = 512;

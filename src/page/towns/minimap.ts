@@ -2,7 +2,7 @@
 import type { Point } from '../../rules/records/world';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import { roadsOf } from './paint/streets';
-import type { TownPicture } from './paint/target';
+import type { TownPicture } from './paint/town-picture';
 
 const MINIMAP_WIDTH = 132;
 const MARGIN = 10;

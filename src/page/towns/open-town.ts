@@ -1,5 +1,4 @@
 /** Everything that is made when the player comes into a settlement, before the first picture of it. */
-
 import { VILLAGE_PALETTE } from '../../data/towns/village-palette';
 import { seasonName } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
@@ -31,7 +30,7 @@ import { GROUND_TILES } from './paint/ground';
 import { lightTown } from './paint/light';
 import { propPaths } from './paint/props';
 import { lightHearths } from './paint/smoke';
-import type { TownPicture } from './paint/target';
+import type { TownPicture } from './paint/town-picture';
 import { fillAir } from './paint/weather';
 import { townSwitches, townTiltProjection } from './settings';
 import { standingThings } from './things';

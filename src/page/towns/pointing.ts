@@ -7,7 +7,7 @@ import type { Anchor } from '../../rules/view/tilt';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
 import { anchorAt, worldAt } from '../kit/view';
 import { buildingSprite, houseSprite } from './paint/buildings';
-import type { TownPicture } from './paint/target';
+import type { TownPicture } from './paint/town-picture';
 
 const PERSON_HALF_WIDTH = 14;
 const PERSON_HEIGHT = 54;

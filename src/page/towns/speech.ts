@@ -4,7 +4,7 @@ import type { Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { breakLines, drawSpeech } from '../interiors/paint/signs';
 import { anchorAt } from '../kit/view';
-import type { TownPicture } from './paint/target';
+import type { TownPicture } from './paint/town-picture';
 
 export interface Speech {
   /** Follows the speaker. */

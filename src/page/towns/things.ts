@@ -4,7 +4,7 @@ import type { MapProp, Rect } from '../../rules/records/world';
 import { drawBuilding } from './paint/buildings';
 import { type FortPiece, fortPieces } from './paint/forts';
 import { drawVillageProp } from './paint/props';
-import type { TownPicture } from './paint/target';
+import type { TownPicture } from './paint/town-picture';
 
 /** These belong to the ground. */
 const FLAT: ReadonlySet<string> = new Set(['rice', 'water', 'pond', 'pier', 'bridge']);

@@ -1,5 +1,4 @@
 /** The settlements that the head knows, and the way there: on foot over the map, or by road in days. */
-
 import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';

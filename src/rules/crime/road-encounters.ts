@@ -1,4 +1,5 @@
 /** Strangers who stop the head on the open road: merchants to rob, bandits, and those who want the price on his head. */
+
 import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../../data/crime/crimes';
 import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
@@ -6,7 +7,7 @@ import type { Rng } from '../base/rng';
 import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../family/deaths';
 import { newNpc } from '../people/npc-factory';
 import { makeSchedule } from '../people/schedules';
-import type { CrimeEncounter, RoadEncounter } from '../records/events';
+import type { CrimeEncounter, RoadEncounter } from '../records/combat';
 import type { Npc, NpcRole, OutcomeTier } from '../records/people';
 import type { GameState } from '../state';
 import { banditStrength } from '../world/actor-motion';
@@ -98,7 +99,7 @@ export function hunterBribePrice(state: Pick<GameState, 'crime'>): number {
   return Math.max(LEAST_BRIBE, Math.floor(totalBounty(state) / 2));
 }
 
-/** He lets the head go; the next one will not have heard of it. */
+/** The bounty stands: he lets the head go, and the next one will not have heard of it. */
 export function bribeBountyHunter(state: Pick<GameState, 'crime' | 'coin'>): ActResult {
   const price = hunterBribePrice(state);
   if (state.coin < price) return refuse('You cannot meet his price.');

@@ -1,5 +1,4 @@
 /** The record of a game in which nothing has happened yet. */
-
 import { STARTING_COIN } from '../../data/family/founding';
 import { createHouse } from '../family/house';
 import { recordLineageMember } from '../family/lineage';

@@ -16,7 +16,7 @@ export function ownsHorse(state: Pick<GameState, 'horses'>, id: string): boolean
   return state.horses.includes(id);
 }
 
-/** Whoever came on foot rides home. */
+/** A new horse is mounted at once by whoever came on foot. */
 export function buyHorse(state: Rider & Pick<GameState, 'coin'>, id: string): GateResult {
   const horse = findHorse(id);
   if (!horse) return refuse('No such horse.');

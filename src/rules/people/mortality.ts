@@ -1,5 +1,4 @@
 /** How people are hurt, fall ill and die: the chances, the blow of a blade, and the death of a resident. */
-
 import { isFeatureOn } from '../base/flags';
 import { clampBetween, type Rng, round } from '../base/rng';
 import { factionLedBy, succeedFactionLord } from '../province/faction-succession';

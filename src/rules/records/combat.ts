@@ -1,5 +1,4 @@
 /** Fights of several people on open ground. Types only. */
-import type { RoadEncounter } from './events';
 import type { Gender, Npc } from './people';
 
 export type BattleSide = 'ally' | 'enemy';
@@ -86,6 +85,19 @@ export interface FieldEvent {
   y: number;
   side: BattleSide;
 }
+
+/** Somebody who stops the head on the road. */
+export interface RoadEncounter {
+  kind: 'traveler' | 'bandits' | 'hunter';
+  foe: Npc;
+  factionId: string | null;
+  /** What the foe carries, in mon. */
+  purse: number;
+  /** What bandits ask, in mon. */
+  toll: number;
+}
+
+export type CrimeEncounter = { kind: 'reprisal'; guard: Npc } | { kind: 'road'; encounter: RoadEncounter };
 
 /** How a fight on open ground came about, and what it is about. */
 export interface EncounterContext {

@@ -1,8 +1,9 @@
 /** What a day can bring that asks for an answer. Types only. */
 import type { Rng } from '../base/rng';
 import type { GameState } from '../state';
+import type { CrimeEncounter } from './combat';
 import type { CheckResult } from './house';
-import type { Npc, OutcomeTier, SkillKey, Trait } from './people';
+import type { OutcomeTier, SkillKey, Trait } from './people';
 
 export interface ChoiceContext {
   /** Changed in place by the choice. */
@@ -95,19 +96,6 @@ export interface ChoiceOutcome {
   /** There when the choice was put to a check. */
   check?: CheckResult;
 }
-
-/** Somebody who stops the head on the road. */
-export interface RoadEncounter {
-  kind: 'traveler' | 'bandits' | 'hunter';
-  foe: Npc;
-  factionId: string | null;
-  /** What the foe carries, in mon. */
-  purse: number;
-  /** What bandits ask, in mon. */
-  toll: number;
-}
-
-export type CrimeEncounter = { kind: 'reprisal'; guard: Npc } | { kind: 'road'; encounter: RoadEncounter };
 
 export interface DayAdvanceResult {
   day: number;

@@ -1,5 +1,4 @@
 /** Brings a save of any age up to date: every field has its value, and the player stands on walkable ground. */
-
 import { STARTING_COIN } from '../../data/family/founding';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { rebuildFamilyTree } from '../family/family-tree';
@@ -152,7 +151,7 @@ function regenerated(
   seed: number,
 ): Pick<GameState, 'villages' | 'overworld' | 'factions' | 'currentVillageId'> {
   const world = generateWorld(seed);
-  const neighbours = saved.npcs;
+  const neighbours = saved.npcs?.length ? saved.npcs : saved.villages?.home?.npcs;
   if (neighbours && (saved.currentVillageId ?? 'home') === 'home') {
     world.villages.home!.npcs = neighbours;
     for (const { schedule } of neighbours) {

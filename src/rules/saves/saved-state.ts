@@ -19,9 +19,12 @@ export interface SaveSlotRecord {
   data: SavedState;
 }
 
-/** The land and its roads are laid out anew from the seed at every load, so their thousands of things are left out. */
+/**
+ * The land and its roads are laid out anew from the seed at every load, so their thousands of things are left out.
+ * The people around the player stand in the list of their settlement.
+ */
 export function savedStateOf(state: GameState, dayFraction: number): SavedState {
-  return { ...state, dayFraction, overworld: { ...state.overworld, props: [], routes: [] } };
+  return { ...state, dayFraction, npcs: [], overworld: { ...state.overworld, props: [], routes: [] } };
 }
 
 /** How the head is addressed: by domain or service, and by rank at court. */

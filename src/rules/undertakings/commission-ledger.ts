@@ -19,7 +19,7 @@ export function seasonalPromotionNotes(_state: GameState, _rng: Rng, _traitLooku
   return { notes: [], notices: [] };
 }
 
-/** For a new head: nobody holds them to the last one's work. */
+/** Open commissions are dropped, and their hunts with them: nobody holds a new head to the last one's work. */
 export function clearCommissions(state: GameState): void {
   const open = state.commissions.filter(({ status }) => status === 'active' || status === 'ready');
   const questIds = new Set(open.map((commission) => commission.questId));

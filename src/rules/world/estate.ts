@@ -1,5 +1,4 @@
 /** The player's own land: where it lies on the world map, and how it looks for what has been built on it. */
-
 import { distanceBetween, rectsOverlap } from '../base/geometry';
 import type { MapProp, Point, Structure, Village } from '../records/world';
 import type { GameState } from '../state';

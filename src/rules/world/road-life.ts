@@ -1,5 +1,4 @@
 /** Who is on the roads and in the wilds around the player right now, whom the player meets and what can be done. */
-
 import type { Point, RoadActor, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { actorCellKey, actorPositionAt, isBeastKind, isHostileActorKind, roadActorLabel } from './actor-motion';

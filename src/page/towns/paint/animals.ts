@@ -6,7 +6,7 @@ import { anchorAt } from '../../kit/view';
 import { hashPair } from './hashes';
 import { drawGroundShadow } from './shadows';
 import { propPath, spriteBox } from './sprites';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 type AnimalKind = 'chicken' | 'cat' | 'dog';
 

@@ -3,7 +3,7 @@ import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { bannerCloth, NOBORI, PENNANT } from '../../kit/banner-cloth';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { box, shape, sway } from './brush';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 /** The capital hangs out the court's red, every other place the colour of its lord. */
 export const bannerColour = ({ stature, lordColour }: TownPicture): string =>

@@ -2,7 +2,7 @@
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { daySlotOfFraction } from '../../../rules/base/calendar';
 import { box } from './brush';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 /** Paper windows glow from the evening to midnight. */
 export function windowsLit({ day }: TownPicture): boolean {

@@ -2,7 +2,7 @@
 import { TILE } from '../../../rules/base/geometry';
 import type { Structure, StructureId } from '../../../rules/records/world';
 import { hashPair } from './hashes';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 type BuildingStyle = 'farm' | 'shore' | 'market' | 'post' | 'temple' | 'castle' | 'court' | 'estate';
 

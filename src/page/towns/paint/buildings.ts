@@ -6,7 +6,7 @@ import { DRESSING_PATHS, drawShopDressing, lanternPlaces } from './dressing';
 import { housePictures } from './houses';
 import { seasonPath, seasonPicture } from './season-pictures';
 import { drawSprite } from './sprites';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 import { drawTradeHouse } from './trade-houses';
 
 export { houseSprite } from './houses';

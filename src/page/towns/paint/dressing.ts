@@ -4,7 +4,7 @@ import type { Point, Structure, StructureId } from '../../../rules/records/world
 import { loadImage } from '../../kit/image-cache';
 import { bannerColour, drawPennant } from './banners';
 import { box, glow, sway } from './brush';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 interface ShopDressing {
   /** The character on the hanging sign. */

@@ -11,7 +11,7 @@ import { loadImage } from '../../kit/image-cache';
 import { PATCH_SIDE, type Patch, paintPatch, rgbOf, type Texture, textureOf } from '../../kit/pixel-brush';
 import { hashCell } from './hashes';
 import { approachOf, forecourtsOf, plazaRect, roadsOf } from './streets';
-import { GROUND_MARGIN, isFortified, type TownPicture } from './target';
+import { GROUND_MARGIN, isFortified, type TownPicture } from './town-picture';
 
 /** How far the edge wanders, and how far clods lie outside of it. */
 const EDGE_SWAY = 7;

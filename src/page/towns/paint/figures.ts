@@ -16,7 +16,7 @@ import { drawPlayerBody, type PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
 import { drawHandLantern, needsLantern } from './hand-lanterns';
 import { drawGroundShadow } from './shadows';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 const CHILD_HEIGHT = 32;
 const CHILD_SCALE = 0.66;

@@ -20,7 +20,7 @@ import { lanternGlow } from './props';
 import { seasonPath, seasonPicture } from './season-pictures';
 import { drawFenceAway, drawGateBeams, drawSideWall } from './side-walls';
 import { drawSprite } from './sprites';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 /** Something to be drawn with everything else that stands, by the row of its foot. */
 export interface FortPiece {

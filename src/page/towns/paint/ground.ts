@@ -5,7 +5,7 @@ import { drawGroundDetail } from '../../kit/ground-detail';
 import { loadImage } from '../../kit/image-cache';
 import { type Picture, tintedImage } from '../../kit/surface-tint';
 import { hashCell, hashPair } from './hashes';
-import { isInView, type TownPicture } from './target';
+import { isInView, type TownPicture } from './town-picture';
 
 const CELL = 32;
 const WASH_CELL = 160;

@@ -3,7 +3,7 @@ import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Point } from '../../../rules/records/world';
 import { box, glow } from './brush';
 import type { TownLight } from './light';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 /** As dark as it has to be before somebody lights one. */
 const DUSK = 0.3;

@@ -17,7 +17,7 @@ import { drawLaundryLine, drawNoren, drawRooftopRail } from './dressing';
 import { hashPair } from './hashes';
 import { seasonPicture } from './season-pictures';
 import { drawSprite } from './sprites';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 const pictures = new WeakMap<MapProp, readonly string[]>();
 

@@ -9,7 +9,7 @@ import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
 import { hashPair } from './hashes';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 /** One colour over everything, for players who switched the lights off. */
 const DAY_TINT_KEYS: readonly ColorStop[] = [

@@ -5,7 +5,7 @@ import type { Anchor } from '../../../rules/view/tilt';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { anchorAt } from '../../kit/view';
 import { buildingSprite } from './buildings';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 const FONT = "600 15px 'Alegreya', 'Yuji Syuku', serif";
 /** World pixels from the player within which a name is quite clear, and where it has faded away. */

@@ -8,7 +8,7 @@ import { tileFill } from './ground';
 import { paintSlabs, paintSnowCover, seenPart } from './paving';
 import { paintRoadEdge } from './road-edges';
 import { type Forecourt, forecourtsOf, plazaRect, roadsOf } from './streets';
-import { isInView, type TownPicture } from './target';
+import { isInView, type TownPicture } from './town-picture';
 
 const CURB = 16;
 const PLAZA_ROUNDING = 14;

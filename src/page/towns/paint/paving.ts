@@ -2,7 +2,7 @@
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Rect } from '../../../rules/records/world';
 import { hashCell } from './hashes';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 const SLAB_WIDTH = 22;
 const SLAB_HEIGHT = 14;

@@ -4,7 +4,7 @@ import type { Rect } from '../../../rules/records/world';
 import type { GateVariant } from '../../../rules/towns/forts-layout';
 import { box } from './brush';
 import { drawTiledRoof } from './building-kit';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 interface GateColours {
   post: string;

@@ -5,7 +5,7 @@ import { loadImage } from '../../kit/image-cache';
 import { scaleAt, screenX, screenY } from '../../kit/view';
 import { box, oval } from './brush';
 import { hashCell } from './hashes';
-import { isInView, type TownPicture } from './target';
+import { isInView, type TownPicture } from './town-picture';
 
 /** Ground painter. */
 export function paintFieldsAndPonds(town: TownPicture): void {

@@ -1,7 +1,8 @@
 /** What stands in the fields, for as long as its pictures are missing. */
+
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { box, oval, shape } from './brush';
-import type { Form } from './props';
+import type { Form } from './town-picture';
 
 const STRAW = '#c9a24b';
 const STRAW_LIT = '#e0c069';

@@ -1,11 +1,11 @@
 /** What lies on the strand of a fishing village. */
+
 import { PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { MapProp } from '../../../rules/records/world';
 import { box, shape } from './brush';
-import type { Form } from './props';
-import { seasonPicture } from './season-pictures';
+import { boatPicture, seasonPicture } from './season-pictures';
 import { drawSprite } from './sprites';
-import type { TownPicture } from './target';
+import type { Form, TownPicture } from './town-picture';
 
 const SPAR = '#5a4632';
 const HULL = '#3d2f22';
@@ -39,8 +39,6 @@ function drawFrame(ctx: CanvasRenderingContext2D, { kind, x, y, w, h }: MapProp)
   ctx.lineTo(cx + 0.35 * w, foot - tall / 2);
   ctx.stroke();
 }
-
-export const boatPicture = (variant = 0): string => (variant ? 'props/boat-1' : 'props/boat-0');
 
 export function drawBoat(town: TownPicture, boat: MapProp): void {
   const tall = PROP_DRAW_HEIGHTS.boat!;

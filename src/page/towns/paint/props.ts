@@ -1,4 +1,5 @@
 /** The things in the streets and yards, each drawn by its kind. */
+
 import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
@@ -12,15 +13,12 @@ import { hashCell, hashPair } from './hashes';
 import { drawHouse } from './houses';
 import { POND_PATHS } from './pond';
 import { FARM_FORMS } from './props-farm';
-import { boatPicture, drawBoat, SHORE_FORMS } from './props-shore';
+import { drawBoat, SHORE_FORMS } from './props-shore';
 import { STREET_FORMS } from './props-street';
-import { seasonPath, seasonPicture } from './season-pictures';
+import { boatPicture, seasonPath, seasonPicture } from './season-pictures';
 import { SHORE_PATHS } from './shore';
 import { drawSprite, drawSwaying, treePathsOf, treeSprite } from './sprites';
-import type { TownPicture } from './target';
-
-/** How a kind is drawn for as long as its picture is missing. */
-export type Form = (town: TownPicture, prop: MapProp) => void;
+import type { Form, TownPicture } from './town-picture';
 
 type Pair = readonly [body: string, lit: string];
 const GREEN: Pair = [INK.leaf, INK.leafLit];

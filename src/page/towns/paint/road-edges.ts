@@ -3,7 +3,7 @@ import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import { groundTile, tileFill } from './ground';
 import { hashCell } from './hashes';
 import { isTrodden } from './streets';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 export interface RoadEdge {
   /** True for the upper or lower side of a road, false for its left or right side. */

@@ -1,6 +1,6 @@
 /** Pictures of things that stand outside all year; in winter they lie under snow. */
 import { loadImage } from '../../kit/image-cache';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 interface Addresses {
   plain: string;
@@ -30,3 +30,5 @@ export function seasonPicture(town: TownPicture, name: string): HTMLImageElement
   const { plain, snowy } = addressesOf(name);
   return (town.season === 'Winter' && loadImage(snowy)) || loadImage(plain);
 }
+
+export const boatPicture = (variant = 0): string => (variant ? 'props/boat-1' : 'props/boat-0');

@@ -7,7 +7,7 @@ import { type Fading, softSpot } from '../../kit/soft-spot';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { buildingSprite, houseSprite } from './buildings';
 import { propPath, type SpriteBox, spriteBox, treeSprite } from './sprites';
-import { isInView, type TownPicture } from './target';
+import { isInView, type TownPicture } from './town-picture';
 
 const SHADOW_COLOUR = '#101426';
 const CAST_ALPHA = 0.3;

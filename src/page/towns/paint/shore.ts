@@ -1,4 +1,5 @@
 /** The coast of a fishing village: ground that is painted once, and the sea that moves on it. */
+
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
@@ -17,9 +18,8 @@ import {
   WET_FROM,
 } from './coast-field';
 import { hashCell, valueNoise } from './hashes';
-import { boatPicture } from './props-shore';
-import { seasonPicture } from './season-pictures';
-import { isInView, type TownPicture } from './target';
+import { boatPicture, seasonPicture } from './season-pictures';
+import { isInView, type TownPicture } from './town-picture';
 
 /** From the shallows to the deep. */
 const SEA_COLOURS = ['#56a096', '#368082', '#246670', '#184e64', '#103854', '#0a2640', '#06162c'];

@@ -1,7 +1,7 @@
 /** What runs away from the viewer: the walls, gates and fences along the western and eastern edge. */
 import type { GateVariant, WallSegment } from '../../../rules/towns/forts-layout';
 import { scaleAt, screenX, screenY } from '../../kit/view';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 interface WallLook {
   stone: string;

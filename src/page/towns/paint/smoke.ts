@@ -6,7 +6,7 @@ import type { Anchor } from '../../../rules/view/tilt';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { hashPair } from './hashes';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 interface Chimney {
   x: number;

@@ -4,7 +4,7 @@ import type { MapProp, Rect } from '../../../rules/records/world';
 import { feetPadding } from '../../kit/character-sprites';
 import { loadImage } from '../../kit/image-cache';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 export interface SpriteBox extends Rect {
   /** The middle of the footprint's bottom edge. */

@@ -2,7 +2,7 @@
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../../rules/world/collision';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 /** The land beyond the map's edges that can be seen, and how far the streets run on into it. */
 export const OUTSKIRTS = 512;

@@ -13,7 +13,7 @@ import {
   windowsLit,
 } from './building-kit';
 import { drawKanbanSign, drawNoren, drawShrineLantern } from './dressing';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 type Body = (town: TownPicture, rect: Rect) => void;
 

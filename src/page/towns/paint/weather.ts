@@ -4,7 +4,7 @@ import type { Anchor } from '../../../rules/view/tilt';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { hashCell } from './hashes';
-import type { TownPicture } from './target';
+import type { TownPicture } from './town-picture';
 
 interface Flake {
   x: number;

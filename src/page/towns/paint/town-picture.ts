@@ -9,7 +9,7 @@
 import type { Stature } from '../../../data/towns/settlements';
 import type { Season } from '../../../data/world/world-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
-import type { Rect, Village } from '../../../rules/records/world';
+import type { MapProp, Rect, Village } from '../../../rules/records/world';
 import type { MapView } from '../../kit/view';
 import type { TownSwitches } from '../settings';
 
@@ -37,6 +37,9 @@ export interface TownPicture {
   /** The strength of the breeze, 0.5 to 1.5 and 1 on average: everything that sways or drifts follows it. */
   wind: number;
 }
+
+/** How a kind is drawn for as long as its picture is missing. */
+export type Form = (town: TownPicture, prop: MapProp) => void;
 
 /** While ground is painted, `sight` reaches this far beyond the piece: whatever stands near may still paint into it. */
 export const GROUND_MARGIN = 64;
