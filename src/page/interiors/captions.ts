@@ -8,8 +8,15 @@ import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
 import { isAmbient, type PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
 import { getKeyBindings } from '../../rules/view/key-bindings';
+import {
+  beginNames,
+  breakLines,
+  drawBuildingName,
+  drawInteriorPrompt,
+  drawNameLabel,
+  drawSpeech,
+} from '../kit/paper-signs';
 import { headOnScreen, type InteriorPicture, standingOf } from './compose';
-import { beginNames, breakLines, drawBuildingName, drawInteriorPrompt, drawNameLabel, drawSpeech } from './paint/signs';
 
 /** Seconds that a greeting stays to be read. */
 const readingTime = (text: string): number => 2 + 0.055 * text.length;

@@ -13,6 +13,7 @@ import { createCombatSound } from '../audio/combat-sound';
 import { effectsVolume, setEffectsVolume } from '../audio/effects';
 import { musicEngine } from '../audio/music-engine';
 import { setVoicesEnabled, setVoicesVolume, voicesEnabled, voicesExist, voicesVolume } from '../audio/voices';
+import { isFpsMeterOn, setFpsMeterOn } from '../kit/fps-meter';
 import {
   type GfxSettings,
   getGfxSettings,
@@ -26,7 +27,6 @@ import { dismissModal, openModal, redrawModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { exitApp, isAppWrapper, isBattleTest, leaveBattleTest } from '../shell/page-mode';
 import { enterScene, stopActiveScenes } from '../shell/scenes';
-import { isFpsMeterOn, setFpsMeterOn } from './fps-meter';
 import { abandonLife } from './lives';
 import { showMainMenu } from './menu';
 import { confirmLeave, openLoadSlots, openSaveSlots } from './slots';

@@ -1,10 +1,12 @@
 /** Play time becomes days: a second is a minute of the game, and a day that ends lets the province live on. */
+
 import { seasonName, yearOfDay } from '../../rules/base/calendar';
 import { withChance } from '../../rules/base/rng';
 import { simulateDays } from '../../rules/days/day-loop';
 import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
 import { getTrait } from '../../rules/people/traits';
+import { CALL_TO_ARMS } from '../../rules/province/campaigns';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
@@ -41,7 +43,7 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
   );
 
   for (const note of news.notes) addJournal(note);
-  const callToArms = news.notes.find((note) => note.includes('Your banner is involved'));
+  const callToArms = news.notes.find((note) => note.endsWith(CALL_TO_ARMS));
   if (callToArms) showToast(callToArms);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);

@@ -2,7 +2,7 @@
 import type { Point } from '../../rules/records/world';
 import type { Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
-import { breakLines, drawSpeech } from '../interiors/paint/signs';
+import { breakLines, drawSpeech } from '../kit/paper-signs';
 import { anchorAt } from '../kit/view';
 import type { TownPicture } from './paint/town-picture';
 

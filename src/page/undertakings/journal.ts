@@ -1,6 +1,6 @@
 /** What the house has taken up, and its chronicle, newest first. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import type { SeasonName } from '../../rules/base/calendar';
+import { SEASON_TURNS, type SeasonName } from '../../rules/base/calendar';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
 import { SEASON_KANJI } from '../shell/clock-face';
@@ -29,8 +29,8 @@ const chronicle = ({ journal }: GameState): TemplateResult =>
     : html`<p class="event-prompt">Nothing worth recording yet. Go and live a little.</p>`;
 
 function chronicleLine(line: string): TemplateResult {
-  const [, season, year] = line.match(/^The season turns — (\w+) · (Year \d+)\.$/) ?? [];
-  if (season) {
+  if (line.startsWith(SEASON_TURNS)) {
+    const [season, year] = line.slice(SEASON_TURNS.length, -1).split(' · ');
     return html`<li class="season-mark">
       <span aria-hidden="true">${SEASON_KANJI[season as SeasonName]}</span> ${season} · ${year}
     </li>`;

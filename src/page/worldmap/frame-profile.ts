@@ -1,5 +1,5 @@
 /** What a frame of the map costs, told to the frame meter while it is shown. */
-import type { FrameProfile } from '../menus/fps-meter';
+import type { FrameProfile } from '../kit/fps-meter';
 
 export type FramePart = Exclude<keyof FrameProfile, 'fSum' | 'fN' | 'gl' | 'vh' | 'fh'>;
 

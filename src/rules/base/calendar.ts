@@ -45,6 +45,9 @@ export function isYearStart(day: number): boolean {
   return day > 0 && day % DAYS_PER_YEAR === 0;
 }
 
+/** Begins the line that each new season writes into the journal. */
+export const SEASON_TURNS = 'The season turns — ';
+
 export function seasonYearLabel(day: number, startYear = 1): string {
   return `${seasonName(day)} · Year ${yearOfDay(day, startYear)}`;
 }

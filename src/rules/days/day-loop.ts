@@ -2,7 +2,7 @@
  * One day after another in the whole province. All draws come from one generator in the order of the steps, so the
  * same save always lives through the same days.
  */
-import { isSeasonStart, isYearStart, seasonYearLabel } from '../base/calendar';
+import { isSeasonStart, isYearStart, SEASON_TURNS, seasonYearLabel } from '../base/calendar';
 import { isFeatureOn } from '../base/flags';
 import type { Rng } from '../base/rng';
 import { decayCrime } from '../crime/crimes';
@@ -129,7 +129,7 @@ function turnYear(state: GameState, { rng, traitLookup }: DayContext, result: Da
 
 function turnSeason(state: GameState, { rng, traitLookup }: DayContext, result: DayAdvanceResult): void {
   const { notes } = result;
-  notes.push(`The season turns — ${seasonYearLabel(state.day)}.`);
+  notes.push(`${SEASON_TURNS}${seasonYearLabel(state.day)}.`);
   if (state.energy < MAX_ENERGY) notes.push('A new month — your vigor returns.');
   refillEnergy(state);
   healNpcsSeasonal(state);

@@ -28,6 +28,9 @@ import {
 import { markCastleSeats, moveCourtToSeat, transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 
+/** Ends the news of every campaign in which the player's banner has a side. */
+export const CALL_TO_ARMS = 'Your banner is involved: reach the town and join the field.';
+
 export const LEAST_MARCHING_TROOPS = 30;
 const DAYS_TO_BATTLE = 5;
 /** Days until a house marches again. */
@@ -121,7 +124,7 @@ export function launchCampaign(state: GameState, attacker: string, target: strin
     setFactionRelation(state, ally, attacker, 'war', reason);
     relationBetween(state, ally, attacker).attitude = ALLYS_ATTITUDE;
   }
-  const call = playerWarSide(state, campaign) ? ' Your banner is involved: reach the town and join the field.' : '';
+  const call = playerWarSide(state, campaign) ? ` ${CALL_TO_ARMS}` : '';
   addPoliticsReport(
     state,
     `${factionName(state, attacker)} marches ${sumTroops(attack)} soldiers on ${nodeNameOrId(state, target)}; ` +

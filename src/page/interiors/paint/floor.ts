@@ -2,9 +2,9 @@
 import { FLOOR_LOOKS, type FloorLook, INTERIOR_PALETTE as INK } from '../../../data/towns/interior-looks';
 import { TILE } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
+import { hashCell } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { type Picture, tintedImage } from '../../kit/surface-tint';
-import { hashCell } from '../../towns/paint/hashes';
 import { type Room, spatialHash } from '../room';
 import { partitionBody } from './partitions';
 

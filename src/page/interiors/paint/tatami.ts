@@ -1,8 +1,8 @@
 /** Straw mats and the ruler's platform. */
 import { INTERIOR_PALETTE as INK } from '../../../data/towns/interior-looks';
 import type { MapProp } from '../../../rules/records/world';
+import { hashCell } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
-import { hashCell } from '../../towns/paint/hashes';
 import type { Room } from '../room';
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,9 +1,9 @@
 /** Chickens by a house, a cat by the inn, a dog by the stable, and gulls over the sea. */
 import type { Point, Rect } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/view/tilt';
+import { hashPair } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { anchorAt } from '../../kit/view';
-import { hashPair } from './hashes';
 import { drawGroundShadow } from './shadows';
 import { propPath, spriteBox } from './sprites';
 import type { TownPicture } from './town-picture';

@@ -1,7 +1,7 @@
 /** How each kind of settlement builds: which pictures its houses, shops and halls are chosen from. */
 import { TILE } from '../../../rules/base/geometry';
 import type { Structure, StructureId } from '../../../rules/records/world';
-import { hashPair } from './hashes';
+import { hashPair } from '../../kit/hashes';
 import type { TownPicture } from './town-picture';
 
 type BuildingStyle = 'farm' | 'shore' | 'market' | 'post' | 'temple' | 'castle' | 'court' | 'estate';

@@ -1,7 +1,7 @@
 /** Where the sea, the surf and the sands of a fishing village lie, cell by cell. */
 import type { Rect, Village } from '../../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../../rules/world/collision';
-import { hashCell, valueNoise } from './hashes';
+import { hashCell, valueNoise } from '../../kit/hashes';
 import { OUTSKIRTS } from './streets';
 
 /** Side of a cell in pixels. */

@@ -7,9 +7,9 @@ import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { Rgb, Season } from '../../../data/world/world-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
+import { hashCell } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { PATCH_SIDE, type Patch, paintPatch, rgbOf, type Texture, textureOf } from '../../kit/pixel-brush';
-import { hashCell } from './hashes';
 import { approachOf, forecourtsOf, plazaRect, roadsOf } from './streets';
 import { GROUND_MARGIN, isFortified, type TownPicture } from './town-picture';
 

@@ -2,9 +2,9 @@
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { Rect } from '../../../rules/records/world';
 import { drawGroundDetail } from '../../kit/ground-detail';
+import { hashCell, hashPair } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { type Picture, tintedImage } from '../../kit/surface-tint';
-import { hashCell, hashPair } from './hashes';
 import { isInView, type TownPicture } from './town-picture';
 
 const CELL = 32;

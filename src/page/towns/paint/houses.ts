@@ -2,6 +2,7 @@
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
+import { hashPair } from '../../kit/hashes';
 import type { Picture } from '../../kit/surface-tint';
 import { box, oval } from './brush';
 import {
@@ -14,7 +15,6 @@ import {
 } from './building-kit';
 import { dwellingPictures } from './building-styles';
 import { drawLaundryLine, drawNoren, drawRooftopRail } from './dressing';
-import { hashPair } from './hashes';
 import { seasonPicture } from './season-pictures';
 import { drawSprite } from './sprites';
 import type { TownPicture } from './town-picture';

@@ -5,10 +5,10 @@ import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/view/tilt';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
+import { hashPair } from '../../kit/hashes';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
-import { hashPair } from './hashes';
 import type { TownPicture } from './town-picture';
 
 /** One colour over everything, for players who switched the lights off. */

@@ -1,7 +1,7 @@
 /** Stone slabs on streets and squares, and the snow that lies on trodden ground. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Rect } from '../../../rules/records/world';
-import { hashCell } from './hashes';
+import { hashCell } from '../../kit/hashes';
 import type { TownPicture } from './town-picture';
 
 const SLAB_WIDTH = 22;

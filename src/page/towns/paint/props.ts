@@ -4,12 +4,12 @@ import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/v
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
 import { BANNER_PATHS } from '../../kit/banner-cloth';
+import { hashCell, hashPair } from '../../kit/hashes';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { scaleAt } from '../../kit/view';
 import { bannerColour, drawBanner } from './banners';
 import { box, glow, oval } from './brush';
 import { streetLantern } from './building-styles';
-import { hashCell, hashPair } from './hashes';
 import { drawHouse } from './houses';
 import { POND_PATHS } from './pond';
 import { FARM_FORMS } from './props-farm';

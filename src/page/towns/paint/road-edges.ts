@@ -1,7 +1,7 @@
 /** Where paving meets the grass: overgrown in places, with earth in the joints. */
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
+import { hashCell } from '../../kit/hashes';
 import { groundTile, tileFill } from './ground';
-import { hashCell } from './hashes';
 import { isTrodden } from './streets';
 import type { TownPicture } from './town-picture';
 

@@ -2,6 +2,7 @@
 
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
+import { hashCell, valueNoise } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { scaleAt, screenX, screenY } from '../../kit/view';
 import { box, glow } from './brush';
@@ -17,7 +18,6 @@ import {
   sampled,
   WET_FROM,
 } from './coast-field';
-import { hashCell, valueNoise } from './hashes';
 import { boatPicture, seasonPicture } from './season-pictures';
 import { isInView, type TownPicture } from './town-picture';
 

@@ -3,9 +3,9 @@ import { daySlotOfFraction } from '../../../rules/base/calendar';
 import type { DaySlot } from '../../../rules/records/people';
 import type { Rect } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/view/tilt';
+import { hashPair } from '../../kit/hashes';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
-import { hashPair } from './hashes';
 import type { TownPicture } from './town-picture';
 
 interface Chimney {

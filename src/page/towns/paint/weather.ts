@@ -1,9 +1,9 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
 import type { Season } from '../../../data/world/world-palette';
 import type { Anchor } from '../../../rules/view/tilt';
+import { hashCell } from '../../kit/hashes';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
-import { hashCell } from './hashes';
 import type { TownPicture } from './town-picture';
 
 interface Flake {

@@ -1,5 +1,5 @@
-/** What is written over the room: who people are, what can be done here, what somebody says. */
-import type { Npc } from '../../../rules/records/people';
+/** What is written over a scene: who people are, what can be done here, what somebody says. */
+import type { Npc } from '../../rules/records/people';
 
 type Ctx = CanvasRenderingContext2D;
 
