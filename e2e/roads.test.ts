@@ -99,3 +99,13 @@ test('a new season is seen before its news', async ({ visit }) => {
   await page.locator('.modal .event-choice').first().waitFor();
   expect(await page.locator('#season-splash').count()).toBe(0);
 });
+
+test('whoever was left in a place that cannot be shown wakes in the settlement', async ({ visit }) => {
+  const { village, stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    state.scene = 'exploration';
+    state.pos = { x: 1, y: 1 };
+  });
+  const page = await visit('index.html', { stored });
+  await arrival(page, village.name);
+  await untilTimeFlows(page);
+});

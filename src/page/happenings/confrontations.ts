@@ -1,5 +1,4 @@
 /** Somebody bars the way: a guard who knows the price on the head, bandits, or a hunter with a magistrate's paper. */
-
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { EventPicture } from '../../data/events/event-pictures';
 import type { ActResult } from '../../rules/base/answers';

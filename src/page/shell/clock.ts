@@ -1,5 +1,4 @@
 /** Play time becomes days: a second is a minute of the game, and a day that ends lets the province live on. */
-
 import { seasonName, yearOfDay } from '../../rules/base/calendar';
 import { withChance } from '../../rules/base/rng';
 import { simulateDays } from '../../rules/days/day-loop';

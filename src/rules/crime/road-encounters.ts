@@ -1,5 +1,4 @@
 /** Strangers who stop the head on the open road: merchants to rob, bandits, and those who want the price on his head. */
-
 import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../../data/crime/crimes';
 import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';

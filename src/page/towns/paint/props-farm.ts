@@ -1,5 +1,4 @@
 /** What stands in the fields, for as long as its pictures are missing. */
-
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { box, oval, shape } from './brush';
 import type { Form } from './town-picture';

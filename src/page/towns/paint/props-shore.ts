@@ -1,5 +1,4 @@
 /** What lies on the strand of a fishing village. */
-
 import { PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { MapProp } from '../../../rules/records/world';
 import { box, shape } from './brush';

@@ -1,5 +1,4 @@
 /** Wells, gates of shrines, boards and posts of the streets, for as long as their pictures are missing. */
-
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { box } from './brush';
 import type { Form } from './town-picture';

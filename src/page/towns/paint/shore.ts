@@ -1,5 +1,4 @@
 /** The coast of a fishing village: ground that is painted once, and the sea that moves on it. */
-
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
 import { hashCell, valueNoise } from '../../kit/hashes';
