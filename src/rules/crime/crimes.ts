@@ -11,7 +11,7 @@ import { TRADE_GOODS, type TradeGood } from '../../data/holdings/trade-goods';
 import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
-import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../family/deaths';
+import { type Bloodshed, bloodshed, type PlayerWound, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
 import { addCargo } from '../holdings/cargo';
 import { adjustStanding, betrayLiege } from '../lords/service';
 import { adjustBond } from '../people/bonds';
@@ -90,7 +90,7 @@ export function decayCrime(state: Pick<GameState, 'crime' | 'day' | 'factions'>,
   return notes;
 }
 
-export interface RobberyResult extends HeadWound {
+export interface RobberyResult extends Bloodshed {
   note: string;
   /** Mon. */
   took: number;
@@ -119,8 +119,8 @@ export function resolveRobbery(
   state.coin += took;
   const told = witnessed ? ` ${recordCrime(state, factionId, 'robbery')}` : ' No one who matters saw.';
   return {
-    ...wound,
-    note: `${text} Honor −${shame}.${told}${headWoundNote(wound)}`,
+    ...bloodshed(wound),
+    note: `${text} Honor −${shame}.${told}${playerWoundNote(wound)}`,
     took,
     goodId,
     witnessed,
@@ -132,7 +132,7 @@ interface RobberyStory {
   took: number;
   goodId: string | null;
   witnessed: boolean;
-  wound: HeadWound;
+  wound: PlayerWound;
 }
 
 function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng): RobberyStory {
@@ -151,7 +151,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
   }
   if (tier === 'mixed') {
     const took = Math.floor(rng.int(...purse) / 2);
-    const wound = woundHead(state, rng.int(2, 6), 'combat', rng);
+    const wound = woundPlayer(state, rng.int(2, 6), rng);
     const text = `A scuffle in the open street — you wrestle ${formatMon(took)} free, but half the village sees it.`;
     return { ...caught, text, took, wound };
   }
@@ -159,7 +159,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
     return { ...caught, text: `${victim.name} twists free, shouting for the guard. You take nothing.` };
   }
   const harm = tier === 'failure' ? rng.int(8, 18) : rng.int(18, 32);
-  const wound = woundHead(state, harm, 'combat', rng);
+  const wound = woundPlayer(state, harm, rng);
   const text =
     tier === 'failure'
       ? `${victim.name} is no easy mark — they beat you back bloodied (Health −${harm}) and raise the alarm.`
@@ -213,7 +213,7 @@ export function boastQuietly(state: Pick<GameState, 'crime' | 'day'>, infamy: nu
   state.crime.lastCrimeDay = state.day;
 }
 
-export interface EscapeResult extends HeadWound {
+export interface EscapeResult extends Bloodshed {
   note: string;
   escaped: boolean;
 }
@@ -222,17 +222,17 @@ export interface EscapeResult extends HeadWound {
 export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng): EscapeResult {
   if (tier === 'critical-success' || tier === 'success') {
     const note = 'You break away clean and vanish into the crowd of the world.';
-    return { ...UNHURT, note, escaped: true };
+    return { ...bloodshed(UNHURT), note, escaped: true };
   }
   const escaped = tier === 'mixed';
   const harm = escaped ? Math.floor(rng.int(5, 14) / 2) + 2 : tier === 'failure' ? rng.int(10, 20) : rng.int(18, 32);
-  const wound = woundHead(state, harm, 'combat', rng);
+  const wound = woundPlayer(state, harm, rng);
   const story = escaped
     ? `You break away, but not before a blade finds you (Health −${harm}).`
     : `They cut off your escape — steel bites (Health −${harm}) and the fight goes on.`;
   return {
-    ...wound,
-    note: story + headWoundNote(wound),
+    ...bloodshed(wound),
+    note: story + playerWoundNote(wound),
     escaped,
   };
 }

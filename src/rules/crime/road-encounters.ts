@@ -3,7 +3,7 @@ import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../
 import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
-import { type HeadWound, headWoundNote, UNHURT, woundHead } from '../family/deaths';
+import { type Bloodshed, bloodshed, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
 import { newNpc } from '../people/npc-factory';
 import { makeSchedule } from '../people/schedules';
 import type { CrimeEncounter, RoadEncounter } from '../records/combat';
@@ -111,7 +111,7 @@ export function bribeBountyHunter(state: Pick<GameState, 'crime' | 'coin'>): Act
   };
 }
 
-export interface RoadRobberyResult extends HeadWound {
+export interface RoadRobberyResult extends Bloodshed {
   note: string;
   /** Mon. */
   took: number;
@@ -137,21 +137,21 @@ export function resolveRoadRobbery(
     if (rng.chance(0.35)) note += ` ${told()}`;
   } else if (tier === 'mixed') {
     took = Math.floor(purse / 2);
-    wound = woundHead(state, rng.int(2, 8), 'combat', rng);
+    wound = woundPlayer(state, rng.int(2, 8), rng);
     note =
       `A struggle in the dust — you come away with ${formatMon(took)}, and ${foe.name} flees to tell the tale. ` +
       `Honor −6. ${told()}`;
   } else {
     const harm = tier === 'failure' ? rng.int(8, 18) : rng.int(18, 32);
-    wound = woundHead(state, harm, 'combat', rng);
+    wound = woundPlayer(state, harm, rng);
     note =
       `${foe.name} fights you off (Health −${harm}) and spurs away to report a brigand on the road. ` +
       `Honor −6. ${told()}`;
   }
   state.coin += took;
   return {
-    ...wound,
-    note: note + headWoundNote(wound),
+    ...bloodshed(wound),
+    note: note + playerWoundNote(wound),
     took,
   };
 }

@@ -46,30 +46,40 @@ export function killHouseholdMember(state: GameState, person: Person, cause: Dea
 }
 
 /** What became of the head of the house who was struck. */
-export interface HeadWound {
-  playerDied: boolean;
-  playerGrievous: boolean;
+export interface PlayerWound {
+  died: boolean;
+  grievous: boolean;
   /** What the death has to tell the journal, if it came to that. */
   lastWords: string[];
 }
 
-export const UNHURT: Readonly<HeadWound> = { playerDied: false, playerGrievous: false, lastWords: [] };
+export const UNHURT: Readonly<PlayerWound> = { died: false, grievous: false, lastWords: [] };
 
 /** The way to wound the head: a wound that kills is mourned at once. */
-export function woundHead(state: GameState, damage: number, cause: DeathCause, rng: Rng): HeadWound {
-  const outcome = woundPerson(state.person, damage, rng);
-  return {
-    playerDied: outcome === 'slain',
-    playerGrievous: outcome === 'grievous',
-    lastWords: mournHead(state, cause, rng),
-  };
+export function woundPlayer(state: GameState, amount: number, rng: Rng, cause: DeathCause = 'combat'): PlayerWound {
+  const outcome = woundPerson(state.person, amount, rng);
+  return { died: outcome === 'slain', grievous: outcome === 'grievous', lastWords: mournHead(state, cause, rng) };
 }
 
 /** Appended to the story of the fight. */
-export function headWoundNote({ playerDied, playerGrievous }: HeadWound): string {
-  if (playerDied) return ' Your own wound is mortal.';
-  return playerGrievous ? ` ${GRIEVOUS_WOUND_TEXT}` : '';
+export function playerWoundNote({ died, grievous }: Pick<PlayerWound, 'died' | 'grievous'>): string {
+  if (died) return ' Your own wound is mortal.';
+  return grievous ? ` ${GRIEVOUS_WOUND_TEXT}` : '';
 }
+
+/** What a deed that drew the player's own blood tells besides its story. */
+export interface Bloodshed {
+  playerDied: boolean;
+  playerGrievous: boolean;
+  /** For the journal, if the player died. */
+  lastWords: string[];
+}
+
+export const bloodshed = ({ died, grievous, lastWords }: PlayerWound): Bloodshed => ({
+  playerDied: died,
+  playerGrievous: grievous,
+  lastWords,
+});
 
 /** For a head who is dead, however it came: told and mourned once, by whoever is first to ask. */
 export function mournHead(state: GameState, cause: DeathCause, rng: Rng): string[] {

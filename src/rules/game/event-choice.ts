@@ -2,7 +2,7 @@
 import { tierFromScore } from '../base/outcomes';
 import { type Rng, withChance } from '../base/rng';
 import { isChoiceOpen, resolveChoice } from '../days/events/choices';
-import { woundHead } from '../family/deaths';
+import { woundPlayer } from '../family/deaths';
 import { type DeathCause, GRIEVOUS_WOUND_TEXT } from '../people/mortality';
 import { getTrait } from '../people/traits';
 import type { ChoiceOutcome, EventChoice, GameEvent } from '../records/events';
@@ -36,6 +36,6 @@ function surviveOrDie(state: GameState, cause: DeathCause, rng: Rng): string[] {
   const { person } = state;
   if (!person.alive || person.health > 0) return [];
   person.health = 1;
-  const { playerGrievous, lastWords } = woundHead(state, 1, cause, rng);
-  return playerGrievous ? [GRIEVOUS_WOUND_TEXT] : lastWords;
+  const { grievous, lastWords } = woundPlayer(state, 1, rng, cause);
+  return grievous ? [GRIEVOUS_WOUND_TEXT] : lastWords;
 }
