@@ -65,14 +65,8 @@ export function removeModal(modal: Element): void {
   const closed = closings.get(modal);
   closings.delete(modal);
   modal.remove();
+  if (!document.querySelector('.modal')) holdShade();
   closed?.();
-}
-
-/** The way a player closes a dialog. */
-export function dismissModal(): void {
-  if (document.querySelector('.modal[data-required="true"]')) return;
-  closeModals();
-  holdShade();
 }
 
 /** What waits opens in the next frames: until then the scene stays in the shade, so that it does not flash up between two dialogs. */
@@ -81,6 +75,12 @@ function holdShade(): void {
   shade.className = 'shade';
   document.body.append(shade);
   requestAnimationFrame(() => requestAnimationFrame(() => shade.remove()));
+}
+
+/** The way a player closes a dialog. */
+export function dismissModal(): void {
+  if (document.querySelector('.modal[data-required="true"]')) return;
+  closeModals();
 }
 
 /**
@@ -131,6 +131,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
  * it was; after a tap the button is let go, or the next Enter meant for the scene would press it again.
  */
 function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
+  document.querySelector('.shade')?.remove();
   const from = document.activeElement instanceof HTMLElement ? document.activeElement : null;
   const byKeyboard = from?.matches(':focus-visible') ?? false;
   const beneath = [...document.body.children].filter(
