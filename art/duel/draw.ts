@@ -16,6 +16,7 @@ import { solve } from '../figures/rig/skeleton';
 import { type Pen, pixelPicture } from '../kit/picture';
 import type { Fighter } from './models';
 import { beaten, type Fallen, fighting, lying, type Standing } from './stances';
+import { type CutLine, withStroke, withTread } from './strokes';
 
 /**
  * Every standing picture has this size, with the place between the feet in the same spot. Below the row on which the
@@ -111,9 +112,13 @@ const lostHat =
 
 export function standing(fighter: Fighter, pose: Standing): Canvas {
   const { width, height, anchor, ground } = FRAME;
-  return picture(width, height, ready(fighter, pose), fighting(fighter.person.build, fighter.weapon.hands)[pose], {
-    at: [anchor, ground - SOLES],
-  });
+  const { build } = fighter.person;
+  const poses = fighting(build, fighter.weapon.hands);
+  const place = { at: [anchor, ground - SOLES] as Point, scale: SCALE, view: VIEW };
+  const figure = withTread(picture(width, height, ready(fighter, pose), poses[pose], place), build, poses[pose], place);
+  if (!pose.startsWith('swing')) return figure;
+  const line = pose.slice('swing-'.length) as CutLine;
+  return withStroke(figure, build, line, [poses[`windup-${line}`], poses[pose]], place);
 }
 
 /** Kneeling bodies reach further forward than back; this centres them. */
