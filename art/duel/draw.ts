@@ -113,7 +113,7 @@ const lostHat =
 export function standing(fighter: Fighter, pose: Standing): Canvas {
   const { width, height, anchor, ground } = FRAME;
   const { build } = fighter.person;
-  const poses = fighting(build, fighter.weapon.hands);
+  const poses = fighting(build, fighter.weapon.hands, fighter.school);
   const place = { at: [anchor, ground - SOLES] as Point, scale: SCALE, view: VIEW };
   const figure = withTread(picture(width, height, ready(fighter, pose), poses[pose], place), build, poses[pose], place);
   if (!pose.startsWith('swing')) return figure;
