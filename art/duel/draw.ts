@@ -1,4 +1,5 @@
 import type { Canvas } from '@napi-rs/canvas';
+import { LINEN } from '../figures/people/person';
 import { Brush, inked } from '../figures/rig/brush';
 import { type Hat, paintHat } from '../figures/rig/hats';
 import {
@@ -37,8 +38,11 @@ function girded(dress: Dress): Dress {
   const { robe, over = [] } = dress;
   const long = robe.hem === 'floor';
   const kept = over.filter((piece) => piece.kind !== 'straw' && !(piece.kind === 'coat' && piece.hem === 'floor'));
+  const wrapped = dress.legs.cut === 'bare' && (long || robe.hem === 'ankle');
   return {
     ...dress,
+    // What a lunge bares is decently white.
+    legs: wrapped ? { cut: 'hose', colour: LINEN } : dress.legs,
     robe: { ...robe, hem: long ? 'ankle' : robe.hem, sleeve: robe.sleeve === 'trailing' ? 'deep' : robe.sleeve },
     over: long ? [...kept, { kind: 'cords', colour: '#efe6d2' }] : kept,
   };

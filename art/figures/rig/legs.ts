@@ -187,14 +187,21 @@ export function paintLeg(brush: Brush, skeleton: Skeleton, limb: Limb, dress: Dr
   });
 }
 
+/** Feet further apart than this pull a long robe off the rear leg. */
+const LUNGE = 58;
+
 /** The part of a robe below the sash: one cloth around both legs. */
 export function skirt(skeleton: Skeleton, hem: Hem, ease = 0): Path2D {
   const { build, hips, nearLeg, farLeg } = skeleton;
-  const drop = HEMS[hem];
+  const fall = HEMS[hem];
+  const lunges = fall > HEMS.knee && Math.abs(nearLeg.end[0] - farLeg.end[0]) > LUNGE;
+  const rear = nearLeg.end[0] < farLeg.end[0] ? nearLeg : farLeg;
   const loose = { hips: 3, thigh: 3, knee: 2, shin: 1, ankle: 0, floor: 4 }[hem] + ease;
   const rounds: Circle[] = [{ at: plus(hips, [0, -2]), r: build.hips + 1.5 + ease }];
   let lowest = -Infinity;
-  for (const { root, joint, end } of [nearLeg, farLeg]) {
+  for (const leg of [nearLeg, farLeg]) {
+    const { root, joint, end } = leg;
+    const drop = lunges && leg === rear ? HEMS.knee + 0.12 : fall;
     const sole = plus(end, [0, 6]);
     const knee = (joint[1] - root[1]) / Math.max(1, sole[1] - root[1]);
     rounds.push({ at: plus(root, [0, 0]), r: build.hips - 1 + ease });
@@ -212,7 +219,7 @@ export function skirt(skeleton: Skeleton, hem: Hem, ease = 0): Path2D {
     if (skeleton.sweep) rounds.push({ at: plus(low, thrown(skeleton.sweep)), r: 5 + loose });
     lowest = Math.max(lowest, folded ? GROUND : low[1]);
   }
-  if (hem === 'floor') {
+  if (hem === 'floor' && !lunges) {
     const heel = Math.min(nearLeg.end[0], farLeg.end[0]);
     rounds.push({ at: [heel - 9 - ease, GROUND - 4], r: 7 });
   }
