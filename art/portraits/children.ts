@@ -20,11 +20,10 @@ import {
 } from './coiffure';
 import { drawEye } from './eyes';
 import { layHair } from './hair';
-import { type Head, skull } from './head';
+import type { Head } from './head';
 import { drawMouth } from './mouth';
 import { drawNose } from './nose';
-import { overlay, pixelPlate } from './plate';
-import { addBumps, MIDDLE, SIZE } from './relief';
+import { MIDDLE, overlay, pixelPlate, SIZE } from './plate';
 import { drawRobe, PAPER, type Robe } from './robe';
 import type { Curve } from './strands';
 import { pixels, withGround } from './studio';
@@ -37,6 +36,12 @@ interface Child {
   wide: number;
   cheek: number;
   asleep?: boolean;
+  /** What makes a face its own: slant of the eyes, where they look, how the brows and the mouth are set. */
+  tilt?: number;
+  aside?: number;
+  frown?: number;
+  raised?: number;
+  wry?: number;
 }
 
 const dyed = (colour: string, weave: Robe['weave']): Robe => ({
@@ -111,8 +116,16 @@ const bunches = (colour: string, shade: string): Hairdress => ({
 });
 
 const GIRLS: readonly Child[] = [
-  { hair: { front: (m) => cap(m, bob) }, robe: dyed(DYE.rose, 'dots'), smile: 0.9, wide: 0, cheek: 0 },
-  { hair: bunches(TRIM.cord, TRIM.cordShade), robe: dyed(DYE.ochre, 'crosses'), smile: 1.6, wide: 0.2, cheek: 1 },
+  { hair: { front: (m) => cap(m, bob) }, robe: dyed(DYE.rose, 'dots'), smile: 0.9, wide: 0, cheek: 0, tilt: 0.8 },
+  {
+    hair: bunches(TRIM.cord, TRIM.cordShade),
+    robe: dyed(DYE.ochre, 'crosses'),
+    smile: 1.6,
+    wide: 0.2,
+    cheek: 1,
+    tilt: -0.8,
+    raised: 0.8,
+  },
   {
     hair: {
       behind: nape,
@@ -132,6 +145,8 @@ const GIRLS: readonly Child[] = [
     smile: 0.3,
     wide: -0.3,
     cheek: -0.8,
+    tilt: 1.4,
+    aside: 1,
   },
   {
     hair: {
@@ -173,6 +188,8 @@ const GIRLS: readonly Child[] = [
     smile: 1.2,
     wide: 0.1,
     cheek: 0.3,
+    wry: 1.2,
+    raised: 1.2,
   },
   {
     hair: {
@@ -203,6 +220,8 @@ const GIRLS: readonly Child[] = [
     smile: -0.3,
     wide: 0,
     cheek: 0,
+    frown: -1,
+    aside: -0.8,
   },
   {
     hair: {
@@ -246,6 +265,7 @@ const GIRLS: readonly Child[] = [
     smile: 0.6,
     wide: -0.2,
     cheek: 1.4,
+    tilt: -1.6,
   },
 ];
 
@@ -300,6 +320,7 @@ const BOYS: readonly Child[] = [
     smile: 1.3,
     wide: 0.1,
     cheek: 0.8,
+    raised: 1,
   },
   {
     hair: {
@@ -322,6 +343,8 @@ const BOYS: readonly Child[] = [
     smile: 0.4,
     wide: 0,
     cheek: 0,
+    tilt: -1.2,
+    frown: -1,
   },
   {
     hair: {
@@ -360,6 +383,8 @@ const BOYS: readonly Child[] = [
     smile: -0.4,
     wide: -0.2,
     cheek: -0.6,
+    tilt: 1.2,
+    frown: 1.6,
   },
   {
     hair: {
@@ -385,6 +410,8 @@ const BOYS: readonly Child[] = [
     smile: 0.1,
     wide: -0.1,
     cheek: -0.4,
+    tilt: 0.8,
+    aside: 0.8,
   },
   {
     hair: {
@@ -451,6 +478,8 @@ const BOYS: readonly Child[] = [
     smile: 1.8,
     wide: 0.2,
     cheek: 0.4,
+    wry: 1.6,
+    frown: 0.6,
   },
   {
     hair: {
@@ -496,6 +525,8 @@ const BOYS: readonly Child[] = [
     smile: 0.8,
     wide: 0.1,
     cheek: 1.2,
+    tilt: -0.6,
+    aside: -0.8,
   },
 ];
 
@@ -644,8 +675,8 @@ const LOWER = 7;
 
 function headOfChild(kind: ChildKind, { cheek }: Child): Head {
   return kind === 'baby'
-    ? { crown: 8, brow: 35, cheek: 36 + cheek, jaw: 29 + cheek, chin: 12, foot: 99, neck: 11 }
-    : { crown: 4, brow: 34, cheek: 33.5 + cheek, jaw: 26 + cheek, chin: 11.5, foot: 100, neck: 11.5 };
+    ? { crown: 11, brow: 37, cheek: 38.6 + cheek, jaw: 33 + cheek, chin: 14.5, foot: 99, neck: 10.5 }
+    : { crown: 4, brow: 34, cheek: 34 + cheek, jaw: 27.4 + cheek, chin: 12, foot: 100, neck: 11 };
 }
 
 function closedEye(pen: Pen, x: number, y: number): void {
@@ -668,22 +699,28 @@ function drawParts(kind: ChildKind, child: Child, name: string): Drawn {
   const head = headOfChild(kind, child);
   const baby = kind === 'baby';
   const drop = baby ? 9 : 6;
-  const height = skull(head);
-  addBumps(height, [
-    { x: 15.5, y: 50 + drop, across: 8.5, down: 4.5, height: -1.5 },
-    { x: 15.5, y: 53 + drop, across: 6, down: 4, height: 1.5 },
-    { x: 21, y: 73, across: 9, down: 8, height: 2.6 },
-    { x: 0, y: 83, across: 9, down: 6, height: 1.2, single: true },
-    { x: 0, y: head.foot - 6, across: 5.5, down: 3.5, height: 1.8, single: true },
-  ]);
+  const flesh = [
+    { x: -10, y: 32, across: 14, down: 8, by: 9, single: true },
+    { x: 21, y: 74, across: 6.5, down: 4.5, by: -10 },
+    { x: -19, y: 66, across: 7, down: 3.4, by: 9, single: true },
+    { x: 0, y: head.foot - 7, across: 4, down: 2.4, by: 8, single: true },
+  ];
   const wearer = { head, man: false, robe: child.robe, spread: baby ? 0.72 : 0.8, rise: baby ? 11 : 7 };
-  const picture = drawFigure({ ...wearer, height });
+  const picture = drawFigure({ ...wearer, flesh });
   const hair = pixelPlate(() => null);
   const pen = picture.getContext('2d');
-  pen.drawImage(drawNose({ wing: 5, foot: 71, bridge: 0.9, tip: 2, hook: 0, broad: 2.6 }), 0, baby ? 3 : 1);
-  const rouge = kind === 'child-f' ? { upper: '#a85a70', lower: '#c06a84' } : undefined;
+  pen.drawImage(drawNose({ wing: 4.6, foot: 71, bridge: 0.3, tip: 2, hook: 0, broad: 2.6 }), 0, baby ? 3 : 1);
+  const rouge = kind === 'child-f' ? { upper: '#a04a5c', lower: '#c06278', gleam: '#d4849c' } : undefined;
   pen.drawImage(
-    drawMouth({ wide: baby ? 5 : 6.4, upper: 2, lower: 2.6, smile: child.smile, rouge, split: false }),
+    drawMouth({
+      wide: baby ? 5 : 6.4,
+      upper: 2,
+      lower: 2.6,
+      smile: child.smile,
+      wry: child.wry ?? 0,
+      rouge,
+      split: false,
+    }),
     0,
     baby ? 1 : -1,
   );
@@ -693,18 +730,21 @@ function drawParts(kind: ChildKind, child: Child, name: string): Drawn {
     else {
       const eye = {
         wide: 8,
-        above: 4 + child.wide,
-        below: 2.9 + child.wide * 0.5,
-        tilt: 0.6,
-        lash: 1.9,
-        fold: 1.2,
-        iris: 4.3,
+        above: (baby ? 4.8 : 4.3) + child.wide,
+        below: (baby ? 3.5 : 3.1) + child.wide * 0.5,
+        tilt: 0.4 + (child.tilt ?? 0),
+        lash: 1.7,
+        fold: 1,
+        iris: baby ? 5.4 : 4.9,
         deep: 0,
         squint: 0,
+        aside: child.aside ?? 0,
       };
       pen.drawImage(drawEye(eye, side), Math.round(dx), drop);
     }
-    const brow = { inner: 42, arch: 39.6, outer: 42.6, from: -6, to: 8, thick: baby ? 1.5 : 2.1, bush: 0 };
+    const { frown = 0, raised = 0 } = child;
+    const thick = baby ? 1.5 : 2;
+    const brow = { inner: 42 + frown, arch: 39.6, outer: 42.6 - frown, from: -6, to: 8, thick, bush: 0, raised };
     for (const plate of [picture, hair]) {
       plate.getContext('2d').drawImage(drawBrow(brow, side), Math.round(dx), drop - 1);
     }

@@ -1,6 +1,6 @@
 import type { Pen } from '../kit/picture';
 import { type Head, outline } from './head';
-import { MIDDLE } from './relief';
+import { MIDDLE } from './plate';
 import { type Combing, type Curve, comb, HAIR_TONES, lock, mirrored, type Point, resample, trace } from './strands';
 
 /** Colours of cords and pins. The game leaves them alone because they are neither like hair nor like skin. */

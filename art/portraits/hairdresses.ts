@@ -13,7 +13,7 @@ import {
   topknot,
   tress,
 } from './coiffure';
-import { MIDDLE } from './relief';
+import { MIDDLE } from './plate';
 import { type Curve, mirrored } from './strands';
 
 /** Inner edges of the hair, from the middle of the forehead outwards and down. */

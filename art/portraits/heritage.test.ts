@@ -3,7 +3,7 @@ import { FACE_REGISTRY } from '../../src/data/looks/face-registry';
 import { garmentMask, neckSkinMask } from '../../src/rules/looks/portrait/masks';
 import { faceSkinLuma } from '../../src/rules/looks/portrait/skin';
 import { drawBase } from './base';
-import { SIZE } from './relief';
+import { SIZE } from './plate';
 import { pixels } from './studio';
 
 const SHOULDER = 125 * SIZE + 30;

@@ -1,8 +1,7 @@
 import { FACE_REGISTRY, type FaceGender, type HeritageBaseFace } from '../../src/data/looks/face-registry';
 import type { Pen } from '../kit/picture';
 import type { Head } from './head';
-import { polygon } from './plate';
-import { MIDDLE } from './relief';
+import { MIDDLE, polygon } from './plate';
 
 type Weave = 'plain' | 'stripes' | 'crosses' | 'dots' | 'crest' | 'coat' | 'brocade';
 

@@ -15,9 +15,8 @@ import { baseNamed } from './bases';
 import { castShade } from './hair';
 import { headOf, outline } from './head';
 import { HEADGEAR, type HeadgearName } from './headgear';
-import { overlay, pixelPlate } from './plate';
+import { MIDDLE, overlay, pixelPlate, SIZE } from './plate';
 import { REGALIA, type RegaliaName } from './regalia';
-import { MIDDLE, SIZE } from './relief';
 import { drawRobe, PAPER as LINING, type Robe } from './robe';
 import { composed, pixels, withGround } from './studio';
 
