@@ -42,7 +42,7 @@ function silhouette({ head }: Model, lift: number, side: number, foot: number): 
     jaw: head.jaw + side,
   };
   const wide = outline(grown);
-  const points: Point[] = [[0, grown.crown]];
+  const points: Point[] = [[0, grown.crown + 0.3]];
   for (let y = grown.crown + 0.3; y < foot; y += y < 14 ? 0.8 : 4) points.push([wide(y), y]);
   return [...points, [wide(foot), foot]];
 }
@@ -96,7 +96,7 @@ export function cap(
     pen.lineWidth = 0.8;
     pen.stroke();
     pen.clip();
-    if (flow === 'down') comb(pen, out, line, { name: `${name}${hand}`, ...combing });
+    if (flow === 'down') comb(pen, out, line, { name, ...combing });
     else brush(pen, line, out, { name: `${name}${hand}`, gloss: 0.8, ...combing });
     pen.restore();
     pen.beginPath();
