@@ -42,6 +42,8 @@ interface Child {
   frown?: number;
   raised?: number;
   wry?: number;
+  /** How wide the mouth is open in laughter. */
+  laugh?: number;
 }
 
 const dyed = (colour: string, weave: Robe['weave']): Robe => ({
@@ -125,6 +127,7 @@ const GIRLS: readonly Child[] = [
     cheek: 1,
     tilt: -0.8,
     raised: 0.8,
+    laugh: 3.8,
   },
   {
     hair: {
@@ -478,7 +481,8 @@ const BOYS: readonly Child[] = [
     smile: 1.8,
     wide: 0.2,
     cheek: 0.4,
-    wry: 1.6,
+    wry: 0.8,
+    laugh: 4.2,
     frown: 0.6,
   },
   {
@@ -675,7 +679,7 @@ const LOWER = 7;
 
 function headOfChild(kind: ChildKind, { cheek }: Child): Head {
   return kind === 'baby'
-    ? { crown: 11, brow: 37, cheek: 38.6 + cheek, jaw: 33 + cheek, chin: 14.5, foot: 99, neck: 10.5 }
+    ? { crown: 11, brow: 37, cheek: 38.4 + cheek, jaw: 31 + cheek, chin: 13, foot: 99, neck: 10.5 }
     : { crown: 4, brow: 34, cheek: 34 + cheek, jaw: 27.4 + cheek, chin: 12, foot: 100, neck: 11 };
 }
 
@@ -701,23 +705,24 @@ function drawParts(kind: ChildKind, child: Child, name: string): Drawn {
   const drop = baby ? 9 : 6;
   const flesh = [
     { x: -10, y: 32, across: 14, down: 8, by: 9, single: true },
-    { x: 21, y: 74, across: 6.5, down: 4.5, by: -10 },
+    { x: 19, y: 74, across: 5.6, down: 3.8, by: -11 },
     { x: -19, y: 66, across: 7, down: 3.4, by: 9, single: true },
     { x: 0, y: head.foot - 7, across: 4, down: 2.4, by: 8, single: true },
   ];
   const wearer = { head, man: false, robe: child.robe, spread: baby ? 0.72 : 0.8, rise: baby ? 11 : 7 };
-  const picture = drawFigure({ ...wearer, flesh });
+  const picture = drawFigure({ ...wearer, flesh, ears: -0.5 });
   const hair = pixelPlate(() => null);
   const pen = picture.getContext('2d');
   pen.drawImage(drawNose({ wing: 4.6, foot: 71, bridge: 0.3, tip: 2, hook: 0, broad: 2.6 }), 0, baby ? 3 : 1);
-  const rouge = kind === 'child-f' ? { upper: '#a04a5c', lower: '#c06278', gleam: '#d4849c' } : undefined;
+  const rouge = kind === 'child-f' ? { upper: '#a0485e', lower: '#c05e78', gleam: '#d47ca0' } : undefined;
   pen.drawImage(
     drawMouth({
-      wide: baby ? 5 : 6.4,
+      wide: baby ? 5 : child.laugh ? 8.4 : 6.4,
       upper: 2,
       lower: 2.6,
       smile: child.smile,
-      wry: child.wry ?? 0,
+      wry: child.wry,
+      laugh: child.laugh,
       rouge,
       split: false,
     }),
