@@ -18,8 +18,13 @@ const WIDTH = 10;
 /** Whoever comes from this near to a settlement's middle comes from no side. */
 const AT_THE_NODE = 6;
 
-/** Gates hide whoever stands in or behind them: from there a few steps further in. In the south only a lord's town has one as high. */
-const GATE_DEPTHS: Readonly<Partial<Record<MapSide, number>>> = { n: 56, s: -84 };
+/** Whoever has just arrived has walked on this far, so that no gate hides them: it is high as seen from the south. */
+const STEPS_INSIDE: Readonly<Record<MapSide, readonly [dx: number, dy: number]>> = {
+  n: [0, 88],
+  s: [0, -132],
+  e: [-112, 0],
+  w: [112, 0],
+};
 
 /** The first free ground inwards and sideways from the middle of one side. */
 export function arrivalSpawn(village: Village, side: MapSide): Point {
@@ -64,10 +69,9 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   state.inside = null;
   const side = arrivalSide(state.worldPos, node?.pos);
   const gate = arrivalSpawn(village, side);
-  const hasHighGate = side === 'n' || node?.isCapital || node?.isCastleSeat;
-  const depth = (hasHighGate && GATE_DEPTHS[side]) || 0;
-  const throughGate = { x: gate.x, y: gate.y + depth };
-  state.pos = isWalkable(throughGate, village) ? throughGate : gate;
+  const [dx, dy] = STEPS_INSIDE[side];
+  const inside = [1, 0.75, 0.5].map((share) => ({ x: gate.x + share * dx, y: gate.y + share * dy }));
+  state.pos = inside.find((spot) => isWalkable(spot, village)) ?? gate;
   const visit = recordVillageVisit(state, village.id);
   const pilgrimage = completePilgrimage(state, village.id);
   return [...visitors, ...visit, ...(pilgrimage ? [pilgrimage] : [])];
