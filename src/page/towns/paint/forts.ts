@@ -1,6 +1,7 @@
 /** Gates, walls, towers and the stone lanterns of the capital. */
 import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
-import type { Point, Rect } from '../../../rules/records/world';
+import { rectsOverlap } from '../../../rules/base/geometry';
+import type { Point, Rect, Village } from '../../../rules/records/world';
 import {
   blockedByWalls,
   capitalLanternPosts,
@@ -18,7 +19,7 @@ import { drawTiledRoof } from './building-kit';
 import { drawPlainGate, drawPlainGateEnd } from './plain-gates';
 import { lanternGlow } from './props';
 import { seasonPath, seasonPicture } from './season-pictures';
-import { drawFenceAway, drawGateBeams, drawSideWall } from './side-walls';
+import { drawFenceAway, drawGateLintel, drawSideWall } from './side-walls';
 import { drawSprite } from './sprites';
 import type { TownPicture } from './town-picture';
 
@@ -42,7 +43,7 @@ export function fortPieces({ village, stature, switches }: TownPicture): FortPie
   const pieces: FortPiece[] = [];
   // Behind walls a wooden gate would stand right before the gatehouse.
   if (switches.gates && stature === 'town') {
-    for (const gate of villageGates(village)) pieces.push(...gatePieces(gate));
+    for (const gate of villageGates(village)) pieces.push(...gatePieces(village, gate));
   }
   for (const post of capitalLanternPosts(village, stature)) {
     pieces.push({
@@ -113,15 +114,30 @@ const isFenced = (variant: number): boolean => variant === 0 || variant === 3;
 const FENCE_PIECE = 48;
 const FENCE_PIECES = 3;
 const FENCE_HEIGHT = 30;
-const FENCE_DEPTH = 32;
-/** From the northern edge of a gate over the main street to the posts on that side. */
-const FAR_POSTS = 32;
+/** From the northern edge of a gate over the main street to its two posts. */
+const FAR_POST = 28;
+const NEAR_POST = 106;
+/** The far post stands this much further inside, so that the gate is seen a little from the front. */
+const TURN = 30;
+
+/** Pieces of a fence that leads away from a gate, until something stands in its way. */
+function freePieces({ structures, props }: Village, pieceAt: (index: number) => Rect): Rect[] {
+  const pieces: Rect[] = [];
+  const isFree = (piece: Rect) =>
+    !structures.some((building) => rectsOverlap(piece, building, 14)) &&
+    !props.some((prop) => prop.kind !== 'tree' && rectsOverlap(piece, prop, prop.kind === 'house' ? 14 : 2));
+  for (let i = 0; i < FENCE_PIECES; i++) {
+    const piece = pieceAt(i);
+    if (!isFree(piece)) break;
+    pieces.push(piece);
+  }
+  return pieces;
+}
 
 /** The gate, and on farms and at the inns of the highroad a fence on each side of it. */
-function gatePieces(gate: VillageGate): FortPiece[] {
+function gatePieces(village: Village, gate: VillageGate): FortPiece[] {
   const { rect, edge, variant } = gate;
   const { x, y, w, h } = rect;
-  const length = FENCE_PIECES * FENCE_PIECE;
   if (edge === 'N' || edge === 'S') {
     const pieces: FortPiece[] = [
       {
@@ -131,39 +147,48 @@ function gatePieces(gate: VillageGate): FortPiece[] {
         hides: UNDER_GATE,
       },
     ];
-    for (let left = 0; isFenced(variant) && left < length; left += FENCE_PIECE) {
-      for (const side of [x - left - FENCE_PIECE, x + w + left]) {
-        const fence = { x: side, y: y + h - FENCE_DEPTH, w: FENCE_PIECE, h: FENCE_DEPTH };
-        pieces.push({ row: y + h, box: fence, draw: (town) => drawFence(town, fence) });
-      }
+    if (!isFenced(variant)) return pieces;
+    const fenceAt = (left: number): Rect => ({ x: left, y: y + h - 12, w: FENCE_PIECE, h: 12 });
+    for (const fence of [
+      ...freePieces(village, (i) => fenceAt(x - (i + 1) * FENCE_PIECE)),
+      ...freePieces(village, (i) => fenceAt(x + w + i * FENCE_PIECE)),
+    ]) {
+      const seen = { x: fence.x, y: y + h - FENCE_HEIGHT, w: fence.w, h: FENCE_HEIGHT };
+      pieces.push({ row: y + h, box: seen, draw: (town) => drawFence(town, fence) });
     }
     return pieces;
   }
 
-  const end = (foot: number): FortPiece => {
-    const ground = { x, y: foot - FAR_POSTS, w, h: FAR_POSTS };
-    return {
-      row: foot,
-      box: { x: x - 16, y: foot - 90, w: w + 32, h: 94 },
-      draw: (town) => drawGateEnd(town, gate, ground),
-    };
-  };
-  const middle = x + w / 2;
-  const along = (from: number, to: number, draw: FortPiece['draw']): FortPiece => ({
-    row: to,
-    box: { x: middle - 16, y: from - 90, w: 32, h: to - from + 90 },
-    draw,
-    projectsItself: true,
+  const inward = edge === 'W' ? 1 : -1;
+  const far = { x: x + w / 2 + (inward * TURN) / 2, y: y + FAR_POST };
+  const near = { x: x + w / 2 - (inward * TURN) / 2, y: y + NEAR_POST };
+  const post = (foot: Point): FortPiece => ({
+    row: foot.y,
+    box: { x: foot.x - 20, y: foot.y - 90, w: 40, h: 94 },
+    draw: (town) => drawGatePost(town, gate, foot),
   });
-  const pieces = [
-    end(y + FAR_POSTS),
-    along(y + FAR_POSTS, y + h, (town) => drawGateBeams(town, variant, middle, y + FAR_POSTS, y + h)),
-    end(y + h),
+  const pieces: FortPiece[] = [
+    post(far),
+    {
+      row: near.y,
+      box: { x: x - TURN, y: y - 90, w: w + 2 * TURN, h: h + 90 },
+      draw: (town) => drawGateLintel(town, variant, far, near),
+      projectsItself: true,
+    },
+    post(near),
   ];
-  if (isFenced(variant)) {
-    for (const from of [y + FAR_POSTS - length, y + h]) {
-      pieces.push(along(from, from + length, (town) => drawFenceAway(town, middle, from, from + length)));
-    }
+  if (!isFenced(variant)) return pieces;
+  const fenceAt = (line: number, top: number): Rect => ({ x: line - 3, y: top, w: 6, h: FENCE_PIECE });
+  for (const fence of [
+    ...freePieces(village, (i) => fenceAt(far.x, far.y - (i + 1) * FENCE_PIECE)),
+    ...freePieces(village, (i) => fenceAt(near.x, near.y + i * FENCE_PIECE)),
+  ]) {
+    pieces.push({
+      row: fence.y + fence.h,
+      box: { x: fence.x - 16, y: fence.y - FENCE_HEIGHT, w: 38, h: fence.h + FENCE_HEIGHT },
+      draw: (town) => drawFenceAway(town, fence),
+      projectsItself: true,
+    });
   }
   return pieces;
 }
@@ -174,8 +199,9 @@ function drawFrontGate(town: TownPicture, gate: VillageGate): void {
   else drawPlainGate(town, gate.rect, gate.variant);
 }
 
-function drawGateEnd(town: TownPicture, { variant }: VillageGate, ground: Rect): void {
+function drawGatePost(town: TownPicture, { variant }: VillageGate, { x, y }: Point): void {
   const picture = seasonPicture(town, GATE_ENDS[variant]);
+  const ground = { x: x - 16, y: y - 32, w: 32, h: 32 };
   if (picture) drawSprite(town, picture, ground, pictureHeight(picture) / 2);
   else drawPlainGateEnd(town, ground, variant);
 }

@@ -1,4 +1,5 @@
 /** What runs away from the viewer: the walls, gates and fences along the western and eastern edge. */
+import type { Point, Rect } from '../../../rules/records/world';
 import type { GateVariant, WallSegment } from '../../../rules/towns/forts-layout';
 import { scaleAt, screenX, screenY } from '../../kit/view';
 import type { TownPicture } from './town-picture';
@@ -139,56 +140,79 @@ const BEAM_COLOURS: Readonly<Record<GateVariant, string>> = {
   4: '#938672',
 };
 
-/** A line of the world on the screen, at a height above the ground, with an inked edge. */
-function beamAway(
+/** A beam between two points of the world, each at the scale of its own row, with an inked edge and a lit top. */
+function beamBetween(
   { ctx, view }: TownPicture,
   colour: string,
   thick: number,
-  x: number,
-  from: number,
-  to: number,
   height: number,
+  from: Point,
+  to: Point,
+  over: number,
 ): void {
-  const scale = scaleAt(view, to);
-  ctx.beginPath();
-  ctx.moveTo(screenX(view, x, from), screenY(view, from) - height * scaleAt(view, from));
-  ctx.lineTo(screenX(view, x, to), screenY(view, to) - height * scale);
-  ctx.strokeStyle = INK;
-  ctx.lineWidth = (thick + 1.5) * scale;
-  ctx.stroke();
-  ctx.strokeStyle = colour;
-  ctx.lineWidth = thick * scale;
-  ctx.stroke();
+  const a = scaleAt(view, from.y);
+  const b = scaleAt(view, to.y);
+  const ax = screenX(view, from.x, from.y);
+  const ay = screenY(view, from.y) - height * a;
+  const bx = screenX(view, to.x, to.y);
+  const by = screenY(view, to.y) - height * b;
+  const dx = (bx - ax) * over;
+  const dy = (by - ay) * over;
+  const stroke = (style: string, width: number, lift: number) => {
+    ctx.strokeStyle = style;
+    ctx.lineWidth = width * b;
+    ctx.beginPath();
+    ctx.moveTo(ax - dx, ay - dy - lift * a);
+    ctx.lineTo(bx + dx, by + dy - lift * b);
+    ctx.stroke();
+  };
+  stroke(INK, thick + 2, 0);
+  stroke(colour, thick, 0);
+  stroke('rgba(246, 231, 196, 0.3)', 0.2 * thick, 0.34 * thick);
 }
 
-/** The beams that join the two ends of a gate over the street. */
-export function drawGateBeams(town: TownPicture, variant: GateVariant, x: number, from: number, to: number): void {
-  const colour = BEAM_COLOURS[variant];
+const CAPS: Readonly<Record<GateVariant, string>> = {
+  0: '#b5935a',
+  1: '#3f3a48',
+  2: '#56607a',
+  3: '#6e5a50',
+  4: '#7f745f',
+};
+
+/** The lintel from post to post over the street, and the tie below it. */
+export function drawGateLintel(town: TownPicture, variant: GateVariant, far: Point, near: Point): void {
   const isSacred = variant === 1 || variant === 4;
-  if (isSacred) {
-    beamAway(town, colour, 4, x, from, to, 57);
-    beamAway(town, colour, 8, x, from, to, 72);
-    return;
-  }
-  beamAway(town, colour, 4, x - 11, from, to, 52);
-  beamAway(town, colour, 4, x + 11, from, to, 52);
-  beamAway(town, colour, 6, x, from, to, 73);
+  const top = isSacred ? 76 : 63;
+  beamBetween(town, BEAM_COLOURS[variant], 5, top - 16, far, near, 0.04);
+  beamBetween(town, BEAM_COLOURS[variant], 7, top - 5, far, near, 0.1);
+  beamBetween(town, town.season === 'Winter' ? SNOW : CAPS[variant], 6, top, far, near, 0.14);
 }
 
-const PICKET_STEP = 14;
-const PICKET_HEIGHT = 24;
+const FENCE_HEIGHT = 24;
+const FENCE_THICKNESS = 4;
+const BOARD_STEP = 8;
 
-export function drawFenceAway(town: TownPicture, x: number, from: number, to: number): void {
-  const { ctx, view } = town;
-  beamAway(town, BEAM_COLOURS[3], 1.5, x, from, to, 17);
-  beamAway(town, BEAM_COLOURS[3], 1.5, x, from, to, 7);
-  for (let y = from + PICKET_STEP / 2; y < to; y += PICKET_STEP) {
-    const scale = scaleAt(view, y);
-    const left = screenX(view, x, y) - 2.5 * scale;
-    const top = screenY(view, y) - PICKET_HEIGHT * scale;
-    ctx.fillStyle = INK;
-    ctx.fillRect(left - 0.5 * scale, top - 0.5 * scale, 6 * scale, (PICKET_HEIGHT + 0.5) * scale);
-    ctx.fillStyle = BEAM_COLOURS[0];
-    ctx.fillRect(left, top, 5 * scale, PICKET_HEIGHT * scale);
+/** A fence of boards that leads away from the viewer: one slanting face, with its top seen from above. */
+export function drawFenceAway(town: TownPicture, { x, y, w, h }: Rect): void {
+  const { ctx, view, season } = town;
+  const middle = x + w / 2;
+  place(town, north, middle, middle + FENCE_THICKNESS, y);
+  place(town, south, middle, middle + FENCE_THICKNESS, y + h);
+  slab(ctx, INK, -1, FENCE_HEIGHT + 2, -0.4, -0.4);
+  const isLeaningRight = north.x > south.x;
+  const face = isLeaningRight ? 1 : 0;
+  slab(ctx, BEAM_COLOURS[3], 0, FENCE_HEIGHT, face, face);
+  ctx.strokeStyle = INK;
+  ctx.lineWidth = 0.8 * south.scale;
+  ctx.beginPath();
+  for (let row = Math.ceil(y / BOARD_STEP) * BOARD_STEP; row < y + h; row += BOARD_STEP) {
+    const scale = scaleAt(view, row);
+    const at = screenX(view, middle + face * FENCE_THICKNESS, row);
+    const foot = screenY(view, row);
+    ctx.moveTo(at, foot);
+    ctx.lineTo(at, foot - FENCE_HEIGHT * scale);
   }
+  ctx.stroke();
+  slab(ctx, INK, FENCE_HEIGHT, FENCE_HEIGHT, -0.5, 1.5);
+  slab(ctx, season === 'Winter' ? SNOW : BEAM_COLOURS[0], FENCE_HEIGHT + 1, FENCE_HEIGHT + 1, -0.1, 1.1);
 }
