@@ -11,6 +11,7 @@ import { paintCastShadows, paintContactShadows } from './paint/shadows';
 import { paintShore } from './paint/shore';
 import { OUTSKIRTS } from './paint/streets';
 import { GROUND_MARGIN, isFortified, paintInto, type TownPicture } from './paint/town-picture';
+import { paintYards } from './paint/yards';
 
 /** Wide cells: the slanted view copies them in thin rows. */
 const CELL_WIDTH = 512;
@@ -27,6 +28,7 @@ const layersOf = (town: TownPicture): readonly Painter[] => [
   paintColourWashes,
   paintTroddenEarth,
   ...(isFortified(town) ? PAVED : []),
+  paintYards,
   paintTreeLitter,
   paintShore,
   paintFieldsAndPonds,

@@ -35,7 +35,7 @@ function drawSheet(town: TownPicture, height: number, density: number): HTMLCanv
     ctx.fillRect(x * scale, y * scale, Math.max(w * scale, least * density), Math.max(h * scale, least * density));
   };
   const washes: Partial<Record<string, string>> = { water: '#8ba6ad', pond: '#8ba6ad', rice: 'rgba(110,150,130,0.7)' };
-  for (const { kind, x, y, w, h } of village.props) {
+  for (const { kind, x, y, w, h } of town.props) {
     const wash = washes[kind];
     if (wash) lay(wash, x, y, w, h);
     else if (kind === 'tree') lay('rgba(120,138,92,0.5)', x + w / 4, y + h / 2, w / 2, h / 2);

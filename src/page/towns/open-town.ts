@@ -4,6 +4,7 @@ import { seasonName } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
 import type { Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { layYards, shownProps } from '../../rules/towns/free-ground';
 import type { TownGround } from '../../rules/towns/ground';
 import { fillStreets, openPassage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
@@ -32,6 +33,7 @@ import { propPaths } from './paint/props';
 import { lightHearths } from './paint/smoke';
 import type { TownPicture } from './paint/town-picture';
 import { fillAir } from './paint/weather';
+import { yardPaths } from './paint/yards';
 import { townSwitches, townTiltProjection } from './settings';
 import { standingThings } from './things';
 
@@ -61,6 +63,9 @@ export function openPicture(
     sight: { x: 0, y: 0, w: 0, h: 0 },
     view: makeMapView(townTiltProjection()),
     village,
+    // The player's own land is laid out by hand.
+    props: options.map ? village.props : shownProps(village, stature),
+    yards: options.map ? [] : layYards(village, stature),
     width: sceneWidth(village),
     height: sceneHeight(village),
     stature: options.fortified && stature === 'town' ? 'castle-seat' : stature,
@@ -127,7 +132,7 @@ export function lookFromPlayer({ view, sight, width, height, stature }: TownPict
 
 /** The pictures of the land in its season. */
 export const landPaths = (town: TownPicture): string[] => [
-  ...new Set([...GROUND_TILES, ...buildingPaths(town), ...propPaths(town), ...fortPaths(town)]),
+  ...new Set([...GROUND_TILES, ...buildingPaths(town), ...propPaths(town), ...yardPaths(town), ...fortPaths(town)]),
 ];
 
 /** The pictures of the player and of everybody who can be met in the street right away. */

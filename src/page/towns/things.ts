@@ -5,6 +5,7 @@ import { drawBuilding } from './paint/buildings';
 import { type FortPiece, fortPieces } from './paint/forts';
 import { drawVillageProp } from './paint/props';
 import type { TownPicture } from './paint/town-picture';
+import { yardThings } from './paint/yards';
 
 /** These belong to the ground. */
 const FLAT: ReadonlySet<string> = new Set(['rice', 'water', 'pond', 'pier', 'bridge']);
@@ -23,7 +24,7 @@ function boxOfProp({ kind, x, y, w, h }: MapProp): Rect {
 }
 
 export function standingThings(town: TownPicture): Thing[] {
-  const { structures, props } = town.village;
+  const { props, village } = town;
   const things: Thing[] = [];
   for (const prop of props) {
     if (FLAT.has(prop.kind)) continue;
@@ -34,7 +35,7 @@ export function standingThings(town: TownPicture): Thing[] {
       hides: prop.kind === 'tree' ? UNDER_TREE : undefined,
     });
   }
-  for (const structure of structures) {
+  for (const structure of village.structures) {
     const { x, y, w, h } = structure;
     things.push({
       row: y + h,
@@ -42,6 +43,6 @@ export function standingThings(town: TownPicture): Thing[] {
       draw: (picture) => drawBuilding(picture, structure),
     });
   }
-  things.push(...fortPieces(town));
+  things.push(...fortPieces(town), ...yardThings(town));
   return things.sort((a, b) => a.row - b.row);
 }

@@ -4,6 +4,7 @@
  */
 import { type Earth, TOWN_EARTH, VILLAGE_EARTH } from '../../../data/towns/village-earth';
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
+import { isOpenCountry } from '../../../data/towns/yards';
 import type { Rgb, Season } from '../../../data/world/world-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
@@ -22,6 +23,8 @@ const CORNER = 14;
 const ROAD_ROUNDING = 10;
 const YARD_ROUNDING = 16;
 const PLAZA_ROUNDING = 26;
+/** The row of the northern wall. */
+const WALLED_TOP = 84;
 /** From the middle of a street to each wheel track. */
 const RUT = 8;
 
@@ -48,12 +51,12 @@ function wornPlacesOf(town: TownPicture): Worn[] {
   let places = wornPlaces.get(town.village);
   if (places) return places;
   places = [];
-  const { structures, props } = town.village;
+  const { props } = town.village;
   const add = ({ x, y, w, h }: Rect, aside: number, below: number, rounding: number, isStreet = false) =>
     places!.push({ x: x - aside, y: y - aside, w: w + 2 * aside, h: h + aside + below, rounding, isStreet });
   if (isFortified(town)) {
-    // Behind the paved streets the blocks are yards, not meadows.
-    for (const building of [...structures, ...props.filter(({ kind }) => kind === 'house')]) add(building, 26, 30, 24);
+    // Within walls so many people live that no meadow is left.
+    add({ x: 0, y: WALLED_TOP, w: town.width, h: town.height - WALLED_TOP }, 0, 0, 24);
     for (const road of roadsOf(town)) add(road, 15, 15, 12);
   } else {
     for (const road of roadsOf(town)) add(road, 0, 0, ROAD_ROUNDING, true);
@@ -63,6 +66,11 @@ function wornPlacesOf(town: TownPicture): Worn[] {
       add(strip, 0, 0, 8);
       add(square, 0, 0, YARD_ROUNDING);
     }
+  }
+  const isOpen = isOpenCountry(town.village.archetype, town.stature);
+  for (const yard of isFortified(town) ? [] : town.yards) {
+    if (!isOpen) add(yard, 14, 14, 14);
+    else if (yard.use !== 'flowers') add(yard, 2, 4, 16);
   }
   for (const prop of props) if (GATHERING.has(prop.kind)) add(prop, 8, 18, 16);
   wornPlaces.set(town.village, places);

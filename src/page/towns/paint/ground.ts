@@ -106,9 +106,9 @@ const underTree: Rect = { x: 0, y: 0, w: 0, h: 0 };
 
 /** Ground painter: petals, leaves and twigs under the trees. */
 export function paintTreeLitter(town: TownPicture): void {
-  const { ctx, village, season } = town;
+  const { ctx, props, season } = town;
   const { litter } = VILLAGE_SEASONS[season];
-  for (const { kind, x, y, w, h } of village.props) {
+  for (const { kind, x, y, w, h } of props) {
     if (kind !== 'tree') continue;
     const spread = Math.max(14, 0.6 * w);
     const cx = x + w / 2;

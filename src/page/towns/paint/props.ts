@@ -228,12 +228,12 @@ function drawStreetBanner(town: TownPicture, { x, y, w, h }: MapProp): void {
 
 /** Pictures for the loading cover. */
 export function propPaths(town: TownPicture): string[] {
-  const { village, season, switches } = town;
+  const { props, season, switches } = town;
   const paths = new Set<string>(switches.life ? BANNER_PATHS : []);
   const add = (...pictures: readonly string[]) => {
     for (const name of pictures) paths.add(seasonPath(town, name));
   };
-  for (const { kind, variant } of village.props) {
+  for (const { kind, variant } of props) {
     if (kind === 'tree') for (const path of treePathsOf(season)) paths.add(path);
     else if (kind === 'stall') add(...(switches.life ? [...STALLS, CRATES] : [PLAIN_STALL]));
     else if (kind === 'boat') add(boatPicture(variant));

@@ -53,7 +53,7 @@ const DEEP: Fading = [
   [1, 'rgba(14,18,34,0)'],
 ];
 
-function pool(ctx: CanvasRenderingContext2D, x: number, y: number, rx: number, ry: number, alpha: number): void {
+export function pool(ctx: CanvasRenderingContext2D, x: number, y: number, rx: number, ry: number, alpha: number): void {
   ctx.globalAlpha = alpha;
   ctx.imageSmoothingEnabled = true;
   ctx.drawImage(softSpot(SOFT), x - rx, y - ry, 2 * rx, 2 * ry);
@@ -73,13 +73,13 @@ function isSeen(town: TownPicture, x: number, y: number, w: number, h: number): 
 
 /** Ground painter. */
 export function paintContactShadows(town: TownPicture): void {
-  const { ctx, village } = town;
+  const { ctx, village, props } = town;
   const stand = ({ x, y, w, h }: Rect, rx: number, ry: number, alpha: number) => {
     const cx = x + w / 2;
     if (isSeen(town, cx - rx, y + h - ry, 2 * rx, 2 * ry)) pool(ctx, cx, y + h, rx, ry, alpha);
   };
   for (const structure of village.structures) stand(structure, 0.55 * structure.w, 13, 0.3);
-  for (const prop of village.props) {
+  for (const prop of props) {
     if (prop.kind === 'house') stand(prop, 0.52 * prop.w, 11, 0.28);
     else if (prop.kind === 'tree') stand(prop, 16, 6, 0.3);
     else if (!FLAT.has(prop.kind)) stand(prop, Math.max(11, 0.5 * prop.w), 6, 0.26);
@@ -106,8 +106,8 @@ function silhouetteOf(image: Picture): HTMLCanvasElement {
 
 /** Ground painter: the light comes from the upper left, so shadows fall to the lower right, half as long as things are high. */
 export function paintCastShadows(town: TownPicture): void {
-  const { structures, props } = town.village;
-  for (const structure of structures) {
+  const { props, village } = town;
+  for (const structure of village.structures) {
     const sprite = buildingSprite(town, structure);
     if (sprite) cast(town, sprite, spriteBox(sprite, structure));
   }

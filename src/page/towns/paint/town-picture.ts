@@ -10,6 +10,7 @@ import type { Stature } from '../../../data/towns/settlements';
 import type { Season } from '../../../data/world/world-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { MapProp, Rect, Village } from '../../../rules/records/world';
+import type { Yard } from '../../../rules/towns/free-ground';
 import type { MapView } from '../../kit/view';
 import type { TownSwitches } from '../settings';
 
@@ -19,6 +20,9 @@ export interface TownPicture {
   sight: Rect;
   readonly view: MapView;
   readonly village: Village;
+  /** What is drawn of the settlement's things: fewer trees than there are. */
+  readonly props: readonly MapProp[];
+  readonly yards: readonly Yard[];
   /** World pixels. */
   readonly width: number;
   readonly height: number;
