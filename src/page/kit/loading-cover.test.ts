@@ -67,3 +67,21 @@ test('the cover waits for pictures, does the work past a failing step, then fade
   expect([1, 2, 3, 4, 5].map(() => frame(0.5))).toEqual([true, true, true, true, false]);
   expect(overlay.active()).toBe(false);
 });
+
+test('on a slow machine the cover stays until there is something to be seen', async () => {
+  const { createRevealOverlay } = await import('./loading-cover');
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  let now = 1;
+  vi.spyOn(performance, 'now').mockImplementation(() => now);
+  const overlay = createRevealOverlay();
+  let painted = 0;
+  const paint = () => {
+    painted++;
+    now += 3000;
+  };
+  overlay.begin([], Array(10).fill(paint), 'Loading…', () => painted < 6);
+  const frame = () => overlay.cover(brush, 0.016, 960, 640);
+  while (overlay.opaque()) frame();
+  expect(painted).toBe(6);
+  vi.restoreAllMocks();
+});

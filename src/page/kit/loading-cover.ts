@@ -11,7 +11,13 @@ export interface WarmStep {
 export type WarmWork = WarmStep | (() => void);
 
 export interface RevealOverlay {
-  begin(images: readonly string[], steps?: readonly WarmWork[] | WarmWork, label?: string): void;
+  /** `isBare`: something that would be seen at once is still missing; as long as it says so the cover stays. */
+  begin(
+    images: readonly string[],
+    steps?: readonly WarmWork[] | WarmWork,
+    label?: string,
+    isBare?: () => boolean,
+  ): void;
   /** Advances one frame and paints the cover over the finished picture; false once it has gone. */
   cover(ctx: CanvasRenderingContext2D, dt: number, w: number, h: number): boolean;
   active(): boolean;
@@ -26,6 +32,8 @@ const LETTERING = "Alegreya, 'Iowan Old Style', Georgia, 'Times New Roman', seri
 
 const LONGEST_IMAGE_WAIT_S = 45;
 const WARMUP_BUDGET_MS = 9000;
+/** Even a very slow machine shows the scene after this. */
+const LONGEST_WARMUP_MS = 40_000;
 const SLICE_MS = 10;
 const FADE_PER_SECOND = 4;
 const LONGEST_FADE_FRAME_S = 0.05;
@@ -55,6 +63,7 @@ export function createRevealOverlay(): RevealOverlay {
   let images: readonly string[] = [];
   let steps: WarmStep[] = [];
   let label = 'Loading…';
+  let isBare = (): boolean => false;
   let nextStep = 0;
   let note = '';
   let warmedUp = false;
@@ -71,10 +80,11 @@ export function createRevealOverlay(): RevealOverlay {
   const warmUpOneSlice = () => {
     const sliceStart = nowMs();
     if (warmupStart === 0) warmupStart = sliceStart;
-    if (sliceStart - warmupStart > WARMUP_BUDGET_MS) {
+    const spent = sliceStart - warmupStart;
+    if (spent > LONGEST_WARMUP_MS || (spent > WARMUP_BUDGET_MS && !isBare())) {
       warmedUp = true;
       console.warn(
-        `[reveal] warmup exceeded ${WARMUP_BUDGET_MS}ms (${nextStep}/${steps.length} steps) — streaming the rest in`,
+        `[reveal] warmup took ${Math.round(spent)}ms (${nextStep}/${steps.length} steps) — streaming the rest in`,
       );
       return;
     }
@@ -108,11 +118,12 @@ export function createRevealOverlay(): RevealOverlay {
   };
 
   return {
-    begin(newImages, newSteps = [], newLabel = 'Loading…') {
+    begin(newImages, newSteps = [], newLabel = 'Loading…', newIsBare = () => false) {
       images = newImages;
       const list = Array.isArray(newSteps) ? (newSteps as readonly WarmWork[]) : [newSteps as WarmWork];
       steps = list.map((step) => (typeof step === 'function' ? { run: step } : step));
       label = newLabel;
+      isBare = newIsBare;
       nextStep = 0;
       note = '';
       warmedUp = false;

@@ -258,7 +258,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const sizes = new ResizeObserver(resize);
   sizes.observe(canvas);
   const people = peoplePaths(stage);
-  cover.begin([...landPaths(town), ...people], warmSteps(stage, people), 'Loading Village Map');
+  cover.begin([...landPaths(town), ...people], warmSteps(stage, people), 'Loading Village Map', () =>
+    stage.ground.isMissingInSight(),
+  );
   preloadImages(figurePaths(npcs()));
   const endFrames = runFrames('village', frame, mend);
 

@@ -10,7 +10,7 @@ import type { RoadLife, RoadTraveller } from '../../rules/world/road-life';
 import type { WorldTravel } from '../../rules/world/travel';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import type { Chunk } from '../kit/chunk-cache';
-import { drawCloudShadows } from '../kit/cloud-shadows';
+import { drawClouds, drawCloudShadows } from '../kit/cloud-shadows';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { drawLightShafts } from '../kit/ground-detail';
 import { loadImage } from '../kit/image-cache';
@@ -65,8 +65,9 @@ export function drawMap(picture: MapPicture): void {
   const look = SEASON_LOOKS[picture.mood.season];
   timed('cmp', () => drawGround(picture, look));
   timed('std', () => drawStandingThings(picture));
+  const { ctx, view, state, time } = picture;
+  if (!view.tilt.enabled) drawClouds(ctx, view, time);
   timed('lgt', () => drawLight(picture));
-  const { ctx, view, state } = picture;
   picture.soften?.(ctx, view.w, view.h, screenY(view, state.worldPos.y) / view.h, 0.3);
   if (window.__mtnDebug) markMountains(ctx, view, picture.land);
 }

@@ -2,7 +2,7 @@
 import { TILE } from '../../rules/base/geometry';
 import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
-import { type MountainRanges, mountainBlocks, type Peak, raiseRanges } from '../../rules/world/massifs';
+import { type MountainRanges, mountainBlocks, obstaclesBesidePeaks, type Peak, raiseRanges } from '../../rules/world/massifs';
 import { indexRects, overlapsAny, type RectIndex } from '../../rules/world/rect-index';
 import type { ClearGround } from '../../rules/world/trees';
 import { peakShapes } from './peak-pictures';
@@ -27,6 +27,8 @@ export interface Land extends ClearGround {
   height: number;
   /** Everything but the paths, of which there are more than of all the rest together. */
   props: RectIndex<MapProp>;
+  /** What stops a walker, but for mountains. */
+  obstacles: RectIndex<MapProp>;
   paths: RectIndex<MapProp>;
   waters: RectIndex<MapProp>;
   mountains: RectIndex<MapProp>;
@@ -74,6 +76,7 @@ function surveyLand(seed: number, overworld: Overworld): Land {
     width: sceneWidth(overworld),
     height: sceneHeight(overworld),
     props: indexRects(overworld.props.filter((prop) => prop.kind !== 'path')),
+    obstacles: indexRects(obstaclesBesidePeaks(overworld.props)),
     paths,
     waters,
     mountains,

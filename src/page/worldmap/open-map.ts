@@ -87,7 +87,7 @@ export function openMap(
   const near: MapProp[] = [];
   const surroundings: CollisionMap = { ...state.overworld, structures: [], props: near };
   const around = (point: Point): CollisionMap => {
-    rectsIn(land.props, point.x - 40, point.y - 40, 80, 80, near);
+    rectsIn(land.obstacles, point.x - 40, point.y - 40, 80, 80, near);
     return surroundings;
   };
   const isMountain = (x: number, y: number) => isInMountain(land, x, y);

@@ -99,6 +99,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const open = () => {
     prepareCoats(mood.season);
     map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood, options);
+    // The land that is painted behind the cover is the land that will be seen.
+    followPoint(view, state.worldPos, map.land.width, map.land.height);
   };
 
   const enter = (node: WorldNode) => options.onEnterVillage(node.villageId);
@@ -303,6 +305,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     ],
     warmSteps(open, () => map),
     'Loading World Map',
+    () => !map || map.layers.some((layer) => layer.isMissingInSight()),
   );
   preloadImages(travellerKeys().flatMap((key) => [`characters/${key}.png`, `characters/${key}-walk.png`]));
   const endFrames = runFrames('worldmap', frame, mend);

@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import type { MapProp, Overworld, Rect } from '../records/world';
-import { sceneHeight, sceneWidth } from './collision';
+import { collidesAt, sceneHeight, sceneWidth } from './collision';
 import { generateWorld } from './generate';
-import { mountainBlocks, raiseRanges } from './massifs';
-import { indexRects, isNearRect, overlapsAny } from './rect-index';
+import { mountainBlocks, obstaclesBesidePeaks, raiseRanges } from './massifs';
+import { indexRects, isNearRect, overlapsAny, rectsIn } from './rect-index';
 import { SHORE_CELL, shoreField } from './shoreline';
 import { type ClearGround, dedupeTrees, scatterForestTrees, type Tree } from './trees';
 
@@ -71,4 +71,22 @@ test('mountains bar the way, but no road and no settlement lies under one', () =
     for (let i = 0; i < points.length; i += 25) expect(blocks(points[i]!.x, points[i]!.y)).toBe(false);
   }
   for (const { pos } of overworld.nodes) expect(blocks(pos.x, pos.y + 20)).toBe(false);
+});
+
+test('nobody runs into a mountain that is not there: roads along a range are free', () => {
+  const obstacles = obstaclesBesidePeaks(overworld.props);
+  const solid = indexRects(obstacles);
+  const waters = indexRects(ofKind('water', 'pond'));
+  const mountains = indexRects(ofKind('mountain'));
+  const map = { ...overworld, structures: [] };
+  let besideRanges = 0;
+  for (const { points } of overworld.routes) {
+    for (const point of points) {
+      if (isNearRect(waters, point.x, point.y, 40)) continue;
+      if (isNearRect(mountains, point.x, point.y, 10)) besideRanges++;
+      const props = rectsIn(solid, point.x - 40, point.y - 40, 80, 80, []);
+      expect(collidesAt(point, { ...map, props })).toBe(false);
+    }
+  }
+  expect(besideRanges).toBeGreaterThan(0);
 });

@@ -1,4 +1,5 @@
 /** Mountain ranges as they stand on the map: which peaks rise where, and what of them bars the way. */
+import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
 import { rectsOverlap } from '../base/geometry';
 import { cellHash } from '../base/hash';
 import type { MapProp, Point } from '../records/world';
@@ -148,6 +149,13 @@ export function mountainBlocks(
   }
   return false;
 }
+
+/**
+ * What can bar the way besides peaks. The rectangles of a range only say where peaks may rise: where none does, the
+ * land is open, and a road may run along their edge.
+ */
+export const obstaclesBesidePeaks = (props: readonly MapProp[]): MapProp[] =>
+  props.filter(({ kind }) => (PROP_BLOCKS.has(kind) && kind !== 'mountain') || kind === 'bridge');
 
 /** Empties `out` and fills it with the peaks whose feet stand in the rectangle. */
 export function peaksIn(ranges: MountainRanges, x: number, y: number, w: number, h: number, out: Peak[]): Peak[] {
