@@ -1,7 +1,7 @@
 /** The province as a coloured print: whose land is whose, and where armies march. */
 import { UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
 import type { Campaign } from '../../rules/records/province';
-import type { MapProp, Point, WorldNode } from '../../rules/records/world';
+import type { MapProp, Point, Rect, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { nodeOf } from '../../rules/world/places';
 
@@ -112,9 +112,12 @@ export function drawRealmMap(
   };
   for (const campaign of politics?.campaigns ?? []) if (campaign.status !== 'resolved') drawMarch(ctx, campaign, at);
   for (const node of overworld.nodes) drawSettlement(ctx, node, at(node.villageId), node.villageId === chosen);
-  for (const node of overworld.nodes) {
-    if (node.isCastleSeat || node.villageId === chosen) drawName(ctx, node, at(node.villageId));
-  }
+  const named = overworld.nodes.filter(({ isCastleSeat, villageId }) => isCastleSeat || villageId === chosen);
+  // The chosen place and the capital take the best spots.
+  const weight = ({ villageId, isCapital }: WorldNode) => (villageId === chosen ? 2 : Number(isCapital));
+  named.sort((a, b) => weight(b) - weight(a));
+  const taken: Rect[] = overworld.nodes.map((node) => squareAt(at(node.villageId), halfSize(node) + 2));
+  for (const node of named) taken.push(drawName(ctx, node, at(node.villageId), taken));
 }
 
 /** From every settlement that sent soldiers, a red stroke to the one that is marched on. */
@@ -155,7 +158,12 @@ function drawSettlement(ctx: CanvasRenderingContext2D, node: WorldNode, { x, y }
   if (node.isCastleSeat) square(half - 5, INK);
 }
 
-function drawName(ctx: CanvasRenderingContext2D, node: WorldNode, { x, y }: Point): void {
+const squareAt = ({ x, y }: Point, half: number): Rect => ({ x: x - half, y: y - half, w: 2 * half, h: 2 * half });
+
+const NAME_HEIGHT = 20;
+
+/** Above, below or beside its settlement: wherever it covers least. Answers with the room that it takes. */
+function drawName(ctx: CanvasRenderingContext2D, node: WorldNode, { x, y }: Point, taken: readonly Rect[]): Rect {
   const half = halfSize(node);
   ctx.font = '800 25px Alegreya, serif';
   ctx.textAlign = 'center';
@@ -163,12 +171,44 @@ function drawName(ctx: CanvasRenderingContext2D, node: WorldNode, { x, y }: Poin
   ctx.lineWidth = 7;
   ctx.strokeStyle = PAPER;
   ctx.fillStyle = INK;
-  // Names stay on the sheet.
-  const room = ctx.measureText(node.name).width / 2 + 6;
-  const middle = Math.min(Math.max(x, room), ctx.canvas.width - room);
-  const line = y < 50 ? y + half + 28 : y - half - 9;
-  ctx.strokeText(node.name, middle, line);
-  ctx.fillText(node.name, middle, line);
+  const w = ctx.measureText(node.name).width + 8;
+  const aside = half + w / 2 + 6;
+  const beside = y + NAME_HEIGHT / 2 - 2;
+  const above = y - half - 9;
+  const below = y + half + 26;
+  const places: readonly (readonly [middle: number, line: number])[] = [
+    [x, above],
+    [x, below],
+    [x + aside, beside],
+    [x - aside, beside],
+    [x + aside * 0.7, above],
+    [x - aside * 0.7, above],
+    [x + aside * 0.7, below],
+    [x - aside * 0.7, below],
+  ];
+  const { width, height } = ctx.canvas;
+  let best: Rect | undefined;
+  let least = Number.POSITIVE_INFINITY;
+  for (const [wanted, wantedLine] of places) {
+    // Names stay on the sheet.
+    const middle = Math.min(Math.max(wanted, w / 2 + 2), width - w / 2 - 2);
+    const line = Math.min(Math.max(wantedLine, NAME_HEIGHT + 4), height - 6);
+    const room = { x: middle - w / 2, y: line - NAME_HEIGHT, w, h: NAME_HEIGHT + 5 };
+    const covered = taken.reduce((sum, other) => sum + sharedArea(room, other), 0);
+    if (covered >= least) continue;
+    least = covered;
+    best = room;
+  }
+  const { x: left, y: top } = best!;
+  ctx.strokeText(node.name, left + w / 2, top + NAME_HEIGHT);
+  ctx.fillText(node.name, left + w / 2, top + NAME_HEIGHT);
+  return best!;
+}
+
+function sharedArea(a: Rect, b: Rect): number {
+  const w = Math.min(a.x + a.w, b.x + b.w) - Math.max(a.x, b.x);
+  const h = Math.min(a.y + a.h, b.y + b.h) - Math.max(a.y, b.y);
+  return w > 0 && h > 0 ? w * h : 0;
 }
 
 /** The settlement next to where the map was pressed. */
