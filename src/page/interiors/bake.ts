@@ -18,8 +18,8 @@ import { drawFurnitureForm } from './paint/furniture-forms';
 import { drawPartitionWall, drawSills, PARTITION_HEIGHT } from './paint/partitions';
 import { drawFlatInteriorWalls, drawInteriorSideWall } from './paint/side-walls';
 import { drawTatami } from './paint/tatami';
-import { drawBackWindows, drawDoorFrame, drawWallStrip, INNER_WALL_HEIGHT } from './paint/walls';
-import { BACK_FOOT, WALL_HEIGHT } from './projection';
+import { drawBackWindows, drawDoorFrame, drawWallStrip } from './paint/walls';
+import { BACK_FOOT, INNER_WALL_HEIGHT, WALL_HEIGHT } from './projection';
 import { isUpright, type Room, wallPicture } from './room';
 
 type Ctx = CanvasRenderingContext2D;

@@ -10,6 +10,8 @@ const DIORAMA_RATIO = 0.74;
 export const BACK_FOOT = 32;
 /** The height of the outer walls. */
 export const WALL_HEIGHT = 96;
+/** The height of those between rooms that face the viewer. */
+export const INNER_WALL_HEIGHT = 64;
 const MARGIN = 8;
 /** Of the ground before the house. */
 const FORECOURT = 24;

@@ -26,7 +26,7 @@ import { listenToPlayer } from '../kit/scene-input';
 import type { RunInteriorScene } from '../shell/contract';
 import { interiorAssetList, roomPaths } from './assets';
 import { deedOf, makeCaptions } from './captions';
-import { bakePicture, drawRoom, fitView, followPlayer, type Moment, openPicture } from './compose';
+import { bakePicture, drawRoom, fitView, followPlayer, glanceAtCourt, type Moment, openPicture } from './compose';
 import { bodyPaths, FEET, FIGURE_HEIGHT } from './paint/people';
 import { openRoom } from './room';
 import { dioramaEnabled } from './settings';
@@ -198,6 +198,8 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     moment.day = options.getDayFraction();
     moment.dt = dt;
     moment.isPaused = isPaused;
+    // Whoever walks on looks where they go.
+    if (!cover.active()) picture.glance = Math.max(0, picture.glance - (visit.moving ? 3 : 1) * dt);
     followPlayer(picture, state.pos);
     drawRoom(picture, moment);
     const met = offer(encounterInReach(layout, inside, state.pos));
@@ -221,6 +223,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   };
 
   syncPeople(true);
+  glanceAtCourt(picture);
   resize();
   const sizes = new ResizeObserver(resize);
   sizes.observe(canvas);

@@ -10,7 +10,7 @@ import type { RoadLife, RoadTraveller } from '../../rules/world/road-life';
 import type { WorldTravel } from '../../rules/world/travel';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import type { Chunk } from '../kit/chunk-cache';
-import { drawClouds, drawCloudShadows } from '../kit/cloud-shadows';
+import { drawCloudShadows, drawClouds } from '../kit/cloud-shadows';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { drawLightShafts } from '../kit/ground-detail';
 import { loadImage } from '../kit/image-cache';

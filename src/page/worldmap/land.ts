@@ -2,7 +2,13 @@
 import { TILE } from '../../rules/base/geometry';
 import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
-import { type MountainRanges, mountainBlocks, obstaclesBesidePeaks, type Peak, raiseRanges } from '../../rules/world/massifs';
+import {
+  type MountainRanges,
+  mountainBlocks,
+  obstaclesBesidePeaks,
+  type Peak,
+  raiseRanges,
+} from '../../rules/world/massifs';
 import { indexRects, overlapsAny, type RectIndex } from '../../rules/world/rect-index';
 import type { ClearGround } from '../../rules/world/trees';
 import { peakShapes } from './peak-pictures';

@@ -5,13 +5,15 @@ import {
   HANGING_PICTURES,
   LIGHT_RADIUS,
   USUAL_FURNITURE_HEIGHT,
+  WALL_LOOKS,
 } from '../../../data/towns/interior-looks';
 import type { MapProp, Point, Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import type { DioramaProjection } from '../projection';
-import { BACK_FOOT } from '../projection';
+import { BACK_FOOT, INNER_WALL_HEIGHT, WALL_HEIGHT } from '../projection';
 import type { Room } from '../room';
 import { drawFurnitureForm } from './furniture-forms';
+import { toned } from './wood';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -131,8 +133,39 @@ export function drawPiece(ctx: Ctx, room: Room, piece: Piece, time: number): voi
   ctx.drawImage(image, Math.round(view.X(x, base)), foot - tall, Math.round(w * scale), tall);
 }
 
+/** Here the walls are painted sliding doors, on which nothing can hang. */
+const OF_DOORS: ReadonlySet<string> = new Set(['manor', 'palace']);
+/** A bay of plaster between two posts: how far it reaches beside what hangs in it, and the width of a post. */
+const BAY = 8;
+const BAY_POST = 3;
+/** Shares of the wall: its upper rail and the boards at its foot. */
+const RAIL = 0.09;
+const BOARDS = 0.3;
+
+function drawPlasterBay(ctx: Ctx, { view, look }: Room, x: number, w: number, wall: number): void {
+  const scale = view.s(wall);
+  const tall = (wall <= BACK_FOOT ? WALL_HEIGHT : INNER_WALL_HEIGHT) * scale;
+  const left = Math.round(view.X(x - BAY, wall));
+  const wide = Math.round((w + 2 * BAY) * scale);
+  const top = Math.round(view.Y(wall) - (1 - RAIL) * tall);
+  const high = Math.round((1 - RAIL - BOARDS) * tall);
+  const post = Math.round(BAY_POST * scale);
+  const { rail } = WALL_LOOKS[look];
+  const box = (colour: string, dx: number, dy: number, bw: number, bh: number) => {
+    ctx.fillStyle = colour;
+    ctx.fillRect(left + dx, top + dy, bw, bh);
+  };
+  box('#b9a47c', 0, 0, wide, high);
+  box('rgba(40, 24, 16, 0.32)', 0, 0, wide, Math.round(3 * scale));
+  for (const dx of [0, wide - post]) {
+    box(toned(rail, 0.62), dx, 0, post, high);
+    box(toned(rail, 1.05), dx + 1, 0, Math.max(1, post - 3), high);
+  }
+}
+
 /** Hung at the height of the eyes on the wall behind its place. */
-function drawHanging(ctx: Ctx, { view }: Room, { prop, path }: Piece, time: number): void {
+function drawHanging(ctx: Ctx, room: Room, { prop, path }: Piece, time: number): void {
+  const { view } = room;
   const wall = prop.y;
   const scale = view.s(wall);
   const [back, inner] = HANGING_TOPS[prop.kind === 'kakemono' ? 'scroll' : 'other'];
@@ -140,6 +173,7 @@ function drawHanging(ctx: Ctx, { view }: Room, { prop, path }: Piece, time: numb
   const { w, h } = prop.kind === 'kamidana' ? WALL_SHELF : prop;
   const x = Math.round(view.X(prop.x, wall));
   const y = Math.round(view.Y(wall) - rise * scale);
+  if (view.enabled && OF_DOORS.has(room.look)) drawPlasterBay(ctx, room, prop.x, w, wall);
   const image = loadImage(path);
   if (image) {
     if (FRAMED.has(prop.kind)) {

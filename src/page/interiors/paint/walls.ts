@@ -2,7 +2,7 @@
 import { INTERIOR_PALETTE as INK, WALL_LOOKS } from '../../../data/towns/interior-looks';
 import { TILE } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
-import { BACK_FOOT, WALL_HEIGHT } from '../projection';
+import { BACK_FOOT, INNER_WALL_HEIGHT, WALL_HEIGHT } from '../projection';
 import { type Room, WINDOWS, wallPicture } from '../room';
 import { toned } from './wood';
 
@@ -10,8 +10,6 @@ type Ctx = CanvasRenderingContext2D;
 
 /** In one picture of a wall. */
 const BAYS = 4;
-/** World pixels. */
-export const INNER_WALL_HEIGHT = 64;
 
 /** The wall stands on its bottom edge. */
 export function drawWallStrip(ctx: Ctx, room: Room, wall: Rect, height = WALL_HEIGHT): void {

@@ -4,6 +4,7 @@ import type { Npc } from '../../records/people';
 import type { Point } from '../../records/world';
 import { placeInteriorOccupants } from './occupants';
 import { routeThroughDoors } from './plans';
+import { withSeenPlaces } from './seen-places';
 import { type InteriorFloor, stepOnFloor, wayTo } from './ways';
 
 /** World pixels a second. */
@@ -37,7 +38,7 @@ export function syncOccupants(
 ): void {
   const layout = floor.solid;
   const { exit } = layout.paths;
-  const places = placeInteriorOccupants(layout, people);
+  const places = placeInteriorOccupants(withSeenPlaces(layout), people);
   for (const npc of people) {
     const place = places.get(npc.id)!;
     const known = inside.get(npc.id);

@@ -1,0 +1,34 @@
+/** Where people stand in a building so that the player sees them. */
+
+import { TILE } from '../../base/geometry';
+import type { InteriorLayout } from '../../records/interior';
+import type { Point } from '../../records/world';
+import { sceneHeight } from '../../world/collision';
+
+/** Pixels of floor behind a wall between rooms that it hides from the front. */
+const HIDDEN = 70;
+/** Half of a person. */
+const SHOULDER = 10;
+
+function isBehindWall(layout: InteriorLayout, { x, y }: Point): boolean {
+  // The front of the building is open.
+  const front = sceneHeight(layout) - TILE;
+  return layout.props.some((wall) => {
+    if (wall.kind !== 'wall' || wall.h >= wall.w || wall.y >= front) return false;
+    const gap = wall.y + wall.h - y;
+    return gap > 0 && gap < HIDDEN && x > wall.x - SHOULDER && x < wall.x + wall.w + SHOULDER;
+  });
+}
+
+const known = new WeakMap<InteriorLayout, InteriorLayout>();
+
+/** The same building without the places behind its inner walls, as long as others are left. */
+export function withSeenPlaces(layout: InteriorLayout): InteriorLayout {
+  let seen = known.get(layout);
+  if (!seen) {
+    const anchors = layout.anchors.filter(({ role, pos }) => role !== 'spot' || !isBehindWall(layout, pos));
+    seen = anchors.some(({ role }) => role === 'spot') ? { ...layout, anchors } : layout;
+    known.set(layout, seen);
+  }
+  return seen;
+}
