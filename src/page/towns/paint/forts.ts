@@ -134,6 +134,18 @@ function freePieces({ structures, props }: Village, pieceAt: (index: number) => 
   return pieces;
 }
 
+/** Where a house stands right behind it, a gate over the main street is set this much further out. */
+const FURTHER_OUT = [0, 28, 56] as const;
+
+function roomBefore({ structures, props }: Village, { rect }: VillageGate, inward: number): number {
+  const houses = [...structures, ...props.filter(({ kind }) => kind === 'house')];
+  const isFree = (out: number) => {
+    const post = { x: rect.x + rect.w / 2 + inward * (TURN / 2 - out) - 16, y: rect.y - 52, w: 32, h: 72 };
+    return !houses.some((house) => rectsOverlap(post, house, 6));
+  };
+  return FURTHER_OUT.find(isFree) ?? FURTHER_OUT[2];
+}
+
 /** The gate, and on farms and at the inns of the highroad a fence on each side of it. */
 function gatePieces(village: Village, gate: VillageGate): FortPiece[] {
   const { rect, edge, variant } = gate;
@@ -160,8 +172,9 @@ function gatePieces(village: Village, gate: VillageGate): FortPiece[] {
   }
 
   const inward = edge === 'W' ? 1 : -1;
-  const far = { x: x + w / 2 + (inward * TURN) / 2, y: y + FAR_POST };
-  const near = { x: x + w / 2 - (inward * TURN) / 2, y: y + NEAR_POST };
+  const middle = x + w / 2 - inward * roomBefore(village, gate, inward);
+  const far = { x: middle + (inward * TURN) / 2, y: y + FAR_POST };
+  const near = { x: middle - (inward * TURN) / 2, y: y + NEAR_POST };
   const post = (foot: Point): FortPiece => ({
     row: foot.y,
     box: { x: foot.x - 20, y: foot.y - 90, w: 40, h: 94 },
@@ -171,7 +184,7 @@ function gatePieces(village: Village, gate: VillageGate): FortPiece[] {
     post(far),
     {
       row: near.y,
-      box: { x: x - TURN, y: y - 90, w: w + 2 * TURN, h: h + 90 },
+      box: { x: middle - 2 * TURN, y: y - 90, w: 4 * TURN, h: h + 90 },
       draw: (town) => drawGateLintel(town, variant, far, near),
       projectsItself: true,
     },
