@@ -39,7 +39,10 @@ function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void 
   const spouse = livingSpouse(state);
   if (!spouse) return;
   const id = `child-${state.day}-${state.children.length}`;
-  const child = createChildOfHouse(head, spouse, rng, id, { omen: isOmenedHouse(state) });
+  const child = createChildOfHouse(head, spouse, rng, id, {
+    omen: isOmenedHouse(state),
+    siblings: state.children,
+  });
   state.children.push(child);
   recordBirth(state, child, head, spouse);
   queueBirthNotice(state, child, 'born', head, spouse);
@@ -54,7 +57,10 @@ function deliverChildOfAffair(state: GameState, rng: Rng, notes: string[]): void
   if (!npc?.alive) return;
   const { person: head } = state;
   const partner = personFromNpc(npc, `affair-${npc.id}`);
-  const child = createChildOfHouse(head, partner, rng, `bastard-${state.day}`, { omen: isOmenedHouse(state) });
+  const child = createChildOfHouse(head, partner, rng, `bastard-${state.day}`, {
+    omen: isOmenedHouse(state),
+    siblings: state.children,
+  });
   child.illegitimate = true;
   recordLineageMember(state, partner, 'kin', { status: 'retired' });
   recordBirth(state, child, head, partner);

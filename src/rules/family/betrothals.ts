@@ -202,7 +202,10 @@ export function birthGrandchildren(state: GameState, rng: Rng): string[] {
     const child = livingChildById(state, betrothal.childId);
     if (!child || !inLaw) continue;
     const id = `gchild-${state.day}-${state.children.length}`;
-    const baby = createChildOfHouse(child, inLaw, rng, id, { omen: isOmenedHouse(state) });
+    const baby = createChildOfHouse(child, inLaw, rng, id, {
+      omen: isOmenedHouse(state),
+      siblings: state.children,
+    });
     betrothal.childrenBorn += 1;
     state.children.push(baby);
     recordBirth(state, baby, child, inLaw);

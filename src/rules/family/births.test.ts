@@ -80,6 +80,21 @@ describe('a child of the house', () => {
   });
 });
 
+it('calls no two living siblings alike, and draws no more for it', () => {
+  const parents = couple({}, {});
+  const siblings: Person[] = [];
+  for (let seed = 0; seed < 8; seed++) {
+    const [apart, alike] = [createRng(seed), createRng(seed)];
+    siblings.push(createChildOfHouse(...parents, apart, `child-${seed}`, { siblings }));
+    createChildOfHouse(...parents, alike, `child-${seed}`);
+    expect(apart.getState()).toBe(alike.getState());
+  }
+  expect(new Set(siblings.map(({ name }) => name)).size).toBe(8);
+  for (const sibling of siblings) sibling.alive = false;
+  const reborn = createChildOfHouse(...parents, createRng(0), 'reborn', { siblings });
+  expect(reborn.name).toBe(siblings[0]!.name);
+});
+
 it('takes a child born out of wedlock in, or turns it away, at a price in honour', () => {
   const [head, lover] = couple({}, {});
   const state = sampleState({ person: head });

@@ -7,6 +7,7 @@ import { clampBetween, type Rng, round } from '../base/rng';
 import { attributeEnvelope, bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';
 import { genesOf, inheritChildGenes } from '../people/genes';
+import { freeGivenName } from '../people/npc-factory';
 import { familyNameOf, mixBloodLines } from '../people/npc-stats';
 import {
   ATTRIBUTE_KEYS,
@@ -74,16 +75,26 @@ export function parentsMean(attribute: AttributeKey, a: AttributeBlock, b: Attri
   return round((a[attribute] + b[attribute]) / 2);
 }
 
-/** The family name comes from the first parent. An omened house may pass its bad star on. */
+export interface BirthCircumstances {
+  /** An omened house may pass its bad star on. */
+  omen?: boolean;
+  /** The children of the house; no two who live are called alike. */
+  siblings?: readonly Person[];
+}
+
+/** The family name comes from the first parent. */
 export function createChildOfHouse(
   parentA: Person,
   parentB: Person,
   rng: Rng,
   id: string,
-  { omen = false }: { omen?: boolean } = {},
+  { omen = false, siblings = [] }: BirthCircumstances = {},
 ): Person {
   const gender: Gender = rng.chance(0.5) ? 'male' : 'female';
-  const givenName = rng.pick(gender === 'male' ? HOUSE_BOY_NAMES : HOUSE_GIRL_NAMES);
+  const names = gender === 'male' ? HOUSE_BOY_NAMES : HOUSE_GIRL_NAMES;
+  const givenName = freeGivenName(names, rng.pick(names), (name) =>
+    siblings.some((sibling) => sibling.alive && sibling.name.split(' ').at(-1) === name),
+  );
   const bloods = [bloodOf(parentA), bloodOf(parentB)] as const;
   const blood: Blood = { lines: mixBloodJittered(...bloods, rng), genes: null };
   const spread = childAttributeSpread(...bloods);

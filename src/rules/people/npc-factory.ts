@@ -197,16 +197,19 @@ export function takeUpTrade(npc: Npc): void {
   npc.schedule = pickRoleSchedule(npc.role, npc.id);
 }
 
-/** Nobody is called like somebody else of the house: the next name of the list is given instead. */
+/** The given name itself, or the next of the list that nobody has. */
+export function freeGivenName(names: readonly string[], wanted: string, isTaken: (name: string) => boolean): string {
+  const next = names.indexOf(wanted) + 1;
+  return [wanted, ...names.slice(next), ...names.slice(0, next)].find((name) => !isTaken(name)) ?? wanted;
+}
+
+/** Nobody is called like somebody else of the house. */
 export function callApart(child: Npc, people: readonly Npc[]): Npc {
-  const names = givenNamesOf(child.gender);
   const family = familyNameOf(child);
-  const isTaken = (): boolean =>
-    people.some(({ id, houseId, name }) => name === child.name && houseId === child.houseId && id !== child.id);
-  const first = names.indexOf(child.name.slice(family.length + 1));
-  for (let step = 1; step < names.length && isTaken(); step++) {
-    child.name = `${family} ${names[(first + step) % names.length]}`;
-  }
+  const given = freeGivenName(givenNamesOf(child.gender), child.name.slice(family.length + 1), (name) =>
+    people.some((npc) => npc.name === `${family} ${name}` && npc.houseId === child.houseId && npc.id !== child.id),
+  );
+  child.name = `${family} ${given}`;
   return child;
 }
 
