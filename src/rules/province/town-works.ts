@@ -91,7 +91,8 @@ export function setEmbargo(state: GameState, factionId: string, closed: boolean)
 export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEconomy): void {
   if (!town.project) {
     const kind = wantedWork(town);
-    if (town.gold > improvementCost(town, kind) + BUILDING_RESERVE) startImprovement(state, node.villageId, kind, true);
+    const canPay = town.gold > improvementCost(town, kind) + BUILDING_RESERVE;
+    if (canPay && leavesEnoughForFields(town, kind)) startImprovement(state, node.villageId, kind, true);
   }
   const garrison = TOWN_STARTS[statureOf(node)].troops;
   const { foodDays, gold, population } = RECRUITING;
@@ -110,13 +111,17 @@ export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEcono
   }
 }
 
-/**
- * Fields come before anything else: without them a settlement eats more than it grows, and where no hamlet cuts timber
- * its first store is all it will ever build with.
- */
+/** Whoever hungers, or soon will, needs fields before anything else. */
 function wantedWork(town: TownEconomy): TownWork {
-  if (town.works.fields === 0 || townFoodDays(town) < 30) return 'fields';
+  if (town.hunger > 0 || townFoodDays(town) < 30) return 'fields';
   if (town.security < 60) return 'roads';
   if (town.works.granary === 0) return 'granary';
   return town.works.market < 2 ? 'market' : 'barracks';
+}
+
+/** Where no hamlet cuts timber, the first store is all there will ever be: the first fields are not built over with it. */
+function leavesEnoughForFields({ works, goods }: TownEconomy, kind: TownWork): boolean {
+  if (kind === 'fields' || works.fields > 0) return true;
+  const levels = works[kind] + 2;
+  return (['timber', 'ore', 'cloth'] as const).every((good) => goods[good] >= WORK_MATERIALS[good] * levels);
 }
