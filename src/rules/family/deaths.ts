@@ -1,5 +1,6 @@
 /** Deaths in the house, and the yearly and seasonal rolls by which age and illness take people everywhere. */
 import type { Rng } from '../base/rng';
+import { isFriend } from '../people/bonds';
 import {
   DEATH_CAUSE_TEXT,
   type DeathCause,
@@ -16,12 +17,14 @@ import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { statsWithTraits, type TraitLookup } from '../people/person';
 import { survivalTraits, widowTraits } from '../people/trait-growth';
 import { ownedDomain } from '../province/domain-record';
+import { factionLedBy } from '../province/faction-succession';
 import { rulerDeathUnrest } from '../province/town-events';
 import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 import { recordAncestor } from './ancestors';
+import { isPromisedToHouse } from './betrothals';
 import { livingHousehold, livingRetainers } from './household';
-import { residentIdOf } from './kinship';
+import { areCloseKin, residentIdOf } from './kinship';
 import { closeLineageRecord } from './lineage';
 
 /** The share of the levies that go home when their ruler falls in battle. */
@@ -116,6 +119,24 @@ function* residentsToRoll(state: GameState): Generator<Npc> {
   }
 }
 
+/** Whether the player would hear of this death: of a neighbour, a friend, a match, a ruler or somebody of the family. */
+function concernsPlayer(state: GameState, npc: Npc): boolean {
+  return (
+    state.npcs.includes(npc) ||
+    isFriend(npc) ||
+    isPromisedToHouse(state, npc.id) ||
+    factionLedBy(state, npc.id) !== undefined ||
+    [state.person, state.spouse].some((member) => member && areCloseKin(state, member.id, npc.id))
+  );
+}
+
+/** The death of a resident somewhere in the province. What it leads to is always told. */
+export function buryResident(state: GameState, npc: Npc, cause: DeathCause, rng: Rng): string[] {
+  const isTold = concernsPlayer(state, npc);
+  const notes = killNpc(state, npc, cause, rng);
+  return isTold ? notes : notes.slice(1);
+}
+
 /** At each year start. Everybody takes a draw, also where the chance is 0. */
 export function rollOldAgeDeaths(state: GameState, rng: Rng, traitLookup: TraitLookup): DeathRoll {
   const notes: string[] = [];
@@ -126,8 +147,9 @@ export function rollOldAgeDeaths(state: GameState, rng: Rng, traitLookup: TraitL
     }
   }
   for (const npc of residentsToRoll(state)) {
-    if (rng.chance(oldAgeDeathChance(npc.age, npcConstitution(npc))))
-      notes.push(...killNpc(state, npc, 'old age', rng));
+    if (rng.chance(oldAgeDeathChance(npc.age, npcConstitution(npc)))) {
+      notes.push(...buryResident(state, npc, 'old age', rng));
+    }
   }
   return { notes, headDied: !state.person.alive };
 }
@@ -145,7 +167,7 @@ export function rollIllness(state: GameState, rng: Rng, traitLookup: TraitLookup
   for (const npc of residentsToRoll(state)) {
     if (!rng.chance(illnessChance(npc.age, npcConstitution(npc)))) continue;
     const damage = rng.int(LIGHTEST_ILLNESS, GRAVEST_ILLNESS);
-    if (damageNpcHealth(npc, damage)) notes.push(...killNpc(state, npc, 'illness', rng));
+    if (damageNpcHealth(npc, damage)) notes.push(...buryResident(state, npc, 'illness', rng));
   }
   return { notes, headDied: !state.person.alive };
 }

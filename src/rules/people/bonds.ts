@@ -33,6 +33,8 @@ export function relationshipLabel(npc: Npc): string {
   return npc.bond >= 20 ? 'Acquaintance' : 'Stranger';
 }
 
+export const isFriend = (npc: Npc): boolean => npc.spouse || npc.courting || npc.bond >= FRIEND_BOND;
+
 export type TopicReaction = 'like' | 'dislike' | 'neutral';
 
 export function topicReaction(npc: Pick<Npc, 'likes' | 'dislikes'>, topic: string): TopicReaction {

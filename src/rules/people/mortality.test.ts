@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { createRng, type Rng } from '../base/rng';
 import { rollIllness, rollOldAgeDeaths } from '../family/deaths';
+import { recordBirth } from '../family/lineage';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import {
   grievousSurvivalChance,
@@ -91,6 +92,24 @@ it('sickens house and village, and tells when it took the head', () => {
     notes: ['Sato Ichiro succumbs to illness, aged 20.'],
     headDied: true,
   });
+});
+
+it('tells of strangers in other settlements only what follows from their deaths', () => {
+  const old = (id: string, fields = {}) => sampleNpc({ id, name: `Ota ${id}`, age: 80, bond: 20, ...fields });
+  const state = sampleState({ npcs: [old('Neighbour')], ownedFaction: null });
+  state.villages.ise!.npcs = [
+    old('Stranger'),
+    old('Friend', { bond: 60 }),
+    old('Mother'),
+    old('asano-lord', { name: 'Asano Naga', role: 'lord' }),
+  ];
+  const { lineage, person } = state;
+  recordBirth(state, person, samplePerson({ id: 'Mother' }), samplePerson({ id: 'father' }));
+  expect(lineage[person.id]?.parentIds).toContain('Mother');
+  const { notes } = rollOldAgeDeaths(state, fate(true), getTrait);
+  const told = notes.filter((note) => note.includes('dies of old age')).map((note) => note.split(' dies')[0]);
+  expect(told).toEqual(['Ota Friend', 'Ota Mother', 'Asano Naga', 'Ota Neighbour']);
+  expect(state.villages.ise!.npcs.some(({ alive }) => alive)).toBe(false);
 });
 
 describe('when a ruler dies', () => {

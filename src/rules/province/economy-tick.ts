@@ -2,7 +2,7 @@
 import { TOWN_IMPROVEMENTS, type TownEvent } from '../../data/province/town-works';
 import { seasonIndex } from '../base/calendar';
 import { clampBetween, type Rng } from '../base/rng';
-import { killNpc } from '../people/mortality';
+import { buryResident } from '../family/deaths';
 import type { DomainWork, TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
@@ -175,7 +175,7 @@ function starveResidents(today: TownDay, fedShare: number): void {
     // The player's spouse eats in the player's house.
     if (!npc.alive || npc.spouse || npc.role !== 'peasant') continue;
     npc.health = Math.max(0, npc.health - STARVING_HEALTH_LOSS);
-    if (npc.health === 0) notes.push(...killNpc(state, npc, 'starvation', rng));
+    if (npc.health === 0) notes.push(...buryResident(state, npc, 'starvation', rng));
   }
   if (!isNews(today, town.hunger)) return;
   notes.push(
