@@ -9,6 +9,7 @@ import type {
   Equipment,
   Homestead,
   HouseholdAssignment,
+  JournalMark,
   MarriageTerms,
   NakodoState,
   Pilgrimage,
@@ -115,6 +116,8 @@ export interface GameState {
 
   /** Newest first, at most 30 lines. */
   journal: string[];
+  /** One for each line of the journal, in its order. */
+  journalMarks?: JournalMark[];
   /** How often something was told that can be told in several ways. */
   tellings?: Record<string, number>;
   assignments: HouseholdAssignment[];

@@ -38,7 +38,8 @@ export function openJailSentence(factionId: string | null): void {
 export function releaseFromJail(factionId: string, days: number): void {
   const state = live.gameState;
   if (!state) return;
-  conclude({ journal: serveSentence(state, factionId, days) });
+  serveSentence(state, factionId, days);
+  conclude();
   if (!state.person.alive) return;
   addJournal(`Released after ${days} days — your bounty here is cleared and your name is quieter.`);
   openModal(

@@ -4,13 +4,14 @@ import { withChance } from '../../rules/base/rng';
 import { simulateDays } from '../../rules/days/day-loop';
 import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
+import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
 import { CALL_TO_ARMS } from '../../rules/province/campaigns';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
 import { renderHud } from './game-screen';
-import { addJournal, live, runningGame } from './live';
+import { live, runningGame } from './live';
 import { openNextPending, queueNews } from './matters';
 import { setMusicBaseForScene } from './music-base';
 import { showToast } from './notices';
@@ -38,10 +39,14 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
   const state = runningGame();
   const from = state.day;
   const news = withChance(state, (rng) =>
-    simulateDays(state, days, { rng, catalogue: eventCatalogue(), traitLookup: getTrait }),
+    simulateDays(state, days, {
+      rng,
+      catalogue: eventCatalogue(),
+      traitLookup: getTrait,
+      endOfDay: (notes) => tellNews(state, notes),
+    }),
   );
 
-  for (const note of news.notes) addJournal(note);
   const callToArms = news.notes.find((note) => note.endsWith(CALL_TO_ARMS));
   if (callToArms) showToast(callToArms);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();

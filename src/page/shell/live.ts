@@ -1,4 +1,5 @@
 /** The game that is being played. Everything reads it here and changes it in place. */
+import { writeJournal } from '../../rules/game/journal';
 import type { GameState } from '../../rules/state';
 
 /** Six in the morning, as a part of the day. */
@@ -16,11 +17,7 @@ export function runningGame(): GameState {
   return live.gameState;
 }
 
-const JOURNAL_LINES = 30;
-
+/** For what the player has done; the news of the days is told by `tellNews`. */
 export function addJournal(line: string): void {
-  const journal = live.gameState?.journal;
-  if (!journal) return;
-  journal.unshift(line);
-  journal.length = Math.min(journal.length, JOURNAL_LINES);
+  if (live.gameState) writeJournal(live.gameState, line);
 }

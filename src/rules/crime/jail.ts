@@ -1,6 +1,7 @@
 /** Time in a lord's cells: the days go by unseen, and the debt to his lands is paid with them. */
 import { withChance } from '../base/rng';
 import { simulateDaysUnseen } from '../days/day-loop';
+import { tellNews } from '../game/journal';
 import { refillEnergy } from '../holdings/energy';
 import { getTrait } from '../people/traits';
 import type { GameState } from '../state';
@@ -19,16 +20,15 @@ export function termText(days: number): string {
   return weeks === 1 ? 'a week' : `${weeks} weeks`;
 }
 
-/** Returns what the journal has to tell of these days. A head who dies in the cells stays dead. */
-export function serveSentence(state: GameState, factionId: string, days: number): string[] {
+/** A head who dies in the cells stays dead. */
+export function serveSentence(state: GameState, factionId: string, days: number): void {
   delete state.crime.bounties[factionId];
   addInfamy(state, -QUIETED_INFAMY);
   state.crime.lastCrimeDay = -1;
-  const { notes, headDied } = withChance(state, (rng) =>
-    simulateDaysUnseen(state, days, { rng, traitLookup: getTrait }),
+  const { headDied } = withChance(state, (rng) =>
+    simulateDaysUnseen(state, days, { rng, traitLookup: getTrait, endOfDay: (notes) => tellNews(state, notes) }),
   );
-  if (headDied) return notes;
+  if (headDied) return;
   state.person.health = Math.max(LEAST_HEALTH, state.person.health);
   refillEnergy(state);
-  return notes;
 }

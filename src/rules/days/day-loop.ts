@@ -45,6 +45,8 @@ export interface DayContext {
   /** The events that a new season can bring; none for a prisoner. */
   catalogue: readonly GameEvent[];
   traitLookup: TraitLookup;
+  /** Told what each day has for the journal, as long as it is that day. */
+  endOfDay?(notes: readonly string[]): void;
 }
 
 /** Stops after the first day that brings an event, an encounter or the head's death; that day is lived to its end. */
@@ -60,7 +62,9 @@ export function simulateDays(state: GameState, days: number, context: DayContext
     patronNotices: [],
   };
   for (let left = Math.floor(days); left > 0; left--) {
+    const told = result.notes.length;
     liveOneDay(state, context, result);
+    context.endOfDay?.(result.notes.slice(told));
     if (result.event || result.headDied || result.crimeEncounter) break;
   }
   result.day = state.day;

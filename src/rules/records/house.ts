@@ -8,6 +8,13 @@ export interface Equipment {
 }
 
 /** Which training a member of the house follows. */
+/** What is known of a line of the journal besides its words. */
+export interface JournalMark {
+  day: number | null;
+  /** A deed or a fate of the house, and not news of the realm. */
+  own: boolean;
+}
+
 export interface HouseholdAssignment {
   memberId: string;
   methodId: string;

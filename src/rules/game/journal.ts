@@ -1,0 +1,59 @@
+/** The journal of the house: its own deeds and fates, and between them the news of the realm. */
+import { SEASON_TURNS } from '../base/calendar';
+import { householdMembers } from '../family/household';
+import type { JournalMark } from '../records/house';
+import type { GameState } from '../state';
+
+export const JOURNAL_LINES = 30;
+/** However much the house has done, what was written last can be read. */
+const LINES_OF_ANY_KIND = 10;
+
+export interface JournalEntry extends JournalMark {
+  text: string;
+}
+
+/** Lines from before their days were written down have none. */
+const UNMARKED: JournalMark = { day: null, own: false };
+
+function marksOf(state: GameState): JournalMark[] {
+  const marks = state.journalMarks ?? [];
+  state.journalMarks = state.journal.map((_, i) => marks[i] ?? UNMARKED);
+  return state.journalMarks;
+}
+
+/** Newest first. */
+export function journalEntries({ journal, journalMarks = [] }: GameState): JournalEntry[] {
+  return journal.map((text, i) => ({ ...(journalMarks[i] ?? UNMARKED), text }));
+}
+
+/** `own` is what the head has done, or what befell the house. */
+export function writeJournal(state: GameState, text: string, own = true): void {
+  const marks = marksOf(state);
+  state.journal.unshift(text);
+  marks.unshift({ day: state.day, own });
+  while (state.journal.length > JOURNAL_LINES) {
+    const leaving = lineToForget(state.journal, marks);
+    state.journal.splice(leaving, 1);
+    marks.splice(leaving, 1);
+  }
+}
+
+/** The oldest news of the realm goes before anything of the house, so that no night full of news takes a year away. */
+function lineToForget(journal: readonly string[], marks: readonly JournalMark[]): number {
+  for (let i = journal.length - 1; i >= LINES_OF_ANY_KIND; i--) {
+    if (!marks[i]!.own && !journal[i]!.startsWith(SEASON_TURNS)) return i;
+  }
+  return journal.length - 1;
+}
+
+/** What a day has brought. Lines that name somebody of the house are the house's own. */
+export function tellNews(state: GameState, notes: readonly string[]): void {
+  const names = [...householdMembers(state), ...state.retainers].map(({ name }) => name);
+  for (const note of notes) {
+    writeJournal(
+      state,
+      note,
+      names.some((name) => note.includes(name)),
+    );
+  }
+}
