@@ -111,6 +111,8 @@ export interface GameState {
   visitedIds: string[];
   overworld: Overworld;
   factions: Faction[];
+  /** The last year in which the settlements were put in order. */
+  orderedYear?: number;
   consumedJourneys: string[];
   clearedSpots?: Record<string, number>;
 

@@ -36,6 +36,7 @@ import { festivalOnDay } from './events/festivals';
 import { pickRoadEvent } from './events/road-events';
 import { deliverDueBirths, rollHouseConception, rollNpcConceptions } from './house-births';
 import { ageHousehold, ageVillagers, collectTutorFees, healHousehold, trainHousehold } from './house-days';
+import { keepYearlyOrder } from './yearly-order';
 
 /** What the shadow network's name cools by in a day. */
 const DAILY_COOLING = 3;
@@ -64,6 +65,7 @@ export function simulateDays(state: GameState, days: number, context: DayContext
   for (let left = Math.floor(days); left > 0; left--) {
     const told = result.notes.length;
     liveOneDay(state, context, result);
+    keepYearlyOrder(state);
     context.endOfDay?.(result.notes.slice(told));
     if (result.event || result.headDied || result.crimeEncounter) break;
   }

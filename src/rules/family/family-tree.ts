@@ -1,6 +1,6 @@
 /** The house's memory, made whole after a load. */
 import type { GameState } from '../state';
-import { getLineageRecord, linkSpouses, pruneLineage, recordAdoption, recordLineageMember } from './lineage';
+import { getLineageRecord, linkSpouses, recordAdoption, recordLineageMember } from './lineage';
 
 /** Makes the house's memory agree with the people who are in it. */
 export function rebuildFamilyTree(state: GameState): void {
@@ -46,5 +46,4 @@ export function rebuildFamilyTree(state: GameState): void {
       snapshot: null,
     };
   }
-  pruneLineage(state);
 }

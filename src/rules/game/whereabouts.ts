@@ -1,5 +1,5 @@
 /** Where the head of the house is, and each step from one place to the next. The page shows what it has led to. */
-import { ensureVenueKeepers } from '../people/population';
+import { arrivedIn, ensureVenueKeepers } from '../people/population';
 import type { InteriorLayout } from '../records/interior';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
@@ -28,7 +28,7 @@ export function stepInto(state: GameState, key: string): boolean {
   const village = currentVillage(state);
   if (village && !key.startsWith('house-')) {
     const venues = village.structures.map(({ id }) => id);
-    ensureVenueKeepers(state.npcs, village.id, venues);
+    ensureVenueKeepers(state.npcs, village.id, venues, arrivedIn(state.day));
   }
   const layout = interiorLayoutFor(state, key);
   if (!layout) return false;

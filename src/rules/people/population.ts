@@ -9,12 +9,12 @@ import {
   VENUE_KEEPER_ROLES,
 } from '../../data/people/npc-roles';
 import { STARTING_NPCS } from '../../data/people/starting-npcs';
-import { DAY_SLOTS } from '../base/calendar';
+import { DAY_SLOTS, yearOfDay } from '../base/calendar';
 import { clampBetween, hashString32, type Rng } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';
 import type { Archetype, StructureId, Village } from '../records/world';
 import { ADULT_AGE } from './bonds';
-import { assignHomes, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
+import { assignHomes, ensureNightShelter, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
 import {
   callApart,
   createAdultNpc,
@@ -89,8 +89,16 @@ function freeId(npcs: readonly Npc[], wanted: string): string {
   return id;
 }
 
+/** Ends the ids of those who come in a later year: nobody bears the id, and with it the face, of one long gone. */
+export const arrivedIn = (day: number): string => `-y${yearOfDay(day)}`;
+
 /** Sees that every shop and hall has somebody who never leaves it; returns the keepers who had to be made. */
-export function ensureVenueKeepers(npcs: Npc[], villageId: string, structureIds: readonly StructureId[]): Npc[] {
+export function ensureVenueKeepers(
+  npcs: Npc[],
+  villageId: string,
+  structureIds: readonly StructureId[],
+  arrived = '',
+): Npc[] {
   const made: Npc[] = [];
   for (const venue of structureIds) {
     if (!KEEPER_VENUES.includes(venue)) continue;
@@ -101,7 +109,7 @@ export function ensureVenueKeepers(npcs: Npc[], villageId: string, structureIds:
       regular.homeId = null;
       continue;
     }
-    const keeper = createKeeperNpc(villageId, venue, freeId(npcs, `${villageId}-keeper-${venue}`));
+    const keeper = createKeeperNpc(villageId, venue, freeId(npcs, `${villageId}-keeper-${venue}${arrived}`));
     npcs.push(keeper);
     made.push(keeper);
   }
@@ -119,21 +127,43 @@ function findRegular(npcs: readonly Npc[], venue: StructureId): Npc | undefined 
   return undefined;
 }
 
+/** Keepers for the shops, a home for everybody, and somebody in every house. */
+export function peopleSettlement(
+  npcs: Npc[],
+  village: Pick<Village, 'id' | 'archetype' | 'props' | 'structures'>,
+  arrived = '',
+): void {
+  const venues = village.structures.map(({ id }) => id);
+  ensureVenueKeepers(npcs, village.id, venues, arrived);
+  assignHomes(npcs, houseIdsOfVillage(village));
+  settleHouseFounders(npcs, village, arrived);
+  ensureNightShelter(npcs);
+}
+
 /** Puts a household into every house that nobody lives in; returns the people added. */
-export function settleHouseFounders(npcs: Npc[], village: Pick<Village, 'id' | 'archetype' | 'props'>): Npc[] {
+export function settleHouseFounders(
+  npcs: Npc[],
+  village: Pick<Village, 'id' | 'archetype' | 'props'>,
+  arrived = '',
+): Npc[] {
   const occupied = new Set(npcs.filter((npc) => npc.alive).map((npc) => npc.homeId));
   const added: Npc[] = [];
   for (const house of houseIdsOfVillage(village)) {
     if (occupied.has(house)) continue;
-    const household = foundHousehold(npcs, village.id, village.archetype, house);
+    const household = foundHousehold(npcs, village, house, arrived);
     npcs.push(...household);
     added.push(...household);
   }
   return added;
 }
 
-function foundHousehold(npcs: readonly Npc[], villageId: string, archetype: Archetype, house: string): Npc[] {
-  const hash = hashString32(`${villageId}/${house}/founders`);
+function foundHousehold(
+  npcs: readonly Npc[],
+  { id: villageId, archetype }: Pick<Village, 'id' | 'archetype'>,
+  house: string,
+  arrived: string,
+): Npc[] {
+  const hash = hashString32(`${villageId}/${house}/founders${arrived}`);
   const roles = ARCHETYPE_ROLES[archetype].filter((role) => role !== 'monk');
   const role: NpcRole = roles[hash % roles.length] ?? 'peasant';
   const isFemale = FEMALE_ONLY_ROLES.includes(role) || (hash >>> 2) % 2 === 1;
@@ -141,7 +171,7 @@ function foundHousehold(npcs: readonly Npc[], villageId: string, archetype: Arch
   const familyName = SURNAMES[(hash >>> 4) % SURNAMES.length]!;
   const [youngest, oldest] = ROLE_AGE_RANGES[role];
   const age = Math.max(ADULT_AGE, youngest + ((hash >>> 8) % (oldest - youngest + 1)));
-  const household = `${villageId}-${house}`;
+  const household = `${villageId}-${house}${arrived}`;
   const join = (suffix: string, as: NpcRole, sex: Gender, nameHash: number, years: number): Npc => {
     const givenNames = givenNamesOf(sex);
     const name = `${familyName} ${givenNames[nameHash % givenNames.length]}`;
@@ -158,7 +188,7 @@ function foundHousehold(npcs: readonly Npc[], villageId: string, archetype: Arch
   const oldestChild = Math.min(OLDEST_CHILD, wifeAge - ADULT_AGE);
   const children = oldestChild < 1 ? 0 : (hash >>> 24) % 3;
   for (let index = 0; index < children; index++) {
-    const childHash = hashString32(`${villageId}/${house}/kid${index}`);
+    const childHash = hashString32(`${villageId}/${house}/kid${index}${arrived}`);
     const sex: Gender = childHash % 2 === 1 ? 'female' : 'male';
     const childAge = 1 + ((childHash >>> 8) % oldestChild);
     const child = callApart(join(`c${index}`, 'peasant', sex, childHash >>> 3, childAge), family);

@@ -111,6 +111,8 @@ export interface Npc {
   /** True only for the resident who is the player's spouse. */
   spouse: boolean;
   alive: boolean;
+  /** The first new year after the death. */
+  diedDay?: number;
   health: number;
   age: number;
   houseId: string;

@@ -1,16 +1,14 @@
 /** Brings a save of any age up to date: every field has its value, and the player stands on walkable ground. */
 import { STARTING_COIN } from '../../data/family/founding';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
+import { keepYearlyOrder } from '../days/yearly-order';
 import { rebuildFamilyTree } from '../family/family-tree';
 import { createHouse } from '../family/house';
 import { clampEnergy, MAX_ENERGY } from '../holdings/energy';
 import { emptyService } from '../lords/service';
-import { copyTraitsToSpouseNpc } from '../people/bonds';
-import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
 import { npcAgeFromId } from '../people/npc-factory';
 import { assignNpcBlood, familyNameOf } from '../people/npc-stats';
 import { assignNpcTraits } from '../people/npc-traits';
-import { ensureVenueKeepers, settleHouseFounders } from '../people/population';
 import { emptyRareBlood } from '../people/rare-blood';
 import { markFactionAsPlayers } from '../province/domain';
 import { ownedDomain } from '../province/domain-record';
@@ -57,7 +55,7 @@ export function normalizeLoadedState(parsed: object): GameState | null {
   };
   const village = world.villages[world.currentVillageId]!;
   const spouse = saved.spouse ? normalizePerson(saved.spouse) : null;
-  for (const each of Object.values(world.villages)) settle(each, spouse);
+  for (const each of Object.values(world.villages)) completeResidents(each);
   restoreTerrain(seed, world.overworld);
 
   const person = normalizePerson(saved.person, { head: true, blood: originBlood(saved.origin ?? null) });
@@ -117,6 +115,8 @@ export function normalizeLoadedState(parsed: object): GameState | null {
   const domain = ownedDomain(state);
   if (domain && !domain.isPlayer) markFactionAsPlayers(domain, state.villages[domain.seatId], person);
   rebuildFamilyTree(state);
+  if (fresh) delete state.orderedYear;
+  keepYearlyOrder(state);
   state.pendingBirths = state.pendingBirths?.filter(({ childId }) =>
     state.children.some((child) => child.id === childId && child.alive),
   );
@@ -178,8 +178,7 @@ const NPC_DEFAULTS = {
   pregnantSince: null,
 } satisfies Partial<Npc>;
 
-function settle(village: Village, spouse: Person | null): void {
-  const { npcs } = village;
+function completeResidents({ npcs }: Village): void {
   for (const npc of npcs) {
     npc.age ??= npcAgeFromId(npc);
     npc.houseId ??= npc.id;
@@ -189,15 +188,6 @@ function settle(village: Village, spouse: Person | null): void {
   }
   assignNpcBlood(npcs);
   assignNpcTraits(npcs);
-  ensureVenueKeepers(
-    npcs,
-    village.id,
-    village.structures.map((structure) => structure.id),
-  );
-  assignHomes(npcs, houseIdsOfVillage(village));
-  settleHouseFounders(npcs, village);
-  ensureNightShelter(npcs);
-  copyTraitsToSpouseNpc(npcs, spouse);
 }
 
 function nodePosition(overworld: Overworld, villageId: string): Point {

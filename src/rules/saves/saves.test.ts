@@ -1,7 +1,11 @@
 import { describe, expect, it, test } from 'vitest';
+import { DAYS_PER_YEAR } from '../base/calendar';
 import { createRng } from '../base/rng';
+import { chronicle } from '../days/sample-chronicle';
 import { createFounder, emptyCreationDraft, rollFateDraft } from '../game/fate-draft';
 import { newGameState } from '../game/new-game';
+import { houseIdsOfVillage } from '../people/homes';
+import { allNpcLists } from '../people/npc-lookup';
 import type { GameState } from '../state';
 import { isWalkable } from '../world/collision';
 import { buildVillage } from '../world/village';
@@ -51,6 +55,33 @@ describe('a save', () => {
     const moved = readSavedText(writeSavedText(wide, 0.3, null, elsewhere, true).text);
     expect(moved.data).toEqual({ ...data, pos: { x: 1, y: 2 }, dayFraction: 0.3 });
   });
+});
+
+test('thirty years go the same way in one go as with a load every year, and the long dead leave the save', () => {
+  const play = (eachYear: (state: GameState) => GameState): GameState => {
+    let state = freshGame();
+    for (const node of state.overworld.nodes.slice(0, 6)) {
+      state.villages[node.villageId] ??= buildVillage(7, node, state.factions);
+    }
+    state.visitedIds = Object.keys(state.villages);
+    for (let year = 0; year < 30; year++) {
+      chronicle(state, DAYS_PER_YEAR);
+      state = eachYear(state);
+    }
+    return state;
+  };
+  const straight = play((state) => state);
+  expect(reload(play(reload))).toEqual(reload(straight));
+
+  const residents = allNpcLists(straight).flat();
+  const parents = new Set(residents.flatMap(({ alive, parentIds }) => (alive ? parentIds : [])));
+  const longDead = residents.filter(({ diedDay = straight.day }) => straight.day - diedDay > 21 * DAYS_PER_YEAR);
+  expect(longDead.length).toBeGreaterThan(0);
+  for (const { id } of longDead) expect(parents.has(id) || JSON.stringify(straight.lineage).includes(id)).toBe(true);
+  for (const village of Object.values(straight.villages)) {
+    const homes = new Set(village.npcs.filter(({ alive }) => alive).map(({ homeId }) => homeId));
+    expect(houseIdsOfVillage(village).filter((house) => !homes.has(house)).length).toBeLessThanOrEqual(2);
+  }
 });
 
 test('of what was taken up only that is dropped which has lost what it needs', () => {

@@ -1,9 +1,8 @@
 /** Builds a settlement with its people, the first time anybody needs it. */
 import type { Stature } from '../../data/towns/settlements';
 import { makeSeededRng, type Rng, seedForText } from '../base/rng';
-import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
 import { createLordHousehold } from '../people/npc-factory';
-import { createStartingNpcs, ensureVenueKeepers, generateVillageNpcs, settleHouseFounders } from '../people/population';
+import { createStartingNpcs, generateVillageNpcs, peopleSettlement } from '../people/population';
 import type { Npc } from '../records/people';
 import type { Faction, Village, WorldNode } from '../records/world';
 import { generateSettlementLayout } from './layout';
@@ -29,14 +28,7 @@ export function buildVillage(worldSeed: number, node: WorldNode, factions: reado
     stature: statureOf(node),
   });
   const npcs = node.villageId === 'home' ? createStartingNpcs() : firstResidents(rng, node, factions);
-  ensureVenueKeepers(
-    npcs,
-    village.id,
-    village.structures.map((structure) => structure.id),
-  );
-  assignHomes(npcs, houseIdsOfVillage(village));
-  settleHouseFounders(npcs, village);
-  ensureNightShelter(npcs);
+  peopleSettlement(npcs, village);
   village.npcs = npcs;
   return village;
 }
