@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { createFounderNpc } from '../../people/npc-factory';
+import { makeSchedule } from '../../people/schedules';
 import type { Npc, NpcRole } from '../../records/people';
 import { buildInteriorLayout } from './layout';
 import { houseTierForResidents, pickInteriorKeeper, placeInteriorOccupants } from './occupants';
@@ -13,6 +14,13 @@ describe('who keeps a building', () => {
     expect(pickInteriorKeeper('manor', people)?.id).toBe('b');
     expect(pickInteriorKeeper('house', people)).toBeUndefined();
     expect(pickInteriorKeeper('shrine', people)).toBeUndefined();
+  });
+
+  it('is whoever belongs there, and no guest of a better suited trade', () => {
+    const guest = person('guest', 'merchant');
+    const innkeeper = { ...person('host', 'peasant'), schedule: makeSchedule('inn', 'inn', 'inn', 'inn') };
+    expect(pickInteriorKeeper('inn', [guest, innkeeper])?.id).toBe('host');
+    expect(pickInteriorKeeper('inn', [guest])?.id).toBe('guest');
   });
 });
 
@@ -28,13 +36,15 @@ it.each<[NpcRole[], string]>([
 describe('where people stand', () => {
   const store = buildInteriorLayout(3, 'v1', 'store', 'store', { name: 'General Store' });
 
-  it('is a place of their own while there are enough, then close beside another', () => {
+  it('is a place of their own, also when there are more people than places', () => {
     const merchant = person('owner', 'merchant');
     const customers = ['a', 'b', 'c', 'd', 'e'].map((id) => person(id, 'monk'));
     const places = placeInteriorOccupants(store, [merchant, ...customers]);
     expect(places.get('owner')).toEqual({ x: 192, y: 76 });
-    const taken = customers.map(({ id }) => JSON.stringify(places.get(id)));
-    expect(new Set(taken).size).toBe(5);
+    const crowd = Array.from({ length: 12 }, (_, i) => person(`guest-${i}`));
+    const taken = [...placeInteriorOccupants(store, crowd).values()];
+    const gaps = taken.flatMap((a, i) => taken.slice(0, i).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
+    expect(Math.min(...gaps)).toBeGreaterThan(24);
     expect(placeInteriorOccupants(store, [...customers].reverse())).toEqual(
       new Map(customers.map(({ id }) => [id, places.get(id)])),
     );

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { createRng } from '../../base/rng';
+import { makeStandInNpc } from '../../people/npc-factory';
 import type { InteriorKind } from '../../records/interior';
 import type { Npc } from '../../records/people';
 import type { Point } from '../../records/world';
@@ -11,7 +12,7 @@ import { encounterInReach, type InteriorEncounter, type InteriorGoal, setGoal, s
 import { surveyFloor } from './ways';
 
 const FRAME = 1 / 60;
-const person = (id: string, role: Npc['role'] = 'peasant', age = 30) => ({ id, role, age, alive: true }) as Npc;
+const person = (id: string, role: Npc['role'] = 'peasant', age = 30): Npc => makeStandInNpc(id, id, role, 30, age);
 
 function open(kind: InteriorKind, people: Npc[], grand = false) {
   const layout = buildInteriorLayout(7, 'v1', kind, kind, { name: 'Here', grand });
