@@ -27,6 +27,25 @@ export const MODEL_VARIANT_COUNTS: Readonly<Record<string, number>> = {
   'talvo-m': 3,
 };
 
+/** Which of them are drawn with white hair, by their place among the bodies of the kind, from 0. */
+export const AGED_MODELS: Readonly<Record<string, readonly number[]>> = {
+  'blacksmith-m': [2],
+  'emperor-f': [2],
+  'emperor-m': [1],
+  'lady-f': [4],
+  'lord-f': [2],
+  'lord-m': [2],
+  'merchant-f': [2],
+  'merchant-m': [2],
+  'monk-m': [2],
+  'officer-m': [1],
+  'peasant-f': [2],
+  'peasant-m': [2],
+  'physician-m': [1],
+  'samurai-f': [2],
+  'talvo-f': [2],
+};
+
 /** A correction for one sheet; every field may be left out. Distances are in pixels of the sheet. */
 export interface SpriteTuning {
   scale?: number;

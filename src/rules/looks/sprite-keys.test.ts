@@ -21,6 +21,23 @@ test('keys fall back from the person to the kind to the plain view', () => {
   expect(roleSpriteKeys('peasant', 'male', '', '-back')).toEqual(['peasant-m-back', 'peasant-back']);
   expect(spriteKeyCandidates('hero3', true)).toEqual(['hero3-back', 'hero-back', 'hero3', 'hero']);
   expect(spriteKeyCandidates('hero', true)).toEqual(['hero-back', 'hero']);
-  const guest = { id: 'n', role: 'lady', gender: 'female', spriteKey: 'lady-f4' } as const;
+  const guest = { id: 'n', age: 24, role: 'lady', gender: 'female', spriteKey: 'lady-f4' } as const;
   expect(spriteKeysForNpc(guest, '-sit')).toEqual(['lady-f4-sit', 'lady-f-sit', 'lady-f4', 'lady-f']);
+});
+
+test('nobody young is drawn with white hair, and nobody old without it', () => {
+  const bodiesAt = (age: number) =>
+    new Set(
+      Array.from({ length: 60 }, (_, i) => {
+        return spriteKeysForNpc({ id: `n${i}`, role: 'lady', gender: 'female', age }, '-back')[0];
+      }),
+    );
+  expect([...bodiesAt(24)].sort()).toEqual([
+    'lady-f-back',
+    'lady-f2-back',
+    'lady-f3-back',
+    'lady-f4-back',
+    'lady-f6-back',
+  ]);
+  expect([...bodiesAt(70)]).toEqual(['lady-f5-back']);
 });

@@ -1,7 +1,9 @@
 /** Which drawn body stands for a person, and what to show instead while that picture is missing. */
-import { MODEL_VARIANT_COUNTS } from '../../data/looks/sprite-models';
+import { AGED_MODELS, MODEL_VARIANT_COUNTS } from '../../data/looks/sprite-models';
 import { clampBetween, hashString32 } from '../base/rng';
 import type { Gender, Npc } from '../records/people';
+
+const WHITE_HAIR_AGE = 55;
 
 export function heroBaseKey(gender: Gender): string {
   return gender === 'female' ? 'hero-f' : 'hero';
@@ -63,8 +65,27 @@ export function roleSpriteKeys(role: string, gender: Gender, id: string, suffix 
   return unique(keys);
 }
 
-export function spriteKeysForNpc(npc: Pick<Npc, 'spriteKey' | 'role' | 'gender' | 'id'>, suffix = ''): string[] {
-  if (!npc.spriteKey) return roleSpriteKeys(npc.role, npc.gender, npc.id, suffix);
+/** One of the kind's bodies of the right age; it changes once in a life. Null where all bodies are of one age. */
+function agedModelKey({ role, gender, id, age }: Pick<Npc, 'role' | 'gender' | 'id' | 'age'>): string | null {
+  const family = `${role}-${gender === 'female' ? 'f' : 'm'}`;
+  const aged = AGED_MODELS[family];
+  if (!aged) return null;
+  const young = Array.from({ length: modelCount(family) }, (_, index) => index).filter(
+    (index) => !aged.includes(index),
+  );
+  const fitting = age < WHITE_HAIR_AGE ? young : aged;
+  return variantKey(family, fitting[hashString32(`model:${family}:${id}`) % fitting.length]!);
+}
+
+export function spriteKeysForNpc(
+  npc: Pick<Npc, 'spriteKey' | 'role' | 'gender' | 'id' | 'age'>,
+  suffix = '',
+): string[] {
+  if (!npc.spriteKey) {
+    const model = agedModelKey(npc);
+    if (model === null) return roleSpriteKeys(npc.role, npc.gender, npc.id, suffix);
+    return unique([model + suffix, ...roleSpriteKeys(npc.role, npc.gender, '', suffix)]);
+  }
   const plain = spriteKeyCandidates(npc.spriteKey, false);
   if (!suffix) return plain;
   const seen = plain.map((key) => key + suffix);
