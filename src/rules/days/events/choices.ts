@@ -54,15 +54,13 @@ export function tellPrompt(state: GameState, { id, texts }: GameEvent): string {
 
 /** Changes the head and the purse, and tells what has really changed: "Renown +9, Honor +5." */
 export function applyChanges(state: GameState, changes: Changes, more = ''): string {
-  const keys = Object.keys(changes) as (keyof Changes)[];
-  if (keys.length === 0) return '';
-  return `${keys.map((what) => `${CHANGE_LABELS[what]} ${change(state, what, changes[what]!)}`).join(', ')}${more}.`;
-}
-
-function change(state: GameState, what: keyof Changes, wanted: number): string {
-  const made = Math.abs(adjust(state, what, wanted));
-  if (wanted > 0) return `+${made}`;
-  return made === 0 ? '0' : `−${made}`;
+  const told = (Object.keys(changes) as (keyof Changes)[]).flatMap((what) => {
+    const made = adjust(state, what, changes[what]!);
+    return made === 0 ? [] : `${CHANGE_LABELS[what]} ${made > 0 ? '+' : '−'}${Math.abs(made)}`;
+  });
+  if (told.length > 0) return `${told.join(', ')}${more}.`;
+  const rest = more.replace(/^, (and )?/, '');
+  return rest && `${rest[0]!.toUpperCase()}${rest.slice(1)}.`;
 }
 
 function adjust(state: GameState, what: keyof Changes, delta: number): number {

@@ -77,7 +77,7 @@ interface Case {
 
 describe('what is told is what was done', () => {
   it.each<Case>([
-    { path: 'province-fever/healer', state: { coin: 100 }, told: 'Mon −100, Health +0.', coin: 0 },
+    { path: 'province-fever/healer', state: { coin: 100 }, told: 'Mon −100.', coin: 0 },
     {
       path: 'rivals-insult/answer-with-steel',
       tier: 'success',
@@ -85,7 +85,7 @@ describe('what is told is what was done', () => {
       told: 'Renown +9, Honor +2.',
       person: { honor: 100, renown: 149 },
     },
-    { path: 'duel-of-honour/decline-duel', state: { person: head({ renown: 0 }) }, told: 'Honor −8, Renown 0.' },
+    { path: 'duel-of-honour/decline-duel', state: { person: head({ renown: 0 }) }, told: 'Honor −8.' },
     { path: 'family-matter/negotiate', tier: 'mixed', state: { coin: 40 }, told: 'Mon −40.', coin: 0 },
     { path: 'night-robbery/let-them', state: { coin: 405 }, told: 'Mon −40.', coin: 365 },
     {
@@ -117,8 +117,20 @@ describe('what is told is what was done', () => {
       told: '30 mon well wasted.',
       coin: 0,
     },
-    { path: 'omen-crow-at-gate/crow-offering', state: { coin: 10, piety: 100 }, told: 'Mon −10, Piety +0 (now 100).' },
+    { path: 'omen-crow-at-gate/crow-offering', state: { coin: 10, piety: 100 }, told: 'Mon −10.' },
     { path: 'omen-white-crane/crane-bow', state: { piety: 40 }, told: 'Honor +1, +4 to your rolls for 15 days.' },
+    {
+      path: 'village-fire/join-line',
+      tier: 'success',
+      state: { person: head({ honor: 100 }) },
+      told: 'Renown +3, and every neighbour warms to you.',
+    },
+    {
+      path: 'winter-famine/give-rice',
+      state: { cargo: { 'trade-rice': 1 }, person: head({ honor: 100 }) },
+      told: 'The village warms to you.',
+    },
+    { path: 'festival-harvest/stand-rounds', state: { coin: 50 }, told: 'Every bond warms. Mon −50.' },
   ])('$path $tier', ({ path, tier, state: changes, told, coin, person = {} }) => {
     const state = sampleState(changes);
     expect(choose(state, path, tier).effects).toBe(told);

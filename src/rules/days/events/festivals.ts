@@ -36,12 +36,12 @@ function goTogether({ state, event }: Turn, bond: number, courtship = 0): Ending
   const change = adjustBond(npc, bond) - before;
   npc.courtStage += courtship;
   const values = { name: npc.name };
-  if (!courtship) return { values, effects: `Bond ${change < 0 ? `−${-change}` : `+${change}`}.` };
+  if (!courtship) return { values, effects: change === 0 ? '' : `Bond ${change < 0 ? `−${-change}` : `+${change}`}.` };
   const festival = FESTIVALS.find((each) => each.event.id === event.id)!;
   return {
     values,
     story: `${festival.name} does half the wooing for you — ${npc.name} stays at your side until the lanterns gutter.`,
-    effects: `Bond +${change}, the courtship deepens.`,
+    effects: change === 0 ? 'The courtship deepens.' : `Bond +${change}, the courtship deepens.`,
   };
 }
 
@@ -73,7 +73,7 @@ const NEW_YEAR_EVENT: GameEvent = {
       unavailableReason: 'The first offering of the year asks 50 mon.',
       consequences: {
         done: ({ state }) => ({
-          effects: `${applyChanges(state, { honor: 4, health: 3 })} ${applyChanges(state, { mon: -50 })}`,
+          effects: `${applyChanges(state, { honor: 4, health: 3 })} ${applyChanges(state, { mon: -50 })}`.trim(),
         }),
       },
     },
@@ -118,16 +118,14 @@ const HANAMI_EVENT: GameEvent = {
           const neighbours = guests === 0 ? 'The neighbours' : guests === 1 ? '1 neighbour' : `${guests} neighbours`;
           return {
             story: `${neighbours} will speak of it into summer.`,
-            effects: `Every bond warms, ${applyChanges(state, { renown: 3 })} ${payParty(state)}`,
+            effects: `${bondsWarm(state, { renown: 3 })} ${payParty(state)}`,
           };
         },
         mixed: ({ state }) => warmed(state, 2, `Every bond warms a little. ${payParty(state)}`),
         failure: ({ state }) => warmed(state, 1, `Still, you tried, and the village saw. ${payParty(state)}`),
         disaster: ({ state }) => {
-          const { renown } = state.person;
           const shame = applyChanges(state, { renown: -2 });
-          const told = renown > 0 ? `${shame} ` : '';
-          return warmed(state, 1, `${told}Still, you tried, and the village saw. ${payParty(state)}`);
+          return warmed(state, 1, `${shame && `${shame} `}Still, you tried, and the village saw. ${payParty(state)}`);
         },
       },
     },
@@ -160,7 +158,7 @@ const TANABATA_EVENT: GameEvent = {
       detail: 'Charisma · the village warms',
       check: LIVE_CHOICES['festival-tanabata/join-dance'],
       consequences: {
-        success: ({ state }) => warmed(state, 3, `Every bond warms, ${applyChanges(state, { renown: 2 })}`),
+        success: ({ state }) => warmed(state, 3, bondsWarm(state, { renown: 2 })),
         mixed: ({ state }) => warmed(state, 1),
       },
     },
@@ -222,7 +220,7 @@ const HARVEST_EVENT: GameEvent = {
       detail: 'Constitution · the village warms',
       check: LIVE_CHOICES['festival-harvest/help-feast'],
       consequences: {
-        success: ({ state }) => warmed(state, 3, `Every bond warms, ${applyChanges(state, { honor: 3 })}`),
+        success: ({ state }) => warmed(state, 3, bondsWarm(state, { honor: 3 })),
         mixed: ({ state }) => warmed(state, 1),
         failure: ({ state }) => warmed(state, 1),
       },
@@ -235,8 +233,8 @@ const HARVEST_EVENT: GameEvent = {
       unavailableReason: 'Your purse cannot stand a round.',
       consequences: {
         done: ({ state }) => {
-          const health = applyChanges(state, { health: 5 });
-          return warmed(state, 2, `Every bond warms, ${health} ${applyChanges(state, { mon: -50 })}`);
+          const health = bondsWarm(state, { health: 5 });
+          return warmed(state, 2, `${health} ${applyChanges(state, { mon: -50 })}`);
         },
       },
     },
@@ -257,6 +255,11 @@ export function festivalOnDay(day: number): Festival | null {
 function warmed(state: GameState, bond: number, effects = ''): Ending {
   warmVillage(state, bond);
   return { effects };
+}
+
+function bondsWarm(state: GameState, changes: Changes): string {
+  const told = applyChanges(state, changes);
+  return told ? `Every bond warms, ${told}` : 'Every bond warms.';
 }
 
 const payParty = (state: GameState): string => applyChanges(state, { mon: -PARTY_PRICE });

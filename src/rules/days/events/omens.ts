@@ -43,7 +43,7 @@ export const OMEN_EVENTS: readonly GameEvent[] = [
             const { piety } = state;
             state.coin -= 10;
             const now = addPiety(state, 1);
-            return { effects: `Mon −10, Piety +${now - piety} (now ${now}).` };
+            return { effects: now > piety ? `Mon −10, Piety +1 (now ${now}).` : 'Mon −10.' };
           },
         },
       },
