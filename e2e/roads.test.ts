@@ -51,10 +51,11 @@ test('a night at the inn ends in the morning; a far town is reached by road, in 
   await command(page, 'travel').click();
   await shot(page, 'road-list');
   expect(await page.locator(`[data-travel="${state.currentVillageId}"]`).isDisabled()).toBe(true);
-  const { villageId, name } = destination(state, 31);
+  const { villageId, name, days } = destination(state, 90);
+  expect(days).toBeGreaterThan(2);
   await page.locator(`[data-travel="${villageId}"]`).click();
   await arrival(page, name);
-  expect(await dateOf(page)).not.toContain('Spring 2 ');
+  expect(await dateOf(page)).toContain(`Spring ${2 + days} `);
 });
 
 test('on a phone the next town is walked to on the same day, and one sleeps before its gate', async ({ visit }) => {

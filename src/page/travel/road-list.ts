@@ -6,7 +6,8 @@ import { takeToTheRoad } from '../../rules/game/whereabouts';
 import { isKnownVillage, nodeOf, tileDistance } from '../../rules/world/places';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
-import { addJournal, live } from '../shell/live';
+import { live } from '../shell/live';
+import { queueNews } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { saveGame } from '../shell/saves';
@@ -58,21 +59,21 @@ async function setOut(villageId: string): Promise<void> {
   sceneHandles.worldMap?.travelTo(villageId);
 }
 
-/** The days go by on the road; what they bring is told at the end of it. */
+/** All the days go by on the road, whatever they bring: it is told at the end of it. Only death ends the way early. */
 export async function travelByRoad(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
   if (!node || !isKnownVillage(state, villageId)) return;
   const days = daysOnTheRoad(state, node.pos);
   const from = state.day;
-  const news = passDays(days, true);
+  while (state.day < from + days && state.person.alive) queueNews(passDays(from + days - state.day, true));
   state.worldPos = { ...node.pos };
-  addJournal(`The road to ${node.name} — ${daysText(days)} of travel.`);
-  conclude({ news });
-  if (news.headDied) {
+  if (!state.person.alive) {
+    conclude();
     await enterScene();
     return;
   }
+  conclude({ journal: [`The road to ${node.name} — ${daysText(days)} of travel.`] });
   const arrival = enterVillage(villageId);
   announceSeason(from);
   await arrival;

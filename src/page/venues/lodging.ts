@@ -65,7 +65,7 @@ export function restAtInn(nights: number, cost: number): void {
   sleep(state, nights, (slept) => {
     const gain = restForNights(state, slept, INN_REST);
     const stay = `You take a room and sleep ${slept} ${slept === 1 ? 'night' : 'nights'}. ${gain}`;
-    addJournal(`${stay} ${lieLow(state, slept)}`.trim());
+    addJournal(`${stay.trim()} ${lieLow(state, slept)}`.trim());
   });
 }
 
@@ -89,7 +89,7 @@ export function sleepInCamp(): void {
   const state = live.gameState;
   if (!state) return;
   sleep(state, 1, (slept) => {
-    addJournal(`You make camp and sleep under the stars. ${restForNights(state, slept, CAMP_REST)}`);
+    addJournal(`You make camp and sleep under the stars. ${restForNights(state, slept, CAMP_REST)}`.trim());
   });
 }
 

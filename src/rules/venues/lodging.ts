@@ -13,7 +13,12 @@ export function restForNights(state: Pick<GameState, 'person' | 'energy'>, night
   const before = { health: person.health, energy: state.energy };
   person.health = Math.min(100, person.health + rest.healthPerNight * nights);
   state.energy = clampEnergy(state.energy + rest.energyPerNight * nights);
-  return `Health +${person.health - before.health}, energy +${state.energy - before.energy}.`;
+  const gains = [
+    ['health', person.health - before.health],
+    ['energy', state.energy - before.energy],
+  ] as const;
+  const told = gains.flatMap(([what, gain]) => (gain > 0 ? `${what} +${gain}` : [])).join(', ');
+  return told && `${told[0]!.toUpperCase()}${told.slice(1)}.`;
 }
 
 /** What one night under one's own roof does. */
