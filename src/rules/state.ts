@@ -120,8 +120,8 @@ export interface GameState {
   journal: string[];
   /** One for each line of the journal, in its order. */
   journalMarks?: JournalMark[];
-  /** How often something was told that can be told in several ways. */
-  tellings?: Record<string, number>;
+  /** Which wordings of something were told, a digit for each, the latest last. */
+  tellings?: Record<string, string>;
   assignments: HouseholdAssignment[];
   service: ServiceState;
   court: CourtState;

@@ -27,29 +27,43 @@ export const WELCOMES: Readonly<Record<Archetype | 'capital', readonly string[]>
   capital: [
     '“This is {place}, where the palace is. Walk slowly; everybody else does it on purpose.”',
     '“You have reached {place}. People will ask whose you are before they ask who.”',
+    '“{place} has a gate for every rank. You came in by the one for radishes.”',
+    '“Forty temples, one palace, and nowhere to sit down. You are in {place}.”',
   ],
   'castle-town': [
     '“{place}. The biggest roof is the lord’s, and so is the street you are standing in.”',
     '“Keep it in its sheath in {place}. The lord has swords enough of his own.”',
+    '“They saw you from the tower when you were still a dot. Welcome to {place}. You have grown.”',
+    '“Every house in {place} faces the castle, and so does everybody in it.”',
   ],
   'market-town': [
     '“Everything in {place} has a price, and a second one if you frown.”',
     '“Mind the porters. In {place} they do not stop, they only get heavier.”',
+    '“Never look at anything in {place} for longer than a breath. After that it is yours.”',
+    '“You want the cheap end of {place}. So do they, at the dear end, so walk as if you did not.”',
   ],
   'post-town': [
     '“There are more beds than people in {place}. Everyone you see is on the way to somewhere else.”',
     '“You have walked far enough for today. That is what {place} is for.”',
+    '“{place} is a day from everywhere. We charge for that.”',
+    '“If you snore, say so at the first inn in {place}. They will send you to the second.”',
   ],
   'shrine-town': [
     '“Everybody comes to {place} to ask for something. Rinse your hands first.”',
     '“In {place} we are up with the bell. You would have heard it, had you been here.”',
+    '“It is quiet in {place}, because everybody is asking for something under their breath.”',
+    '“The steps of {place} begin where your legs stop. There is a bench. It is always full.”',
   ],
   'farming-hamlet': [
     '“There is not much to {place}. What there is, is rice.”',
     '“A stranger in {place}! That will last us until the harvest.”',
+    '“This is the middle of {place}. That was the edge.”',
+    '“You will want to know who people are in {place}. That is my uncle. So is he.”',
   ],
   'fishing-village': [
     '“Go on down the slope in {place} and you will be standing in the water.”',
     '“If {place} seems quiet, the boats are out. If it is loud, they are in.”',
+    '“Sit on any boat in {place} that is upside down. The others are busy.”',
+    '“You will have smelled {place} from the hill. In a week you will miss it everywhere else.”',
   ],
 };

@@ -140,7 +140,8 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
   const hail = (passer: PasserBy) => {
-    speech = beginSpeech(ctx, passer, greetPasser(passer, state.pos, Math.random), town.time);
+    const words = greetPasser(passage, passer, state.pos, seasonName(state.day), Math.random);
+    speech = beginSpeech(ctx, passer, words, town.time);
   };
   const hearWelcome = () => {
     const speaker = whoWelcomes(folk, passage, state.pos);

@@ -2,6 +2,7 @@
  * One day after another in the whole province. All draws come from one generator in the order of the steps, so the
  * same save always lives through the same days.
  */
+import { DISTANT_DEATHS } from '../../data/province/rumours';
 import { isSeasonStart, isYearStart, SEASON_TURNS, seasonYearLabel } from '../base/calendar';
 import { isFeatureOn } from '../base/flags';
 import type { Rng } from '../base/rng';
@@ -36,6 +37,7 @@ import { festivalOnDay } from './events/festivals';
 import { pickRoadEvent } from './events/road-events';
 import { deliverDueBirths, rollHouseConception, rollNpcConceptions } from './house-births';
 import { ageHousehold, ageVillagers, collectTutorFees, healHousehold, trainHousehold } from './house-days';
+import { tellAfresh } from './telling';
 import { keepYearlyOrder } from './yearly-order';
 
 /** What the shadow network's name cools by in a day. */
@@ -102,10 +104,12 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   healHousehold(state);
   notes.push(...healScars(state));
   trainHousehold(state, traitLookup, notes);
-  if (isYearStart(state.day)) turnYear(state, context, result);
+  const strangers: string[] = [];
+  if (isYearStart(state.day)) turnYear(state, context, result, strangers);
   deliverDueBirths(state, rng, notes);
   notes.push(...advanceBetrothals(state), ...birthGrandchildren(state, rng));
-  if (newSeason) turnSeason(state, context, result);
+  if (newSeason) turnSeason(state, context, result, strangers);
+  if (strangers.length > 1) notes.push(tellAfresh(state, 'deaths', DISTANT_DEATHS, { count: strangers.length }));
 
   const commissions = commissionTick(state);
   notes.push(...commissions.notes);
@@ -120,7 +124,13 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (!result.crimeEncounter) result.event = pickRoadEvent(chances);
 }
 
-function turnYear(state: GameState, { rng, traitLookup }: DayContext, result: DayAdvanceResult): void {
+/** `strangers` takes those who died far away. */
+function turnYear(
+  state: GameState,
+  { rng, traitLookup }: DayContext,
+  result: DayAdvanceResult,
+  strangers: string[],
+): void {
   const { notes } = result;
   ageHousehold(state, notes);
   ageVillagers(state, notes);
@@ -128,18 +138,23 @@ function turnYear(state: GameState, { rng, traitLookup }: DayContext, result: Da
   yearlyHouseholdTraits(state, notes);
   notes.push(...yearlyNpcTraitOnset(allNpcLists(state), state.npcs));
   copyTraitsToSpouseNpc(state.npcs, state.spouse);
-  const deaths = rollOldAgeDeaths(state, rng, traitLookup);
+  const deaths = rollOldAgeDeaths(state, rng, traitLookup, strangers);
   notes.push(...deaths.notes);
   result.headDied ||= deaths.headDied;
 }
 
-function turnSeason(state: GameState, { rng, traitLookup }: DayContext, result: DayAdvanceResult): void {
+function turnSeason(
+  state: GameState,
+  { rng, traitLookup }: DayContext,
+  result: DayAdvanceResult,
+  strangers: string[],
+): void {
   const { notes } = result;
   notes.push(`${SEASON_TURNS}${seasonYearLabel(state.day)}.`);
   if (state.energy < MAX_ENERGY) notes.push('A new month — your vigor returns.');
   refillEnergy(state);
   healNpcsSeasonal(state);
-  const illness = rollIllness(state, rng, traitLookup);
+  const illness = rollIllness(state, rng, traitLookup, strangers);
   notes.push(...illness.notes);
   result.headDied ||= illness.headDied;
   collectTutorFees(state, notes);

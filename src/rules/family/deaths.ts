@@ -130,15 +130,28 @@ function concernsPlayer(state: GameState, npc: Npc): boolean {
   );
 }
 
-/** The death of a resident somewhere in the province. What it leads to is always told. */
-export function buryResident(state: GameState, npc: Npc, cause: DeathCause, rng: Rng): string[] {
+/** The death of a resident somewhere in the province. What it leads to is always told; `strangers` are only counted. */
+export function buryResident(
+  state: GameState,
+  npc: Npc,
+  cause: DeathCause,
+  rng: Rng,
+  strangers: string[] = [],
+): string[] {
   const isTold = concernsPlayer(state, npc);
   const notes = killNpc(state, npc, cause, rng);
-  return isTold ? notes : notes.slice(1);
+  if (isTold) return notes;
+  strangers.push(npc.id);
+  return notes.slice(1);
 }
 
 /** At each year start. Everybody takes a draw, also where the chance is 0. */
-export function rollOldAgeDeaths(state: GameState, rng: Rng, traitLookup: TraitLookup): DeathRoll {
+export function rollOldAgeDeaths(
+  state: GameState,
+  rng: Rng,
+  traitLookup: TraitLookup,
+  strangers: string[] = [],
+): DeathRoll {
   const notes: string[] = [];
   for (const person of [...livingHousehold(state), ...livingRetainers(state)]) {
     const { constitution } = statsWithTraits(person, traitLookup);
@@ -148,14 +161,14 @@ export function rollOldAgeDeaths(state: GameState, rng: Rng, traitLookup: TraitL
   }
   for (const npc of residentsToRoll(state)) {
     if (rng.chance(oldAgeDeathChance(npc.age, npcConstitution(npc)))) {
-      notes.push(...buryResident(state, npc, 'old age', rng));
+      notes.push(...buryResident(state, npc, 'old age', rng, strangers));
     }
   }
   return { notes, headDied: !state.person.alive };
 }
 
 /** At each season start. */
-export function rollIllness(state: GameState, rng: Rng, traitLookup: TraitLookup): DeathRoll {
+export function rollIllness(state: GameState, rng: Rng, traitLookup: TraitLookup, strangers: string[] = []): DeathRoll {
   const notes: string[] = [];
   for (const person of [...livingHousehold(state), ...livingRetainers(state)]) {
     const { constitution } = statsWithTraits(person, traitLookup);
@@ -167,7 +180,7 @@ export function rollIllness(state: GameState, rng: Rng, traitLookup: TraitLookup
   for (const npc of residentsToRoll(state)) {
     if (!rng.chance(illnessChance(npc.age, npcConstitution(npc)))) continue;
     const damage = rng.int(LIGHTEST_ILLNESS, GRAVEST_ILLNESS);
-    if (damageNpcHealth(npc, damage)) notes.push(...buryResident(state, npc, 'illness', rng));
+    if (damageNpcHealth(npc, damage)) notes.push(...buryResident(state, npc, 'illness', rng, strangers));
   }
   return { notes, headDied: !state.person.alive };
 }

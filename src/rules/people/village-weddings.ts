@@ -1,4 +1,6 @@
 /** Residents who wed one another, so that settlements keep families and children when the first couples are gone. */
+import { WEDDING_NEWS } from '../../data/province/rumours';
+import { tellAfresh } from '../days/telling';
 import { isPromisedToHouse } from '../family/betrothals';
 import { areCloseKin } from '../family/kinship';
 import type { Npc, NpcRole } from '../records/people';
@@ -28,7 +30,9 @@ export function wedVillagers(state: GameState, notes: string[]): void {
     const couple = findCouple(state, brides, grooms);
     if (!couple) continue;
     const [groom, bride] = couple;
-    if (npcs === state.npcs) notes.push(`${bride.name} and ${groom.name} exchange the wedding cups.`);
+    if (npcs === state.npcs) {
+      notes.push(tellAfresh(state, 'wedding', WEDDING_NEWS, { bride: bride.name, groom: groom.name }));
+    }
     marryNpcs(groom, bride);
     bride.homeId = groom.homeId;
   }

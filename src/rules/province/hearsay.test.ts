@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { MARKET_RUMOURS, TOWN_RUMOURS } from '../../data/province/rumours';
 import { sampleState } from '../family/sample-house';
 import type { WorldNode } from '../records/world';
 import { hearOfHouses, hearOfTowns } from './hearsay';
@@ -16,7 +17,7 @@ it('sums up the friendships of others and tells the rest in full', () => {
   expect(hearOfHouses(state, [far[0]!, war, treaty('asano', 'hojo', 'trade'), ...far.slice(1)])).toEqual([
     'war',
     'asano and hojo',
-    'The envoys of the great houses ride home with 2 agreements on trade and one alliance.',
+    expect.stringContaining('2 agreements on trade and one alliance'),
   ]);
 });
 
@@ -25,10 +26,18 @@ it('tells the fate of the own settlement for itself and gathers what is said of 
   const town = (villageId: string, event: 'fire' | 'flood') => {
     return { node: { villageId, name: villageId, lordId: 'x' } as WorldNode, event, report: `${villageId}: ${event}` };
   };
-  expect(hearOfTowns(state, [town('Suwa', 'fire')])).toEqual(['Suwa: fire']);
-  const befallen = [town('Suwa', 'fire'), town('hojo-seat', 'flood'), town('Iida', 'fire'), town('Kiso', 'flood')];
-  expect(hearOfTowns(state, befallen)).toEqual([
-    'hojo-seat: flood',
-    'They say in the market that the fields stand under water in Kiso; there has been fire in Suwa and Iida.',
-  ]);
+  const fires = TOWN_RUMOURS.Spring.fire.map((rumour) => rumour.replace('{place}', 'Suwa'));
+  const heard = fires.map(() => hearOfTowns(state, [town('Suwa', 'fire')])[0]);
+  expect(heard.sort()).toEqual(fires.sort());
+
+  const burnt = ['Suwa', 'Iida', 'Ina', 'Ise', 'Ako'].map((name) => town(name, 'fire'));
+  const [near, far, ...more] = hearOfTowns(state, [town('hojo-seat', 'flood'), ...burnt, town('Kiso', 'flood')]);
+  expect([near, more]).toEqual(['hojo-seat: flood', []]);
+  const { opens, says } = MARKET_RUMOURS.Spring.find((rumour) => far!.startsWith(rumour.opens))!;
+  const told = [
+    opens,
+    says.flood.replace('{towns}', 'Kiso'),
+    says.fire.replace('{towns}', 'Suwa, Iida, Ina and two other places'),
+  ];
+  expect(far).toBe(told.join(' '));
 });

@@ -1,5 +1,8 @@
 /** What reaches the player of the many things that happen in other people's lands on one day. */
+import { ENVOY_NEWS, MARKET_RUMOURS, TOWN_RUMOURS } from '../../data/province/rumours';
 import type { TownEvent } from '../../data/province/town-works';
+import { seasonName } from '../base/calendar';
+import { tellAfresh } from '../days/telling';
 import type { PoliticsReport } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
@@ -12,16 +15,23 @@ export interface Befallen {
   report: string;
 }
 
-const MARKET_TALK: readonly (readonly [TownEvent, string])[] = [
-  ['harvest-boon', 'the stores are full in'],
-  ['poor-harvest', 'the harvest is thin in'],
-  ['flood', 'the fields stand under water in'],
-  ['fire', 'there has been fire in'],
-];
+/** The order in which news is told. */
+const TOWN_NEWS: readonly TownEvent[] = ['harvest-boon', 'poor-harvest', 'flood', 'fire'];
+/** Of more places than these the rest is counted. */
+const PLACES_NAMED = 4;
+const NUMBERS = ['two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten', 'eleven', 'twelve'];
 
 /** "rice, salt and tea" */
 export function listed(items: readonly string[]): string {
   return items.length < 2 ? items.join('') : `${items.slice(0, -1).join(', ')} and ${items.at(-1)}`;
+}
+
+/** "Ina, Suwa, Ise and five other places" */
+function places(names: readonly string[]): string {
+  if (names.length <= PLACES_NAMED) return listed(names);
+  const named = names.slice(0, PLACES_NAMED - 1);
+  const others = names.length - named.length;
+  return listed([...named, `${NUMBERS[others - 2] ?? others} other places`]);
 }
 
 /** What befalls the player's own settlements, or the one the player is in, is told for itself. */
@@ -29,12 +39,26 @@ export function hearOfTowns(state: GameState, befallen: readonly Befallen[]): st
   const isNear = ({ node }: Befallen): boolean =>
     node.villageId === state.currentVillageId || node.lordId === state.ownedFaction;
   const far = befallen.filter((each) => !isNear(each));
-  if (far.length < 2) return befallen.map(({ report }) => report);
-  const talk = MARKET_TALK.flatMap(([event, words]) => {
+  const near = befallen.filter(isNear).map(({ report }) => report);
+  const season = seasonName(state.day);
+  const [only] = far;
+  if (!only) return near;
+  if (far.length === 1) {
+    const rumours = TOWN_RUMOURS[season][only.event];
+    return [...near, tellAfresh(state, `rumour/${season}/${only.event}`, rumours, { place: only.node.name })];
+  }
+  const rumours = MARKET_RUMOURS[season];
+  const opening = tellAfresh(
+    state,
+    `rumour/${season}`,
+    rumours.map(({ opens }) => opens),
+  );
+  const says = rumours.find(({ opens }) => opens === opening)!.says;
+  const talk = TOWN_NEWS.flatMap((event) => {
     const names = far.filter((each) => each.event === event).map(({ node }) => node.name);
-    return names.length > 0 ? `${words} ${listed(names)}` : [];
+    return names.length > 0 ? says[event].replace('{towns}', places(names)) : [];
   });
-  return [...befallen.filter(isNear).map(({ report }) => report), `They say in the market that ${talk.join('; ')}.`];
+  return [...near, [opening, ...talk].join(' ')];
 }
 
 /** Friendships between other houses are counted; wars, marches and whatever touches the player's banner are told in full. */
@@ -51,6 +75,6 @@ export function hearOfHouses(state: GameState, news: readonly PoliticsReport[]):
   ].filter((text) => text !== false);
   return [
     ...news.filter((report) => !isFarTreaty(report)).map(({ text }) => text),
-    `The envoys of the great houses ride home with ${listed(signed)}.`,
+    tellAfresh(state, 'envoys', ENVOY_NEWS, { signed: listed(signed) }),
   ];
 }

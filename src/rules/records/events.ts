@@ -14,6 +14,50 @@ export interface ChoiceContext {
   performanceTier?: OutcomeTier;
 }
 
+/**
+ * What must be true for a wording, and the fields that say so. `here` is the current settlement's node on the world
+ * map, and `home` is true where the house lives: a living `spouse` among `npcs`, or `homestead.villageId` is this place.
+ */
+export type Fact =
+  /** `seasonName(day)` */
+  | 'spring'
+  | 'summer'
+  | 'autumn'
+  | 'winter'
+  /** `here.isCapital` */
+  | 'capital'
+  /** `here.archetype`, and not the capital */
+  | 'castle-town'
+  | 'market-town'
+  | 'post-town'
+  | 'fishing-village'
+  | 'farming-hamlet'
+  /** `person.ageYears` below 22 */
+  | 'young'
+  /** `person.ageYears` of 60 or more */
+  | 'old'
+  /** `home`, and one of `children` is alive with `ageYears` from 4 to 11 */
+  | 'child'
+  /** `home`, and one of `children` is alive with `ageYears` of 1 or less */
+  | 'baby'
+  /** One of `npcs` is alive and has `spouse` set */
+  | 'spouse'
+  /** `spouse` is null and `person.ageYears` from 18 to 39 */
+  | 'unmarried'
+  /** One of `ancestors` has a `diedDay` less than a year ago */
+  | 'mourning'
+  /** In `politics.relations` the house of `here.lordId` is one side of a `war` */
+  | 'war'
+  /** In `economy.towns` this settlement has `hunger` above 0, or `disasterUntil` after today */
+  | 'lean'
+  /** `service.factionId` is not null */
+  | 'sworn'
+  /** `mount` is not null */
+  | 'mounted';
+
+/** A wording with a fact is open only while that holds. */
+export type Wording = string | { readonly when: Fact; readonly text: string };
+
 /** Ways to tell the same thing, so that an event that comes back reads afresh. */
 export type Wordings = readonly [string, ...string[]];
 
@@ -30,6 +74,12 @@ export type ChoiceEnd = OutcomeTier | 'done' | 'win' | 'loss' | 'steel';
 export interface EventTexts {
   readonly prompt: Wordings;
   readonly choices: { readonly [choiceId: string]: { readonly [end in ChoiceEnd]?: Wordings } };
+}
+
+/** They join the wordings that the event has already: same choice, same ending. */
+export interface MoreEventTexts {
+  readonly prompt: readonly Wording[];
+  readonly choices: { readonly [choiceId: string]: { readonly [end in ChoiceEnd]?: readonly Wording[] } };
 }
 
 export interface SkillCheck {

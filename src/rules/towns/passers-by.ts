@@ -1,5 +1,7 @@
 /** Strangers who come in at one end of a street and leave at another. */
 import { PASSER_KINDS, type PasserKind, TRAFFIC } from '../../data/towns/passers-by';
+import { STREET_WORDS } from '../../data/towns/street-words';
+import type { SeasonName } from '../base/calendar';
 import type { Npc } from '../records/people';
 import type { Archetype, Point } from '../records/world';
 import { isWalkable } from '../world/collision';
@@ -10,6 +12,7 @@ import { type StreetMoment, standingVillager, type Townsfolk, type Villager } fr
 /** Pixels from the map's edge at which they come and go. */
 const STREET_END = 24;
 const ARRIVED = 12;
+const GROWN = 16;
 const STOP_CHANCE = 0.4;
 const PATIENCE_S = 3;
 
@@ -27,6 +30,8 @@ export interface Passage {
   /** Seconds until the next one comes. */
   wait: number;
   count: number;
+  /** What the player has heard from them. */
+  said: Set<string>;
 }
 
 export function openPassage(ground: TownGround, isCapital: boolean): Passage {
@@ -44,6 +49,7 @@ export function openPassage(ground: TownGround, isCapital: boolean): Passage {
     kind: isCapital ? 'capital' : village.archetype,
     wait: 0,
     count: 0,
+    said: new Set(),
   };
 }
 
@@ -136,10 +142,22 @@ function wayBack({ ground }: Townsfolk, { exit }: PasserBy): Point {
   return { x: ground.width - exit.x, y: ground.height - exit.y };
 }
 
-/** They stop for a moment, turn round and say something. */
-export function greetPasser(passer: PasserBy, player: Point, random: () => number): string {
+/** They stop for a moment, turn round and say something of their trade, or of this place in this season. */
+export function greetPasser(
+  { kind, said }: Passage,
+  passer: PasserBy,
+  player: Point,
+  season: SeasonName,
+  random: () => number,
+): string {
   passer.idle = passer.pace > 1.5 ? 0 : 3.5;
   turnToward(passer, player.x - passer.pos.x, player.y - passer.pos.y);
   passer.looksAway = false;
-  return passer.kind.says[Math.floor(random() * passer.kind.says.length)]!;
+  const sayings = [passer.kind.says, passer.npc.age < GROWN ? [] : STREET_WORDS[kind][season]];
+  if (random() < 0.5) sayings.reverse();
+  const unheard = sayings.map((words) => words.filter((word) => !said.has(word)));
+  const words = unheard.find(({ length }) => length > 0) ?? passer.kind.says;
+  const saying = words[Math.floor(random() * words.length)]!;
+  said.add(saying);
+  return saying;
 }

@@ -1,6 +1,8 @@
 /** Choosing: whether a choice is open, how its check may go, and what comes of it. */
+import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
+import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';
+import { MORE_VILLAGE_TEXTS } from '../../../data/events/more-village-texts';
 import { tierOfMargin } from '../../base/resolver';
-import { hashWithSeed } from '../../base/rng';
 import { addInfamy } from '../../crime/crime-record';
 import { headEffectiveStat } from '../../holdings/stat-bonus';
 import type {
@@ -12,13 +14,14 @@ import type {
   Ending,
   EventChoice,
   GameEvent,
+  MoreEventTexts,
   SkillCheck,
   Turn,
-  Wordings,
 } from '../../records/events';
 import type { OutcomeTier } from '../../records/people';
 import type { GameState } from '../../state';
 import { adjustClamped, eventCheck } from '../event-kit';
+import { tellAfresh } from '../telling';
 
 /** Where a tier has no consequence of its own. */
 const MILDER_TIER: { readonly [tier in OutcomeTier]?: OutcomeTier } = {
@@ -40,16 +43,14 @@ export function checkOdds(state: GameState, { stat, difficulty }: SkillCheck): R
   return odds;
 }
 
-/** The wording that was used longest ago; every world begins with another one. */
-function tellAfresh(state: Pick<GameState, 'seed' | 'tellings'>, what: string, wordings: Wordings): string {
-  state.tellings ??= {};
-  const times = state.tellings[what] ?? 0;
-  state.tellings[what] = times + 1;
-  return wordings[(hashWithSeed(what, state.seed) + times) % wordings.length]!;
-}
+const MORE_TEXTS: Readonly<Record<string, MoreEventTexts>> = {
+  ...MORE_FESTIVAL_TEXTS,
+  ...MORE_VILLAGE_TEXTS,
+  ...MORE_ROAD_TEXTS,
+};
 
 export function tellPrompt(state: GameState, { id, texts }: GameEvent): string {
-  return tellAfresh(state, id, texts.prompt);
+  return tellAfresh(state, id, [...texts.prompt, ...(MORE_TEXTS[id]?.prompt ?? [])]);
 }
 
 /** Changes the head and the purse, and tells what has really changed: "Renown +9, Honor +5." */
@@ -105,6 +106,6 @@ function tellEnding(
 ): string {
   const wordings = event.texts.choices[choice.id]?.[end];
   if (!wordings) throw new Error(`no words for ${event.id}/${choice.id}/${end}`);
-  const told = tellAfresh(state, `${event.id}/${choice.id}/${end}`, wordings);
-  return told.replace(/\{(\w+)\}/g, (brace, name: string) => String(values[name] ?? brace));
+  const more = MORE_TEXTS[event.id]?.choices[choice.id]?.[end] ?? [];
+  return tellAfresh(state, `${event.id}/${choice.id}/${end}`, [...wordings, ...more], values);
 }
