@@ -7,7 +7,6 @@ export interface Equipment {
   charm?: string;
 }
 
-/** Which training a member of the house follows. */
 /** What is known of a line of the journal besides its words. */
 export interface JournalMark {
   day: number | null;
@@ -15,6 +14,7 @@ export interface JournalMark {
   own: boolean;
 }
 
+/** Which training a member of the house follows. */
 export interface HouseholdAssignment {
   memberId: string;
   methodId: string;

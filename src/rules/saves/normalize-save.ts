@@ -15,7 +15,8 @@ import { ownedDomain } from '../province/domain-record';
 import type { DaySlot, Npc, Person } from '../records/people';
 import type { Archetype, Overworld, Point, Village } from '../records/world';
 import type { GameState } from '../state';
-import { isWalkable } from '../world/collision';
+import { clampToMap, isWalkable } from '../world/collision';
+import { buildEstateMap } from '../world/estate';
 import { generateWorld } from '../world/generate';
 import { nodeOf } from '../world/places';
 import { restoreTerrain } from '../world/terrain';
@@ -31,6 +32,7 @@ import {
 } from './empty-records';
 import { normalizePerson, originBlood } from './saved-person';
 import { soundUndertakings } from './saved-undertakings';
+import { soundFields } from './sound-state';
 
 /** Settlements laid out before this version no longer fit the game. */
 const OLDEST_MAP = 17;
@@ -43,7 +45,7 @@ type Saved = Partial<GameState> & { person: Person };
 
 /** Null for something that is no game. A damaged save may also throw. */
 export function normalizeLoadedState(parsed: object): GameState | null {
-  const saved = parsed as Partial<GameState>;
+  const saved = soundFields(parsed);
   if (!saved.person) return null;
   const seed = saved.seed ?? 0;
   const fresh = isStale(saved) ? regenerated(saved, seed) : null;
@@ -111,6 +113,9 @@ export function normalizeLoadedState(parsed: object): GameState | null {
     conquest: { ...saved.conquest, serial: saved.conquest?.serial ?? 0, history: saved.conquest?.history ?? [] },
   };
   delete (state as { dayFraction?: number }).dayFraction;
+  // Rooms see to it themselves that nobody stands in a wall.
+  const map = state.inside ? null : state.scene === 'estate' ? buildEstateMap(state) : village;
+  if (map && !isOnMap(state.pos, map)) state.pos = { ...map.spawn };
 
   const domain = ownedDomain(state);
   if (domain && !domain.isPlayer) markFactionAsPlayers(domain, state.villages[domain.seatId], person);
@@ -194,15 +199,21 @@ function nodePosition(overworld: Overworld, villageId: string): Point {
   return nodeOf({ overworld }, villageId)?.pos ?? overworld.spawn;
 }
 
+const isOnMap = (point: Point, map: Pick<Village, 'tilesX' | 'tilesY'>): boolean => {
+  const { x, y } = clampToMap(point, map);
+  return x === point.x && y === point.y;
+};
+
 /** The place itself, or walkable ground around it, or the nearest settlement. */
-function groundNear(overworld: Overworld, from: Point): Point {
-  if (isWalkable(from, overworld)) return { ...from };
+function groundNear(overworld: Overworld, wanted: Point): Point {
+  const from = clampToMap(wanted, overworld);
+  if (isWalkable(from, overworld)) return from;
   for (let radius = 1; radius <= NEARBY; radius++) {
     for (let dy = -radius; dy <= radius; dy++) {
       for (let dx = -radius; dx <= radius; dx++) {
         if (Math.max(Math.abs(dx), Math.abs(dy)) !== radius) continue;
         const point = { x: from.x + TILE * dx, y: from.y + TILE * dy };
-        if (isWalkable(point, overworld)) return point;
+        if (isOnMap(point, overworld) && isWalkable(point, overworld)) return point;
       }
     }
   }

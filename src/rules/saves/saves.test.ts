@@ -63,7 +63,7 @@ test('thirty years go the same way in one go as with a load every year, and the 
     for (const node of state.overworld.nodes.slice(0, 6)) {
       state.villages[node.villageId] ??= buildVillage(7, node, state.factions);
     }
-    state.visitedIds = Object.keys(state.villages);
+    Object.assign(state, { visitedIds: Object.keys(state.villages), pos: { x: 100, y: 100 } });
     for (let year = 0; year < 30; year++) {
       chronicle(state, DAYS_PER_YEAR);
       state = eachYear(state);
@@ -174,6 +174,16 @@ describe('an older save', () => {
     });
     expect(isWalkable(inside, state.overworld)).toBe(false);
     expect(isWalkable(state.worldPos, state.overworld)).toBe(true);
+  });
+
+  it('sets a player who stands outside the map on it', () => {
+    const state = old((save) => {
+      save.worldPos = { x: -4000, y: 5 };
+      save.pos = { x: 1e9, y: 50 };
+    });
+    expect(state.worldPos.x).toBeGreaterThan(0);
+    expect(isWalkable(state.worldPos, state.overworld)).toBe(true);
+    expect(state.pos).toEqual(state.villages[state.currentVillageId]!.spawn);
   });
 
   it('without a person is no game', () => {

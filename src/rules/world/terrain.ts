@@ -33,6 +33,7 @@ export function makeOverworld(seed: number, nodes: WorldNode[]): Overworld {
 
 /** Puts back the land and the roads, which saves leave out. */
 export function restoreTerrain(seed: number, overworld: Overworld): void {
+  Object.assign(overworld, { tilesX: WORLD_TILES_X, tilesY: WORLD_TILES_Y, structures: [], roads: [] });
   overworld.routes = [];
   overworld.props = generateTerrain(seed, overworld.nodes, overworld.spawn, overworld.routes);
 }
