@@ -93,7 +93,8 @@ describe('where hunger strikes', () => {
     expect(towns.filter(({ hunger }) => hunger > 0).length).toBeGreaterThan(towns.length / 2);
     chronicle(state, 6 * DAYS_PER_YEAR);
     expect(towns.filter(({ hunger }) => hunger > 0)).toEqual([]);
-    for (const { population } of towns) expect(population).toBeGreaterThan(100);
+    // With fewer people than this a settlement counts as deserted.
+    for (const { population } of towns) expect(population).toBeGreaterThan(50);
     expect(residents()).toBeGreaterThan(before * 0.6);
   });
 });

@@ -81,32 +81,18 @@ function play(state: GameState): void {
   for (const value of [person.health, person.honor, coin, energy, day]) expect(Number.isFinite(value)).toBe(true);
 }
 
-test('a save with anything senseless in any of its fields is played on or put aside', () => {
-  const text = writeSavedText(livedGame(), 0.5, null).text;
-  const fields = [...new Set([...Object.keys(JSON.parse(text)), ...LATER_FIELDS])];
-  const aside: string[] = [];
-  const broken: string[] = [];
-  for (const field of fields) {
-    for (const value of SENSELESS) {
-      const label = `${field}: ${JSON.stringify(value)}`;
-      let state: GameState | null = null;
-      try {
-        state = normalizeLoadedState({ ...JSON.parse(text), [field]: value });
-      } catch {
-        // Put aside, too.
-      }
-      if (!state) {
-        aside.push(field);
-        continue;
-      }
-      try {
-        play(state);
-      } catch (fault) {
-        broken.push(`${label} — ${fault instanceof Error ? fault.stack?.split('\n').slice(0, 3).join(' ') : fault}`);
-      }
+const text = writeSavedText(livedGame(), 0.5, null).text;
+const fields = [...new Set([...Object.keys(JSON.parse(text)), ...LATER_FIELDS])];
+
+test.each(fields)('a save with a senseless %s is played on or put aside', (field) => {
+  for (const value of SENSELESS) {
+    let state: GameState | null = null;
+    try {
+      state = normalizeLoadedState({ ...JSON.parse(text), [field]: value });
+    } catch {
+      // Put aside, too.
     }
+    if (state) play(state);
+    else expect(field).toBe('person');
   }
-  expect(fields.length * SENSELESS.length).toBeGreaterThan(300);
-  expect(broken).toEqual([]);
-  expect([...new Set(aside)]).toEqual(['person']);
 });

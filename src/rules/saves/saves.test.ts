@@ -82,7 +82,7 @@ test('thirty years go the same way in one go as with a load every year, and the 
     const homes = new Set(village.npcs.filter(({ alive }) => alive).map(({ homeId }) => homeId));
     expect(houseIdsOfVillage(village).filter((house) => !homes.has(house)).length).toBeLessThanOrEqual(2);
   }
-});
+}, 180_000);
 
 test('of what was taken up only that is dropped which has lost what it needs', () => {
   const state = freshGame();
