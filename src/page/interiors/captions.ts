@@ -1,5 +1,5 @@
 /** Everything that is written over a room: names, the keeper's greeting, and what the player can do here. */
-import { npcPrefixedName } from '../../rules/people/npc-stats';
+import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
@@ -7,22 +7,26 @@ import type { GameState } from '../../rules/state';
 import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
 import { isAmbient, type PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
-import { getKeyBindings } from '../../rules/view/key-bindings';
 import {
   beginNames,
   breakLines,
   drawBuildingName,
-  drawInteriorPrompt,
   drawNameLabel,
+  drawPromptPlate,
   drawSpeech,
+  type Figure,
 } from '../kit/paper-signs';
-import { headOnScreen, type InteriorPicture, standingOf } from './compose';
+import { promptTop, withBoundKey } from '../kit/prompt';
+import { figureOnScreen, type InteriorPicture, type Standing, standingOf } from './compose';
+import { FEET } from './paint/people';
 
 /** Seconds that a greeting stays to be read. */
 const readingTime = (text: string): number => 2 + 0.055 * text.length;
 const FADE_S = 0.25;
-/** Whose head is this near to the speaker's row stands under the words. */
-const UNDER_WORDS = 70;
+/** World pixels from the player within which people are called by their names. */
+const NEAR = 60;
+/** Pixels of the screen to each side of somebody at whom a mouse still points. */
+const POINTED = 20;
 
 interface Speech {
   npc: Npc;
@@ -31,23 +35,49 @@ interface Speech {
   until: number;
 }
 
-/** What the action button would do now, in words. */
-export function deedOf(met: InteriorEncounter | null, { fixture }: InteriorLayout, state: GameState): string | null {
-  if (met?.kind === 'speak') {
-    return `Speak — ${npcPrefixedName(met.npc, state)} ${met.npc.gender === 'male' ? '♂' : '♀'}`;
-  }
-  if (met?.kind === 'station') return `${met.station.verb} — ${met.station.label}`;
-  return met?.kind === 'fixture' && fixture ? `${fixture.verb} — ${fixture.label}` : null;
+/** What can be done now. */
+export interface InteriorDeed {
+  /** On the action button. */
+  button: string;
+  /** At the player's feet, and for whoever cannot see the button. */
+  text: string;
+  /** With whom. */
+  npc?: Npc;
 }
 
-/** Writes over the frame that was just drawn; `size` is that of the view. */
-export type Captions = (size: { w: number; h: number }, day: number, isRevealed: boolean, deed: string | null) => void;
+const deedAt = ({ verb, label }: { verb: string; label: string }): InteriorDeed => ({
+  // A button has room for one word.
+  button: verb.split(' ', 1)[0]!,
+  text: `${verb} — ${label}`,
+});
+
+export function deedOf(
+  met: InteriorEncounter | null,
+  { fixture }: InteriorLayout,
+  state: GameState,
+): InteriorDeed | null {
+  if (met?.kind === 'speak') {
+    const { npc } = met;
+    return { button: 'Speak', text: `Speak — ${npcPrefixedName(npc, state)} ${genderSymbol(npc.gender)}`, npc };
+  }
+  if (met?.kind === 'station') return deedAt(met.station);
+  return met?.kind === 'fixture' && fixture ? deedAt(fixture) : null;
+}
+
+/** Writes over the frame that was just drawn; `size` is that of the view, and `pointed` where a mouse is in it. */
+export type Captions = (
+  size: { w: number; h: number },
+  day: number,
+  isRevealed: boolean,
+  deed: InteriorDeed | null,
+  pointed: Point | null,
+) => void;
 
 export function makeCaptions(picture: InteriorPicture, state: GameState, inside: PeopleInside): Captions {
   const { ctx, room } = picture;
   const { layout } = room;
-  const hasKeys = !matchMedia('(pointer: coarse)').matches;
-  const head: Point = { x: 0, y: 0 };
+  const figure: Figure = { x: 0, head: 0, foot: 0 };
+  const own: Figure = { x: 0, head: 0, foot: 0 };
   let hasGreeted = false;
   let speech: Speech | null = null;
 
@@ -56,8 +86,8 @@ export function makeCaptions(picture: InteriorPicture, state: GameState, inside:
     const speaker = whoGreets(layout, inside, state.pos);
     const standing = speaker && standingOf(picture, speaker.npc);
     if (!standing) return;
-    headOnScreen(picture, standing, head);
-    const isSeen = head.x > 0 && head.x < w && head.y > 0 && head.y < h;
+    const { x, head } = figureOnScreen(picture, standing, figure);
+    const isSeen = x > 0 && x < w && head > 0 && head < h;
     const text = isSeen && keeperGreeting(layout, state.day, day);
     if (!text) return;
     hasGreeted = true;
@@ -65,42 +95,48 @@ export function makeCaptions(picture: InteriorPicture, state: GameState, inside:
     speech = { npc: speaker.npc, lines: breakLines(ctx, text), from, until: from + readingTime(text) };
   };
 
-  const writeNames = () => {
+  const isNear = ({ pose }: Standing): boolean => Math.hypot(pose.x - state.pos.x, pose.y - state.pos.y - FEET) < NEAR;
+
+  const writeNames = (pointed: Point | null) => {
     beginNames();
     for (let i = 0; i < picture.count; i++) {
       const standing = picture.people[i]!;
       const npc = standing.occupant?.npc;
       if (!npc || npc === speech?.npc) continue;
-      headOnScreen(picture, standing, head);
+      const { x, head, foot } = figureOnScreen(picture, standing, figure);
+      const isPointedAt = pointed && Math.abs(pointed.x - x) < POINTED && pointed.y > head && pointed.y < foot;
+      if (!isPointedAt && !isNear(standing)) continue;
       // Guests are known by what they are, and nobody calls a merchant's widow "Lady a merchant's widow".
-      drawNameLabel(ctx, isAmbient(npc) ? npc.name : npcPrefixedName(npc, state), npc, head.x, head.y);
+      drawNameLabel(ctx, isAmbient(npc) ? npc.name : npcPrefixedName(npc, state), npc, x, head);
     }
   };
 
-  /** The row of the speaker's head while somebody speaks. */
-  const writeSpeech = (w: number): number | null => {
+  const writeSpeech = (view: { w: number; h: number }) => {
     const speaker = speech && standingOf(picture, speech.npc);
     if (!speech || !speaker || picture.time >= speech.until) {
       speech = null;
-      return null;
+      return;
     }
     const alpha = Math.min(picture.time - speech.from, speech.until - picture.time) / FADE_S;
-    headOnScreen(picture, speaker, head);
-    drawSpeech(ctx, speech.lines, head.x, head.y, w, Math.min(1, alpha));
-    return head.y;
+    figureOnScreen(picture, speaker, figure);
+    drawSpeech(ctx, speech.lines, figure, own, view, Math.min(1, alpha));
   };
 
-  return ({ w, h }, day, isRevealed, deed) => {
+  return (size, day, isRevealed, deed, pointed) => {
+    const { w, h } = size;
     drawBuildingName(ctx, layout.name);
     if (isRevealed && !hasGreeted) greet(w, h, day);
-    writeNames();
-    const speaker = writeSpeech(w);
+    // Whoever turns to somebody else has heard enough.
+    if (speech && deed?.npc && deed.npc !== speech.npc) speech.until = Math.min(speech.until, picture.time + FADE_S);
+    writeNames(pointed);
     const player = standingOf(picture, null);
-    if (!deed || !player) return;
-    headOnScreen(picture, player, head);
-    // Nothing is written over what somebody says.
-    if (speaker !== null && Math.abs(head.y - speaker) < UNDER_WORDS) return;
-    const key = hasKeys ? `[${getKeyBindings().interact.toUpperCase()}] ` : '';
-    drawInteriorPrompt(ctx, key + deed, head.x, head.y, w);
+    if (!player) return;
+    figureOnScreen(picture, player, own);
+    if (deed) {
+      const other = deed.npc && standingOf(picture, deed.npc);
+      const foot = other ? Math.max(own.foot, figureOnScreen(picture, other, figure).foot) : own.foot;
+      drawPromptPlate(ctx, withBoundKey(`[E] ${deed.text}`), own.x, promptTop(foot, h), w);
+    }
+    writeSpeech(size);
   };
 }

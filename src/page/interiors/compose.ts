@@ -6,6 +6,7 @@ import type { InteriorVisit } from '../../rules/towns/interior/visit';
 import { cameraOrigin } from '../../rules/view/viewport';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { nightFactor } from '../kit/night';
+import type { Figure } from '../kit/paper-signs';
 import type { PlayerLooks } from '../kit/player-figure';
 import { softenWhereCheap, type Vignette } from '../kit/vignette';
 import { prefersReducedMotion } from '../shell/page-mode';
@@ -265,14 +266,14 @@ function nextRecord(picture: InteriorPicture, occupant: InteriorOccupant | null)
   return standing;
 }
 
-/** The top of a head on the screen. */
-export function headOnScreen(
+export function figureOnScreen(
   { room: { view }, cam, zoom }: InteriorPicture,
   { pose: { x, y }, tall }: Pick<Standing, 'pose' | 'tall'>,
-  out: Point,
-): Point {
+  out: Figure,
+): Figure {
   out.x = (view.X(x, y) - cam.x) * zoom;
-  out.y = (view.Y(y) - tall * view.s(y) - cam.y) * zoom;
+  out.head = (view.Y(y) - tall * view.s(y) - cam.y) * zoom;
+  out.foot = (view.Y(y) - cam.y) * zoom;
   return out;
 }
 

@@ -204,8 +204,10 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     drawRoom(picture, moment);
     const met = offer(encounterInReach(layout, inside, state.pos));
     const deed = deedOf(met, layout, state);
-    input.nameAction(met?.kind === 'speak' ? 'Speak' : 'Use', deed ?? 'Interact with nearby people or things');
-    captions(size, moment.day, !cover.active(), isPaused ? null : deed);
+    input.nameAction(deed?.button ?? 'Use', deed?.text ?? 'Interact with nearby people or things');
+    const { mouse } = input;
+    const pointed = mouse && { x: mouse.x * size.w, y: mouse.y * size.h };
+    captions(size, moment.day, !cover.active(), isPaused ? null : deed, pointed);
     isEmpty = false;
   };
 

@@ -1,5 +1,6 @@
 /** What is written over a scene: who people are, what can be done here, what somebody says. */
 import type { Npc } from '../../rules/records/people';
+import { wordScale } from './scene-density';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -33,28 +34,31 @@ export function beginNames(): void {
   names = 0;
 }
 
-/** `x` and `y` are the top of the head on the screen. A name moves up when another one is in its way. */
-export function drawNameLabel(ctx: Ctx, name: string, npc: Pick<Npc, 'spouse'>, x: number, y: number): void {
-  ctx.font = NAME_FONT;
-  ctx.textAlign = 'center';
-  const w = textWidth(ctx, name) + 6;
-  let line = Math.round(y - 8);
-  for (let i = 0; i < names; i++) {
-    const other = written[i]!;
-    if (Math.abs(other.x - x) >= (other.w + w) / 2 || Math.abs(other.y - line) >= NAME_HEIGHT) continue;
-    line = other.y - NAME_HEIGHT;
-    i = -1;
-  }
-  written[names] ??= { x: 0, y: 0, w: 0 };
-  const place = written[names++]!;
-  place.x = x;
-  place.y = line;
-  place.w = w;
-  ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
-  ctx.fillText(name, x + 1, line + 1);
-  ctx.fillText(name, x, line + 2);
-  ctx.fillStyle = npc.spouse ? SPOUSE : 'rgba(244, 236, 220, 0.92)';
-  ctx.fillText(name, x, line);
+/** `headX` and `headY` are the top of the head on the screen. A name moves up when another one is in its way. */
+export function drawNameLabel(ctx: Ctx, name: string, npc: Pick<Npc, 'spouse'>, headX: number, headY: number): void {
+  inPagePixels(ctx, (scale) => {
+    const x = headX / scale;
+    ctx.font = NAME_FONT;
+    ctx.textAlign = 'center';
+    const w = textWidth(ctx, name) + 6;
+    let line = Math.round(headY / scale - 8);
+    for (let i = 0; i < names; i++) {
+      const other = written[i]!;
+      if (Math.abs(other.x - x) >= (other.w + w) / 2 || Math.abs(other.y - line) >= NAME_HEIGHT) continue;
+      line = other.y - NAME_HEIGHT;
+      i = -1;
+    }
+    written[names] ??= { x: 0, y: 0, w: 0 };
+    const place = written[names++]!;
+    place.x = x;
+    place.y = line;
+    place.w = w;
+    ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
+    ctx.fillText(name, x + 1, line + 1);
+    ctx.fillText(name, x, line + 2);
+    ctx.fillStyle = npc.spouse ? SPOUSE : 'rgba(244, 236, 220, 0.92)';
+    ctx.fillText(name, x, line);
+  });
 }
 
 function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {
@@ -68,16 +72,29 @@ function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {
 const keepInside = (x: number, w: number, viewWidth: number): number =>
   Math.round(Math.min(Math.max(x, w / 2 + EDGE), viewWidth - w / 2 - EDGE));
 
-/** Over the player's head; `y` is its top. */
-export function drawInteriorPrompt(ctx: Ctx, text: string, x: number, y: number, viewWidth: number): void {
-  ctx.font = PROMPT_FONT;
-  ctx.textAlign = 'center';
-  const w = textWidth(ctx, text) + 24;
-  const cx = keepInside(x, w, viewWidth);
-  const top = Math.max(EDGE, Math.round(y) - 42);
-  plate(ctx, cx - w / 2, top, w, 28);
-  ctx.fillStyle = INK;
-  ctx.fillText(text, cx, top + 19);
+/** Everything here is written in pixels of the page; places are given in those of the picture. */
+function inPagePixels(ctx: Ctx, write: (scale: number) => void): void {
+  const scale = wordScale();
+  ctx.save();
+  ctx.scale(scale, scale);
+  write(scale);
+  ctx.restore();
+}
+
+export const PROMPT_HEIGHT = 28;
+
+/** What can be done here. `x` is the middle of the sheet and `y` its upper edge. */
+export function drawPromptPlate(ctx: Ctx, text: string, x: number, y: number, viewWidth: number): void {
+  inPagePixels(ctx, (scale) => {
+    ctx.font = PROMPT_FONT;
+    ctx.textAlign = 'center';
+    const w = textWidth(ctx, text) + 24;
+    const cx = keepInside(x / scale, w, viewWidth / scale);
+    const top = Math.round(y / scale);
+    plate(ctx, cx - w / 2, top, w, PROMPT_HEIGHT);
+    ctx.fillStyle = INK;
+    ctx.fillText(text, cx, top + 19);
+  });
 }
 
 const LINE = 21;
@@ -97,41 +114,80 @@ export function breakLines(ctx: Ctx, text: string): string[] {
   return [...lines, line];
 }
 
-/** A sheet of paper with a tail that points down at the speaker's head. */
+/** Somebody on the screen: the middle, the top of the head and the feet. */
+export interface Figure {
+  x: number;
+  head: number;
+  foot: number;
+}
+
+/** The band of commands thins out over the first rows of the picture. */
+const BELOW_BAND = 22;
+const HALF_FIGURE = 22;
+const TAIL = 26;
+/** Under somebody's feet there may be a prompt. */
+const BELOW_FEET = 46;
+
+/**
+ * A sheet of paper with a tail that points at the speaker's head. It never lies over the speaker or the player: where
+ * it would, it hangs below their feet.
+ */
 export function drawSpeech(
   ctx: Ctx,
   lines: readonly string[],
-  x: number,
-  y: number,
-  viewWidth: number,
+  speaker: Figure,
+  player: Figure,
+  view: { w: number; h: number },
   alpha: number,
 ): void {
-  ctx.font = SPEECH_FONT;
-  let w = 0;
-  for (const line of lines) w = Math.max(w, textWidth(ctx, line));
-  w += 28;
-  const h = lines.length * LINE + 14;
-  const cx = keepInside(x, w, viewWidth);
-  const top = Math.max(EDGE, Math.round(y) - h - 26);
-  const tail = Math.min(Math.max(Math.round(x), cx - w / 2 + 16), cx + w / 2 - 16);
-  ctx.globalAlpha = alpha;
-  plate(ctx, cx - w / 2, top, w, h);
-  ctx.fillStyle = INK;
-  ctx.fillRect(tail - 7, top + h + 2, 14, 3);
-  ctx.fillRect(tail - 5, top + h + 5, 10, 3);
-  ctx.fillRect(tail - 3, top + h + 8, 6, 3);
-  ctx.fillStyle = PAPER;
-  ctx.fillRect(tail - 5, top + h, 10, 5);
-  ctx.fillRect(tail - 3, top + h + 5, 6, 3);
-  ctx.fillStyle = INK;
-  ctx.textAlign = 'left';
-  for (const [i, line] of lines.entries()) ctx.fillText(line, cx - w / 2 + 14, top + 22 + i * LINE);
-  ctx.globalAlpha = 1;
+  inPagePixels(ctx, (scale) => {
+    ctx.font = SPEECH_FONT;
+    let w = 0;
+    for (const line of lines) w = Math.max(w, textWidth(ctx, line));
+    w += 28;
+    const h = lines.length * LINE + 14;
+    const x = speaker.x / scale;
+    const cx = keepInside(x, w, view.w / scale);
+    const above = Math.round(speaker.head / scale) - h - TAIL;
+    const isInTheWay =
+      Math.abs(player.x / scale - cx) < w / 2 + HALF_FIGURE &&
+      player.foot / scale > above &&
+      player.head / scale < above + h + TAIL / 2;
+    const isAbove = above >= BELOW_BAND && !isInTheWay;
+    const below = Math.round(Math.max(speaker.foot, player.foot) / scale) + BELOW_FEET;
+    const top = isAbove ? above : Math.min(below, Math.round(view.h / scale) - h - EDGE);
+    ctx.globalAlpha = alpha;
+    plate(ctx, cx - w / 2, top, w, h);
+    drawTail(
+      ctx,
+      Math.min(Math.max(Math.round(x), cx - w / 2 + 16), cx + w / 2 - 16),
+      isAbove ? top + h : top,
+      isAbove,
+    );
+    ctx.fillStyle = INK;
+    ctx.textAlign = 'left';
+    for (const [i, line] of lines.entries()) ctx.fillText(line, cx - w / 2 + 14, top + 22 + i * LINE);
+  });
+}
+
+/** On the edge `y` of the sheet, down to the speaker or up. */
+function drawTail(ctx: Ctx, x: number, y: number, isDown: boolean): void {
+  const step = (colour: string, half: number, from: number, height: number): void => {
+    ctx.fillStyle = colour;
+    ctx.fillRect(x - half, isDown ? y + from : y - from - height, 2 * half, height);
+  };
+  step(INK, 7, 2, 3);
+  step(INK, 5, 5, 3);
+  step(INK, 3, 8, 3);
+  step(PAPER, 5, 0, 5);
+  step(PAPER, 3, 5, 3);
 }
 
 export function drawBuildingName(ctx: Ctx, name: string): void {
-  ctx.font = NAME_FONT;
-  ctx.textAlign = 'left';
-  ctx.fillStyle = 'rgba(232, 224, 208, 0.6)';
-  ctx.fillText(name, 16, 44);
+  inPagePixels(ctx, () => {
+    ctx.font = NAME_FONT;
+    ctx.textAlign = 'left';
+    ctx.fillStyle = 'rgba(232, 224, 208, 0.6)';
+    ctx.fillText(name, 16, 44);
+  });
 }

@@ -10,6 +10,7 @@ const SLOW_FRAME_S = 1 / 20;
 const PATIENCE_FRAMES = 150;
 
 let density = 1;
+let words = 1;
 let ceiling = FULL_DENSITY;
 let frames = 0;
 let seconds = 0;
@@ -17,6 +18,9 @@ let seconds = 0;
 export function sceneDensity(): number {
   return density;
 }
+
+/** Pixels of the picture for one of the page, where the picture is shown smaller than it is: words are written so much larger. */
+export const wordScale = (): number => words;
 
 /** The density at which a view `w` world pixels wide fills a canvas of the page without losing detail. */
 export function densityFor(canvas: HTMLCanvasElement, w: number): number {
@@ -48,6 +52,7 @@ export function isTooDense(frameSeconds: number): boolean {
 export function fitSceneCanvas(ctx: CanvasRenderingContext2D, w: number, h: number, newDensity: number): void {
   density = newDensity;
   const { canvas } = ctx;
+  words = Math.max(1, w / (canvas.clientWidth || w));
   const width = Math.round(w * density);
   const height = Math.round(h * density);
   if (canvas.width !== width) canvas.width = width;

@@ -1,11 +1,13 @@
 /** Keys, the touch pad, the action button and taps on the map. */
-import { actionForKey, type HeldWays, isInteractKey, type MoveAction } from '../../rules/view/key-bindings';
+import type { Point } from '../../rules/records/world';
+import { actionForKey, type HeldWays, isInteractKey } from '../../rules/view/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { isPageKey } from './page-keys';
-
-const PAD_WAYS: readonly MoveAction[] = ['up', 'down', 'left', 'right'];
+import { listenToPad } from './touch-pad';
 
 export interface MapInput {
+  /** Where a mouse is on the canvas, as shares of its width and height. */
+  readonly mouse: Point | null;
   /** Writes on the action button what it does here, and for whoever cannot see it, where. */
   nameAction(text: string, label: string): void;
   release(): void;
@@ -40,17 +42,7 @@ export function listenToPlayer(canvas: HTMLCanvasElement, held: HeldWays, comman
   window.addEventListener('blur', () => releaseKeys(held), { signal });
   document.addEventListener('visibilitychange', () => releaseKeys(held), { signal });
 
-  for (const way of PAD_WAYS) {
-    const button = document.querySelector<HTMLElement>(`[data-pad="${way}"]`);
-    const press = (pressed: boolean) => (event: Event) => {
-      event.preventDefault();
-      held[way] = pressed && !commands.isLocked();
-    };
-    button?.addEventListener('pointerdown', press(true), { signal });
-    for (const end of ['pointerup', 'pointerleave', 'pointercancel']) {
-      button?.addEventListener(end, press(false), { signal });
-    }
-  }
+  listenToPad(held, commands.isLocked, signal);
 
   const actionButton = document.querySelector<HTMLElement>('[data-pad="action"]');
   actionButton?.addEventListener(
@@ -71,8 +63,27 @@ export function listenToPlayer(canvas: HTMLCanvasElement, held: HeldWays, comman
     { signal },
   );
 
+  let mouse: Point | null = null;
+  canvas.addEventListener(
+    'pointermove',
+    ({ pointerType, offsetX, offsetY }) => {
+      mouse = pointerType === 'mouse' ? { x: offsetX / canvas.clientWidth, y: offsetY / canvas.clientHeight } : null;
+    },
+    { signal },
+  );
+  canvas.addEventListener(
+    'pointerleave',
+    () => {
+      mouse = null;
+    },
+    { signal },
+  );
+
   let written = '';
   return {
+    get mouse() {
+      return mouse;
+    },
     nameAction(text, label) {
       if (!actionButton || written === label) return;
       written = label;

@@ -48,7 +48,7 @@ import {
 } from './open-town';
 import { figurePaths } from './paint/figures';
 import { buildingAt, personAt } from './pointing';
-import { beginSpeech, type Speech, writeSpeech } from './speech';
+import { beginSpeech, endSpeech, type Speech, writeSpeech } from './speech';
 import { makeStreetSigns } from './street-signs';
 
 export const mountVillageScene: MountVillageScene = (canvas, state, options) => {
@@ -216,8 +216,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     if (!cover.opaque()) {
       paintAhead(stage);
       drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
-      if (!town.isCinematic) writeSigns(stage, state, input, speech !== undefined);
-      if (speech && !writeSpeech(town, speech)) speech = undefined;
+      const near = town.isCinematic ? null : writeSigns(stage, state, input);
+      if (speech && near && near !== speech.npc) endSpeech(speech, town.time);
+      if (speech && !writeSpeech(town, speech, state.pos)) speech = undefined;
       if (welcome && !speech && !isPaused && !cover.active()) hearWelcome();
     }
     isEmpty = false;

@@ -1,7 +1,9 @@
 /** What is written over the streets for the player: names, the small map, what can be done here, what somebody says. */
 import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
+import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { encounterInReach, personInReach } from '../../rules/towns/town-walk';
+import type { Villager } from '../../rules/towns/villagers';
 import { drawPrompt } from '../kit/prompt';
 import { FULL_DENSITY } from '../kit/scene-density';
 import type { MapInput } from '../kit/scene-input';
@@ -12,9 +14,11 @@ import { drawBuildingNames } from './paint/names';
 interface Deed {
   /** On the action button. */
   button: string;
-  /** For whoever cannot see the button, and over the player's head. */
+  /** For whoever cannot see the button, and at the player's feet. */
   label: string;
   prompt?: string;
+  /** With whom. */
+  with?: Villager;
 }
 
 const NOTHING: Deed = { button: 'Use', label: 'Interact with nearby people or places' };
@@ -23,28 +27,37 @@ function deedInReach({ folk, passage }: TownStage, state: GameState): Deed {
   const near = encounterInReach(folk, state.pos);
   if (near?.kind === 'speak') {
     const who = `${npcPrefixedName(near.npc, state)} ${genderSymbol(near.npc.gender)}`;
-    return { button: 'Speak', label: `Speak with ${who}`, prompt: `[E] Speak — ${who}` };
+    const villager = folk.byId.get(near.npc.id);
+    return {
+      button: 'Speak',
+      label: `Speak with ${who}`,
+      prompt: `[E] Speak — ${who}`,
+      ...(villager && { with: villager }),
+    };
   }
   if (near?.kind === 'enter') {
     const place = near.door.structure?.name ?? 'House';
     return { button: 'Enter', label: `Enter ${place}`, prompt: `[E] Enter — ${place}` };
   }
-  const passer = personInReach(passage.here, state.pos)?.kind.name;
-  return passer ? { button: 'Greet', label: `Greet ${passer}`, prompt: `[E] Greet — ${passer}` } : NOTHING;
+  const passer = personInReach(passage.here, state.pos);
+  if (!passer) return NOTHING;
+  const { name } = passer.kind;
+  return { button: 'Greet', label: `Greet ${name}`, prompt: `[E] Greet — ${name}`, with: passer };
 }
 
-/** While somebody speaks, nothing is written over their words. */
-export type StreetSigns = (stage: TownStage, state: GameState, input: MapInput, isSpeaking: boolean) => void;
+/** Returns who is within reach, to be spoken to. */
+export type StreetSigns = (stage: TownStage, state: GameState, input: MapInput) => Npc | null;
 
 export function makeStreetSigns(): StreetSigns {
   let map: TownMap | undefined;
-  return (stage, state, input, isSpeaking) => {
+  return (stage, state, input) => {
     const { town, folk, isCarrier } = stage;
     drawBuildingNames(town, state.pos);
     map ??= makeTownMap(town, FULL_DENSITY);
     map(town, state.pos, folk, isCarrier);
-    const { button, label, prompt } = deedInReach(stage, state);
-    if (prompt && !isSpeaking) drawPrompt(town.ctx, town.view, state.pos, prompt, state.mount !== null);
+    const { button, label, prompt, with: partner } = deedInReach(stage, state);
+    if (prompt) drawPrompt(town.ctx, town.view, state.pos, prompt, partner?.pos);
     input.nameAction(button, label);
+    return partner?.npc ?? null;
   };
 }

@@ -261,7 +261,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     drawSites(ctx, view, sites, state.worldPos);
     if (estate && state.homestead) drawEstateName(ctx, view, estate, state.homestead.name);
     const text = promptText(roads, estate);
-    if (text) reservePrompt(view, state.worldPos, isMounted);
+    if (text) reservePrompt(view, state.worldPos);
     drawPlaceNames(ctx, view, names);
     for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK, 4);
     for (const actor of roads.roaming.values()) drawHeadMark(ctx, view, actor.pos, FOE_MARK, 5);
@@ -269,7 +269,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     drawHeadMark(ctx, view, state.worldPos, PLAYER_MARK, 6, isMounted);
     minimap(ctx, view, state.worldPos, roads.traffic, roads.questFoe?.pos ?? null);
 
-    if (text) drawPrompt(ctx, view, state.worldPos, text, isMounted);
+    if (text) drawPrompt(ctx, view, state.worldPos, text);
   };
 
   /** What the action would do here; the action button says it too. */

@@ -14,6 +14,7 @@ export const PEACEFUL_MARK = '#d9b55f';
 
 const HEAD = 46;
 const MOUNTED_HEAD = 66;
+const FEET = 12;
 const SMALL_FONT = "500 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
@@ -102,12 +103,10 @@ export function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos
   if (sc > 0 && sx > -100 && sx < view.w + 100) writeOnPlate(ctx, name, sx, Math.round(sy + 8), '#f0d7a1');
 }
 
-/** Keeps the names of places away from the prompt. */
-export function reservePrompt(view: MapView, player: Point, isMounted: boolean): void {
+/** Keeps the names of places away from the prompt and from the player's own figure. */
+export function reservePrompt(view: MapView, player: Point): void {
   const { sx, sy, sc } = anchorAt(view, player.x, player.y, place);
-  const top = promptTop(sy, sc, isMounted);
-  reservePlate(sx - 100, top, 200);
-  // The player's own figure, too.
-  reservePlate(sx - 16, top + 40, 32);
-  reservePlate(sx - 16, top + 70, 32);
+  reservePlate(sx - 100, promptTop(sy + FEET * sc, view.h), 200);
+  reservePlate(sx - 16, sy - HEAD * sc, 32);
+  reservePlate(sx - 16, sy - 10 * sc, 32);
 }
