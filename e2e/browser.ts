@@ -8,6 +8,8 @@ const SCREENS = {
   desktop: { viewport: { width: 1280, height: 800 } },
   wide: { viewport: { width: 1920, height: 1080 } },
   phone: { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true },
+  /** A small one held sideways, under the bar of its browser. */
+  sideways: { viewport: { width: 667, height: 331 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true },
 } satisfies Record<string, BrowserContextOptions>;
 
 export interface VisitOptions {

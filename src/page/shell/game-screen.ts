@@ -109,6 +109,7 @@ function techniqueBadge(person: Person): TemplateResult | typeof nothing {
 
 function identity(state: GameState): TemplateResult {
   const { person, house } = state;
+  const title = statusTitle(state);
   const [name, epithet] = personFullName(person, state).split(/(?=, )/);
   return html`<div class="who">
     <span class="crest" aria-hidden="true">${house.mon}</span>
@@ -118,7 +119,8 @@ function identity(state: GameState): TemplateResult {
       ${techniqueBadge(person)}
     </div>
     <div class="who-line">
-      <span>${statusTitle(state)} · ${person.ageYears} yrs · Lv ${person.level ?? 1} ·</span> <b>${placeText(state)}</b>
+      <span class="title" title=${title}>${title}</span> <span>·</span>
+      <span>${person.ageYears} yrs · Lv ${person.level ?? 1} ·</span> <b>${placeText(state)}</b>
     </div>
   </div>`;
 }

@@ -1,0 +1,37 @@
+/** A phone in the hand: every arrow is within reach of the thumb, which slides from one to the next. */
+import type { Page } from 'playwright-core';
+import { expect, swipe, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
+
+const middleOf = async (page: Page, pad: string): Promise<[number, number]> => {
+  const { x, y, width, height } = (await page.locator(`[data-pad="${pad}"]`).boundingBox())!;
+  return [x + width / 2, y + height / 2];
+};
+
+for (const screen of ['phone', 'sideways'] as const) {
+  test(`the pad lies free and follows the thumb, ${screen}`, async ({ visit }) => {
+    const page = await visit('index.html', { screen, stored: lifeIn('market-town', 0.5).stored });
+    await untilTimeFlows(page);
+    for (const pad of ['up', 'down', 'left', 'right', 'action']) {
+      const [x, y] = await middleOf(page, pad);
+      const found = await page.evaluate(
+        ([px, py]) => document.elementFromPoint(px!, py!)?.closest<HTMLElement>('[data-pad]')?.dataset.pad,
+        [x, y],
+      );
+      expect(found).toBe(pad);
+    }
+
+    await page.evaluate(() => {
+      const seen = new Set<string>();
+      new MutationObserver(() => {
+        const held = [...document.querySelectorAll<HTMLElement>('.pad .is-held')].map(({ dataset }) => dataset.pad);
+        seen.add(held.join('+'));
+        document.title = [...seen].join(' ');
+      }).observe(document.querySelector('.pad')!, { subtree: true, attributeFilter: ['class'] });
+    });
+    await swipe(page, await middleOf(page, 'up'), await middleOf(page, 'right'), 100);
+    const held = (await page.title()).split(' ');
+    expect(held).toEqual(expect.arrayContaining(['up', 'up+right', 'right']));
+    expect(await page.locator('.is-held').count()).toBe(0);
+  });
+}
