@@ -25,7 +25,7 @@ test('the day turns, the blossoms are out, and the journal remembers what was ma
   expect(await page.locator('.vitals').innerText()).toContain('380');
 
   await page.locator('[data-act="journal"]').click();
-  const lines = await page.locator('.chronicle li').allInnerTexts();
+  const lines = await page.locator('.chronicle li:not(.season-mark)').allTextContents();
   expect(lines[0]).toContain('The Blossom Viewing');
   expect(lines[0]).toContain(told);
   expect(lines.join()).toContain(

@@ -1,6 +1,7 @@
-/** What the house has taken up, and its chronicle, newest first. */
+/** What the house has taken up, and its chronicle: season by season, the newest first. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { SEASON_TURNS, type SeasonName } from '../../rules/base/calendar';
+import { dayOfSeason, SEASON_TURNS, seasonName, seasonSerial, seasonYearLabel } from '../../rules/base/calendar';
+import { type JournalEntry, journalEntries } from '../../rules/game/journal';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
 import { SEASON_KANJI } from '../shell/clock-face';
@@ -11,30 +12,80 @@ import { openModal, redrawModal } from '../shell/modals';
 export function openJournal(): void {
   const state = live.gameState;
   if (!state) return;
-  const modal = openModal('The Journal', '', { seal: '記', subtitle: 'Undertakings & the chronicle of your house' });
+  const sectionsNow = (): unknown[] =>
+    installed.journal.map((section) => section(state, show)).filter((section) => section !== nothing);
   const show = (outcome?: unknown): void => {
-    const sections = installed.journal.map((section) => section(state, show)).filter((section) => section !== nothing);
+    const sections = sectionsNow();
     redrawModal(
       modal,
-      html`${outcome ?? nothing} ${sections}
-        ${sections.length > 0 ? html`<h3 class="shop-group">The chronicle</h3>` : nothing} ${chronicle(state)}`,
+      html`${outcome ?? nothing}
+        ${
+          sections.length > 0
+            ? html`<div class="columns">
+                <div>${sections}</div>
+                <div><h3 class="shop-group">The chronicle</h3>${chronicle(state)}</div>
+              </div>`
+            : chronicle(state)
+        }`,
     );
   };
+  const modal = openModal('The Journal', '', {
+    seal: '記',
+    subtitle: 'Undertakings & the chronicle of your house',
+    wide: sectionsNow().length > 0,
+  });
   show();
 }
 
-const chronicle = ({ journal }: GameState): TemplateResult =>
-  journal.length > 0
-    ? html`<ul class="chronicle">${journal.map(chronicleLine)}</ul>`
+interface Season {
+  /** Some day of it. */
+  day: number;
+  own: JournalEntry[];
+  news: JournalEntry[];
+}
+
+/** Lines whose day is not known stand with those that were written after them. */
+function seasonsOf(state: GameState): Season[] {
+  const seasons: Season[] = [];
+  for (const entry of journalEntries(state)) {
+    let season = seasons.at(-1);
+    const day = entry.day ?? season?.day ?? state.day;
+    if (!season || seasonSerial(season.day) !== seasonSerial(day)) {
+      season = { day, own: [], news: [] };
+      seasons.push(season);
+    }
+    // The heading of the season says the same.
+    if (!entry.text.startsWith(SEASON_TURNS)) season[entry.own || entry.day === null ? 'own' : 'news'].push(entry);
+  }
+  return seasons;
+}
+
+const chronicle = (state: GameState): TemplateResult =>
+  state.journal.length > 0
+    ? html`<ul class="chronicle">${seasonsOf(state).map(seasonPart)}</ul>`
     : html`<p class="event-prompt">Nothing worth recording yet. Go and live a little.</p>`;
 
-function chronicleLine(line: string): TemplateResult {
-  if (line.startsWith(SEASON_TURNS)) {
-    const [season, year] = line.slice(SEASON_TURNS.length, -1).split(' · ');
-    return html`<li class="season-mark">
-      <span aria-hidden="true">${SEASON_KANJI[season as SeasonName]}</span> ${season} · ${year}
-    </li>`;
-  }
-  const [, matter, rest] = typeset(line).match(/^([^.]{3,48}?) — (.+)$/) ?? [];
-  return matter ? html`<li><b>${matter}</b> ${rest}</li>` : html`<li>${typeset(line)}</li>`;
+function seasonPart({ day, own, news }: Season): TemplateResult {
+  return html`<li class="season-mark">
+      <span aria-hidden="true">${SEASON_KANJI[seasonName(day)]}</span> ${seasonYearLabel(day)}
+    </li>
+    ${own.map(chronicleLine)}
+    ${
+      news.length > 0
+        ? html`<li class="realm-news">
+            <details ?open=${own.length === 0}>
+              <summary>News of the realm <b>${news.length}</b></summary>
+              <ul>${news.map(chronicleLine)}</ul>
+            </details>
+          </li>`
+        : nothing
+    }`;
+}
+
+function chronicleLine({ text, day }: JournalEntry): TemplateResult {
+  const [, matter, rest] = typeset(text).match(/^([^.]{3,48}?) — (.+)$/) ?? [];
+  return html`<li>
+    ${day === null ? html`<i></i>` : html`<time aria-label="${seasonName(day)} ${dayOfSeason(day)}">${dayOfSeason(day)}</time>`}
+    <span>${matter ? html`<b>${matter}</b> ${rest}` : typeset(text)}</span>
+  </li>`;
 }
