@@ -1,5 +1,6 @@
 /** The face that a screen shows for somebody, as an address for a picture element. */
 import { personFromNpc } from '../../rules/family/house-person';
+import { memberBehind } from '../../rules/game/indoors';
 import { hashedRolePortraitPath, rolePortraitPath } from '../../rules/looks/role-portraits';
 import { npcBloodOrDefault } from '../../rules/people/npc-stats';
 import { carrierBlood } from '../../rules/people/rare-blood';
@@ -28,6 +29,12 @@ export function personPortraitUrl(person: Person, face: number | null): string |
       ? hashedRolePortraitPath('talvo', gender, ageYears, id)
       : rolePortraitPath('talvo', gender, ageYears, face);
   return portraitWithFallback(person, addressOf(path));
+}
+
+/** Members of the house look in the street as they do at home. */
+export function metFaceUrl(state: GameState, npc: Npc): string | null {
+  const member = memberBehind(state, npc);
+  return member ? memberFaceUrl(state, member) : npcPortraitUrl(npc);
 }
 
 export function memberFaceUrl(state: Pick<GameState, 'person' | 'headPortrait'>, member: Person): string | null {

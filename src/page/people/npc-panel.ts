@@ -13,7 +13,7 @@ import { live } from '../shell/live';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { isGamePaused } from '../shell/pause';
 import { serviceOf } from '../shell/venues';
-import { memberFaceUrl, npcPortraitUrl } from './faces';
+import { metFaceUrl } from './faces';
 
 /** What the members of the house are to its head. */
 const KIN: Partial<Record<HouseholdRelation, Record<Gender, string>>> = {
@@ -50,8 +50,7 @@ function kinshipOf(state: GameState, npc: Npc): string {
 
 function introduction(state: GameState, npc: Npc, kin: string, doing?: string): TemplateResult {
   const slot = daySlotOfFraction(live.dayFraction);
-  const member = memberBehind(state, npc);
-  const face = member ? memberFaceUrl(state, member) : npcPortraitUrl(npc);
+  const face = metFaceUrl(state, npc);
   return html`<div class="meeting">
     ${face ? html`<div class="face"><img src=${face} alt="" /></div>` : nothing}
     <div>

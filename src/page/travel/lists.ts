@@ -3,9 +3,11 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
+import { isFixedVenueNpc } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { enterBuilding } from '../interiors/enter';
+import { metFaceUrl } from '../people/faces';
 import { installed } from '../shell/installed';
 import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
@@ -28,11 +30,21 @@ export function openPeopleList(): void {
   );
 }
 
+/** The building that somebody keeps or rules from. */
+function placeOf(state: GameState, npc: Npc): string | undefined {
+  if (!isFixedVenueNpc(npc)) return undefined;
+  return currentVillage(state)?.structures.find(({ id }) => id === npc.schedule.morning)?.name;
+}
+
 function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResult {
+  const face = metFaceUrl(state, npc);
+  const place = placeOf(state, npc);
   return html`<button class="offer ${isContact ? 'contact' : ''}" data-visit=${npc.id} @click=${() => visitPerson(npc.id)}>
+    <span class="face">${face ? html`<img src=${face} alt="" />` : nothing}</span>
     <span>
       <b>
         ${npcPrefixedName(npc, state)} ${genderSymbol(npc.gender)}${npc.spouse ? ' · your spouse' : nothing}
+        ${place ? html`<span class="chip">${place}</span>` : nothing}
         ${isContact ? html`<span class="flag">⚑ quest contact</span>` : nothing}
       </b>
       <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}</small>
