@@ -16,7 +16,7 @@ import { letterGrade } from '../../rules/people/blood';
 import { genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS } from '../../rules/people/person';
 import { getTrait } from '../../rules/people/traits';
-import type { Person, SkillBlock, SkillKey } from '../../rules/records/people';
+import type { Person, SkillBlock, SkillKey, Trait } from '../../rules/records/people';
 
 /** From this value on a talent is worth a second look. */
 const FINE_TALENT = 41;
@@ -78,8 +78,7 @@ export function founderSheet(draft: CreationDraft, look: FounderLook, casts: num
       <img class="body" src=${body} alt="" />
     </div>
     <h4><i aria-hidden="true">性</i> Nature</h4>
-    ${keyed(casts, html`<div class="dealt">${natureRows(draft, origin)}</div>`)}
-    <p class="hint">2 traits, dealt by fate. They shift your stats and follow your bloodline.</p>
+    ${keyed(casts, nature(draft, origin))}
   </section>`;
 }
 
@@ -95,16 +94,23 @@ export function talentSheet(draft: CreationDraft, casts: number): TemplateResult
   </section>`;
 }
 
-function natureRows(draft: CreationDraft, origin: OriginCard): TemplateResult | TemplateResult[] {
+/** What fate has dealt, and under it what the origin adds. */
+function nature(draft: CreationDraft, origin: OriginCard): TemplateResult {
   const traits = founderTraitIds(draft.traitIds, origin).flatMap((id) => getTrait(id) ?? []);
-  if (traits.length === 0) return html`<p class="hint">no traits</p>`;
-  return traits.map(
-    (trait) => html`<div class="trait">
-      <b>${trait.name}</b>
-      ${draft.traitIds.includes(trait.id) ? nothing : html`<span class="tag">origin</span>`} ${statChips(trait.statMods)}
-      <span>${trait.description}</span>
-    </div>`,
+  const [dealt, brought] = [true, false].map((isDealt) =>
+    traits.filter(({ id }) => draft.traitIds.includes(id) === isDealt).map((trait) => traitRow(trait, !isDealt)),
   );
+  return html`<div class="dealt">${traits.length > 0 ? dealt : html`<p class="hint">no traits</p>`}</div>
+    <p class="hint">2 traits, dealt by fate. They shift your stats and follow your bloodline.</p>
+    <div class="dealt">${brought}</div>`;
+}
+
+function traitRow({ name, statMods, description }: Trait, isOfOrigin: boolean): TemplateResult {
+  return html`<div class="trait">
+    <b>${name}</b>
+    ${isOfOrigin ? html`<span class="tag">origin</span>` : nothing} ${statChips(statMods)}
+    <span>${description}</span>
+  </div>`;
 }
 
 function talentRows(draft: CreationDraft, origin: OriginCard): TemplateResult[] {
