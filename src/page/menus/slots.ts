@@ -4,7 +4,7 @@ import { LEAVE_UNSAVED_NOTICE } from '../../data/page-notices';
 import { dateLabel } from '../../rules/base/calendar';
 import { timeAgo } from '../../rules/saves/saved-state';
 import { live } from '../shell/live';
-import { askPlayer, closeModals, openModal } from '../shell/modals';
+import { askPlayer, closeModals, openModal, tellPlayer } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import {
   AUTOSAVE_COUNT,
@@ -88,7 +88,7 @@ export function openLoadSlots(): void {
     if (!sure) return;
     const loaded = loadSaveRecord(key);
     if (!loaded) {
-      showToast('That save could not be read.');
+      tellPlayer('A Torn Record', 'That save could not be read. It stays where it is.', '記');
       return;
     }
     closeModals();

@@ -52,7 +52,17 @@ export function holdTaps(choices: HTMLElement): void {
 
 export function redrawModal(modal: HTMLElement, body: unknown): void {
   const place = modal.querySelector<HTMLElement>('.modal-body');
-  if (place) render(body, place);
+  if (place) render(body, place, { renderBefore: place.querySelector<HTMLElement>(':scope > .sheet-end') });
+}
+
+/** As long as the end of the sheet is out of sight, its lower edge says that there is more. */
+function watchEnd(modal: HTMLElement): void {
+  const end = modal.querySelector('.sheet-end')!;
+  const card = modal.querySelector('.modal-card')!;
+  const watch = new IntersectionObserver(([last]) => card.classList.toggle('has-more', !last!.isIntersecting), {
+    root: end.parentElement,
+  });
+  watch.observe(end);
 }
 
 /** Ends every dialog and layer, required or not. */
@@ -117,11 +127,12 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
         </div>
         ${closeControl(options.required)}
       </div>
-      <div class="modal-body"></div>
+      <div class="modal-body"><i class="sheet-end"></i></div>
     </div>`,
     modal,
   );
   redrawModal(modal, body);
+  watchEnd(modal);
   holdFocus(modal, options.onClosed);
   return modal;
 }
@@ -178,6 +189,17 @@ export function askPlayer(
       answer = given;
     });
   });
+}
+
+/** What must not pass unread. It lies over whatever is open. */
+export function tellPlayer(title: string, words: string, seal: string): void {
+  const modal = layModal(
+    title,
+    html`<p class="event-prompt">${words}</p>
+      <div class="answers"><button class="primary" data-answer="yes" autofocus>So be it</button></div>`,
+    { seal, blockMovement: true },
+  );
+  answerWith(modal, () => {});
 }
 
 /** Asks for a line of writing. Null when the player thinks better of it. */

@@ -8,6 +8,7 @@ import { type SavedState, type SaveMeta, saveMetaOf } from '../../rules/saves/sa
 import { type PackedElsewhere, readSavedMeta, readSavedText, writeSavedText } from '../../rules/saves/saved-text';
 import type { GameState } from '../../rules/state';
 import { live, MORNING } from './live';
+import { tellPlayer } from './modals';
 import { showToast } from './notices';
 import { isBattleTest } from './page-mode';
 
@@ -135,8 +136,9 @@ export function loadRunningSave(): GameState | null {
 function putAside(text: string): void {
   // Room is made first: there may be none for two copies.
   removeRunningSave();
-  if (writeText(ASIDE_KEY + (asideKeys().length + 1), text)) showToast(UNREADABLE_SAVE_NOTICE);
-  else writeText(SAVE_KEY, text);
+  if (writeText(ASIDE_KEY + (asideKeys().length + 1), text)) {
+    tellPlayer('A Torn Record', UNREADABLE_SAVE_NOTICE, '記');
+  } else writeText(SAVE_KEY, text);
 }
 
 /** The games that were put aside; a later version may read them. */
