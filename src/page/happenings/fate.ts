@@ -1,9 +1,10 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
-import { html } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_SHORT_LABELS } from '../../data/family/founding';
 import { withChance } from '../../rules/base/rng';
 import { mournHead } from '../../rules/family/deaths';
 import { adultChildrenByAge, livingChildren } from '../../rules/family/household';
+import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
 import { applyCreation } from '../../rules/game/new-game';
@@ -46,13 +47,30 @@ export function handleHeadDeath(): boolean {
   openFateModal(
     `${person.name} Is Dead`,
     'The line continues',
-    html`<p class="event-prompt">
+    html`${farewell(state)}
+      <p class="event-prompt">
         The head of the house of ${familyNameOf(person)} is gone. The house must not stand headless — name the grown
         heir who will carry it forward.
       </p>
       <div class="event-choices heirs">${heirs.map((heir) => heirChoice(state, heir))}</div>`,
   );
   return true;
+}
+
+/** The face is grey now; beside it stand the years, the cause and what the life was. */
+function farewell(state: GameState): TemplateResult {
+  const { person } = state;
+  const face = memberFaceUrl(state, person);
+  const cause = causeOfDeath(state);
+  return html`<div class="farewell">
+    <div class="face">${face ? html`<img src=${face} alt="" />` : nothing}</div>
+    <div>
+      <p class="years"><b>${person.ageYears}</b> years${cause ? ` · ${cause}` : nothing}</p>
+      <ul>
+        ${lifeInThreeLines(state).map((line) => html`<li>${line}</li>`)}
+      </ul>
+    </div>
+  </div>`;
 }
 
 function heirChoice(state: GameState, heir: Person): unknown {
@@ -92,7 +110,8 @@ function endOfTheLine(state: GameState): void {
   openFateModal(
     'The End of the Line',
     'The house is no more',
-    html`<p class="event-prompt">
+    html`${farewell(state)}
+      <p class="event-prompt">
         ${person.name} is dead. ${why} The house of ${familyNameOf(person)} passes into memory.${lands} The world goes
         on without it — and in time, another masterless sword walks these same roads.
       </p>

@@ -1,0 +1,61 @@
+/** What is said of the head of the house on the day of the death. */
+import { DAYS_PER_YEAR, seasonName, yearOfDay } from '../base/calendar';
+import { playerTitleLine } from '../lords/service';
+import type { DeathCause } from '../people/mortality';
+import { familyNameOf } from '../people/npc-stats';
+import { ownedDomain } from '../province/domain-record';
+import type { GameState } from '../state';
+import { livingChildren, livingSpouse } from './household';
+
+const CAUSES: Readonly<Record<DeathCause, string>> = {
+  'old age': 'died of old age',
+  illness: 'died of an illness',
+  combat: 'died of wounds',
+  starvation: 'starved',
+};
+const NUMBERS = ['no', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
+const WELL_KNOWN = 20;
+
+const count = (n: number, one: string, many: string): string => `${NUMBERS[n] ?? n} ${n === 1 ? one : many}`;
+
+/** "died of wounds"; empty as long as nobody has said it. */
+export function causeOfDeath({ person, ancestors }: GameState): string {
+  const cause = ancestors.findLast(({ id }) => id === person.id)?.cause;
+  return cause ? (CAUSES[cause as DeathCause] ?? cause) : '';
+}
+
+/** Three lines: the years at the head of the house, who is left behind, and what was made of the life. */
+export function lifeInThreeLines(state: GameState): [string, string, string] {
+  return [yearsAsHead(state), leftBehind(state), standing(state)];
+}
+
+function yearsAsHead({ person, ancestors, house, day }: GameState): string {
+  const before = ancestors.findLast(({ id, relation }) => relation === 'head' && id !== person.id);
+  const since = before?.diedDay ?? house.foundedDay;
+  const years = Math.floor((day - since) / DAYS_PER_YEAR);
+  const led = years === 0 ? 'for less than a year' : `for ${count(years, 'year', 'years')}`;
+  const family = familyNameOf(person);
+  if (before) return `Led the house of ${family} ${led}.`;
+  return `Founded the house of ${family} in the ${seasonName(since).toLowerCase()} of Year ${yearOfDay(since)}, and led it ${led}.`;
+}
+
+function leftBehind(state: GameState): string {
+  const spouse = livingSpouse(state);
+  const children = livingChildren(state).length;
+  const left = [
+    spouse && `${spouse.gender === 'female' ? 'a wife' : 'a husband'}, ${spouse.name}`,
+    children > 0 && count(children, 'child', 'children'),
+  ].filter(Boolean);
+  return left.length > 0 ? `Leaves ${left.join(', and ')}.` : 'Leaves nobody behind.';
+}
+
+function standing(state: GameState): string {
+  const { service, duelRecord, person } = state;
+  const domain = ownedDomain(state);
+  if (domain) return `Ruled ${domain.name}, and ${count(domain.settlementIds.length, 'settlement', 'settlements')}.`;
+  if (service.factionId) return `Served as ${playerTitleLine(state)}.`;
+  if (duelRecord.wins > 0) return `Won ${count(duelRecord.wins, 'duel', 'duels')}.`;
+  return person.renown >= WELL_KNOWN
+    ? 'Was known by name on the road.'
+    : 'Was known to few, and owed nobody an answer.';
+}
