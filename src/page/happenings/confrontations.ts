@@ -21,9 +21,11 @@ import { holdTaps, openModal, removeModal } from '../shell/modals';
 import { prefersReducedMotion } from '../shell/page-mode';
 import { eventPicture } from './event-picture';
 import { openJailSentence } from './jail';
-import { checkOddsView } from './odds';
+import { checkOddsView, reckoning } from './odds';
 
 const FLIGHT_XP = 6;
+/** Whoever has mixed luck gets away too, with a wound. */
+const AWAY = ['critical-success', 'success', 'mixed'] as const;
 
 interface Confrontation {
   title: string;
@@ -141,7 +143,7 @@ function confront(state: GameState, confrontation: Confrontation): void {
     const { check, escaped, note, lastWords } = takeFlight(state, flight.difficulty);
     if (escaped && state.person.alive) grantStatXp(state.person, 'constitution', FLIGHT_XP);
     settled(...lastWords, ...(escaped && state.person.alive ? [flight.journal] : []));
-    const result = ceremonyOutcome({ ...check, flavour: note });
+    const result = ceremonyOutcome({ ...check, reckoning: reckoning('constitution', check), flavour: note });
     ceremonyDieReveal(words, result, {
       reducedMotion: prefersReducedMotion(),
       seed: check.roll,
@@ -156,7 +158,7 @@ function confront(state: GameState, confrontation: Confrontation): void {
         <div class="event-choices">
           ${way(payment.label, `${payment.detail}${short ? ' You cannot cover it.' : ''}`, pay, short || payment.price === 0)}
           ${term ? way('Go with him', `${term} days in the cells pay the debt.`, surrender) : nothing}
-          ${way('Flee', flight.detail, flee, false, checkOddsView(state, { stat: 'constitution', difficulty: flight.difficulty }))}
+          ${way('Flee', flight.detail, flee, false, checkOddsView(state, { stat: 'constitution', difficulty: flight.difficulty }, AWAY))}
         </div>`,
       words,
     );

@@ -18,7 +18,7 @@ import { dismissModal, holdTaps, openModal, removeModal } from '../shell/modals'
 import { prefersReducedMotion } from '../shell/page-mode';
 import { saveGame } from '../shell/saves';
 import { eventPicture } from './event-picture';
-import { checkOddsView, luckOddsView } from './odds';
+import { checkOddsView, luckOddsView, oddsKey, reckoning } from './odds';
 
 /** The next of those that the days have brought. */
 export function openWaitingEvent(): boolean {
@@ -42,7 +42,8 @@ export function openEventModal(event: GameEvent): void {
     html`<p class="event-prompt">${typeset(tellPrompt(state, event))}</p>
       <div class="event-choices">
         ${event.choices.map((choice) => choiceButton(state, choice, () => choose(event, choice, modal, words)))}
-      </div>`,
+      </div>
+      ${oddsKey(event.choices)}`,
     words,
   );
   chooseByNumber(modal);
@@ -79,7 +80,7 @@ function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words
     return;
   }
   const settled = settle(event, choice);
-  if (settled && state.person.alive) reveal(settled, words);
+  if (settled && state.person.alive) reveal(settled, choice, words);
   else if (settled) dismissModal();
 }
 
@@ -108,18 +109,21 @@ function challengeOf(event: GameEvent, choice: EventChoice, challenge: LiveChoic
   };
 }
 
-function reveal({ outcome, journal }: ChoiceSettlement, words: HTMLElement): void {
+function reveal({ outcome, journal }: ChoiceSettlement, choice: EventChoice, words: HTMLElement): void {
   const { narration, effects, check } = outcome;
   const story = html`${typeset(narration)}${effects ? html`<b class="effects">${effects}</b>` : nothing}
     ${journal.slice(0, -1).map((line) => html`<b class="effects">${line}</b>`)}`;
   words.style.minHeight = `${words.offsetHeight}px`;
+  // On a low screen the choice stood further down than the result begins.
+  if (words.getBoundingClientRect().top < words.parentElement!.getBoundingClientRect().top) words.scrollIntoView();
   const onRevealed = (): void => {
     words.style.minHeight = '';
     words.querySelector<HTMLElement>('[data-close]')?.focus({ preventScroll: true });
   };
   if (check) {
     const { tier, roll, total } = check;
-    const result = ceremonyOutcome({ tier, roll, total, flavour: story }, true);
+    const how = choice.check && { reckoning: reckoning(choice.check.stat, check) };
+    const result = ceremonyOutcome({ tier, roll, total, ...how, flavour: story }, true);
     ceremonyDieReveal(words, result, { reducedMotion: prefersReducedMotion(), seed: roll, onRevealed });
     return;
   }

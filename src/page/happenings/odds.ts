@@ -1,17 +1,41 @@
 /** How likely a choice is to go well: one number to decide by, and a bar for everything that can happen. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
 import { checkOdds } from '../../rules/days/events/choices';
 import { headEffectiveStat } from '../../rules/holdings/stat-bonus';
-import type { SkillCheck } from '../../rules/records/events';
-import type { OutcomeTier } from '../../rules/records/people';
+import type { EventChoice, SkillCheck } from '../../rules/records/events';
+import type { CheckResult } from '../../rules/records/house';
+import type { OutcomeTier, SkillKey } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
 
-export function checkOddsView(state: GameState, check: SkillCheck): TemplateResult {
+/** The middle of the die: it neither helps nor harms. */
+const AN_EVEN_THROW = 50;
+const WINS: readonly OutcomeTier[] = ['critical-success', 'success'];
+
+/** `wins` are the ends with which the choice has been worth it. */
+export function checkOddsView(state: GameState, check: SkillCheck, wins = WINS): TemplateResult {
   const odds = checkOdds(state, check);
   const skill = `${STAT_LABELS[check.stat]} ${headEffectiveStat(state, check.stat)} against ${check.difficulty}`;
-  return oddsView(odds['critical-success'] + odds.success, odds, skill);
+  return oddsView(
+    wins.reduce((sum, tier) => sum + odds[tier], 0),
+    odds,
+    skill,
+  );
+}
+
+/** How a total came about: "Charisma 26, −36 by the die, against 48". */
+export function reckoning(stat: SkillKey, { roll, total, margin }: CheckResult): string {
+  const thrown = roll - AN_EVEN_THROW;
+  return `${STAT_LABELS[stat]} ${total - thrown}, ${thrown < 0 ? '−' : '+'}${Math.abs(thrown)} by the die, against ${total - margin}`;
+}
+
+/** What the colours of the bars mean, for fingers, which cannot point at them. */
+export function oddsKey(choices: readonly Pick<EventChoice, 'check' | 'luck'>[]): TemplateResult | typeof nothing {
+  if (!choices.some(({ check, luck }) => check || luck)) return nothing;
+  return html`<ul class="odds-key" aria-hidden="true">
+    ${Object.entries(TIER_LABELS).map(([tier, label]) => html`<li class="tier-${tier}">${label}</li>`)}
+  </ul>`;
 }
 
 export function luckOddsView(chance: number): TemplateResult {
@@ -25,7 +49,10 @@ function oddsView(wins: number, odds: { readonly [tier in OutcomeTier]?: number 
   return html`<span class="odds" title="Of 100: ${told}">
     <span><b>${wins}</b> in 100</span>
     <span class="odds-bar" role="img" aria-label="Of 100: ${told}">
-      ${ends.map(([tier, share]) => html`<i class="tier-${tier}" style="flex:${share}"></i>`)}
+      ${ends.map(
+        ([tier, share]) =>
+          html`<i class="tier-${tier}" style="flex:${share}" title="${TIER_LABELS[tier]}: ${share} in 100"></i>`,
+      )}
     </span>
     <small>${typeset(reason)}</small>
   </span>`;

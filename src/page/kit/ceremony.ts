@@ -1,5 +1,5 @@
 /** How the result of a check is told: the die while it rolls, then the result with its reckoning. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import type { OutcomeTier } from '../../rules/records/people';
 import { typeset } from './typeset';
@@ -8,14 +8,17 @@ export interface CeremonyOutcome {
   tier: OutcomeTier;
   roll: number;
   total: number;
+  /** How the total came about. */
+  reckoning?: string;
   /** What happened, as text or as a template. */
   flavour: unknown;
 }
 
-function ceremonyResult({ tier, roll, total, flavour }: CeremonyOutcome): TemplateResult {
+function ceremonyResult({ tier, roll, total, reckoning, flavour }: CeremonyOutcome): TemplateResult {
   return html`<div class="result tier-${tier}">
     <div class="tier">${TIER_LABELS[tier]}</div>
     <div class="math">${typeset(`d100 ${roll} · total ${total}`)}</div>
+    ${reckoning ? html`<div class="reckoning">${reckoning}</div>` : nothing}
     <div class="flavor">${flavour}</div>
   </div>`;
 }
