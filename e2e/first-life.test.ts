@@ -125,7 +125,9 @@ test('a full storage is told once, nothing is called saved, and the game plays o
 test('a damaged save is put aside and told of', async ({ visit }) => {
   const damaged = '{"day":300,"person":{"name":"Old Ha';
   const page = await visit('index.html', { stored: { 'talvo.save.v1': damaged } });
-  await toast(page, 'put aside');
+  const told = page.getByRole('dialog', { name: 'A Torn Record' });
+  expect(await told.innerText()).toContain('put aside');
+  await told.getByText('So be it').click();
   await begin(page);
   expect(await page.evaluate(() => localStorage.getItem('talvo.aside.1'))).toBe(damaged);
 });
