@@ -1,0 +1,51 @@
+/** From the flat ground on which the rules move fighters to the painted arena. */
+import type { ArenaLayout, ArenaSurface } from '../../data/combat/duel-arenas';
+import { clampBetween } from '../../rules/base/rng';
+
+const REFLECTIVE: ReadonlySet<ArenaSurface> = new Set<ArenaSurface>(['water', 'wetsand', 'wetstone', 'polished']);
+
+export const isReflectiveSurface = (surface: ArenaSurface): boolean => REFLECTIVE.has(surface);
+
+/** 1 on the middle row of the ground; never quite nothing. */
+export const arenaDepthScale = ({ horizonY, groundY }: ArenaLayout, y: number): number =>
+  Math.max(0.05, (y - horizonY) / (groundY - horizonY));
+
+/** A larger `z` lies farther back. */
+export const arenaRowY = ({ groundY, dRow, backY, frontY }: ArenaLayout, z: number): number =>
+  clampBetween(groundY - z * dRow, backY, frontY);
+
+export function projectArenaX({ vpX }: ArenaLayout, x: number, cameraX: number, shift: number, scale: number): number {
+  const away = cameraX + vpX + shift;
+  return away + (x - away) * scale;
+}
+
+/** The place on the ground that is drawn at `screenX`. */
+export function unprojectArenaX(
+  { vpX }: ArenaLayout,
+  screenX: number,
+  cameraX: number,
+  shift: number,
+  scale: number,
+): number {
+  const away = cameraX + vpX + shift;
+  return away + (screenX + cameraX - away) / scale;
+}
+
+/** The backdrop is wider than the stage and follows the fighters at a quarter of their pace. */
+export const BACKDROP_PACE = -0.25;
+
+export const duelCameraX = (playerX: number, foeX: number): number =>
+  Math.round(clampBetween((playerX + foeX) / 2 - 480, 0, 440));
+
+export interface Footing {
+  x: number;
+  y: number;
+  scale: number;
+}
+
+/** Where a fighter's feet are drawn, before the camera is taken away. */
+export function footing(layout: ArenaLayout, x: number, z: number, cameraX: number): Footing {
+  const y = arenaRowY(layout, z);
+  const scale = arenaDepthScale(layout, y);
+  return { x: projectArenaX(layout, x, cameraX, BACKDROP_PACE * cameraX, scale), y, scale };
+}

@@ -1,0 +1,39 @@
+/** The stage between its two margins, or above them where the screen is narrow. */
+const GAPS = 20;
+
+export interface StageFit {
+  w: number;
+  h: number;
+  /** Shown width by drawn width. */
+  scale: number;
+}
+
+/** Whole multiples keep the pixels square; below one, every pixel of room is used. */
+export function stageSize(width: number, height: number): StageFit {
+  let scale = Math.min(width / 960, height / 640);
+  if (scale >= 1) scale = Math.floor(scale);
+  const w = Math.max(32, Math.round(960 * Math.max(0.05, scale)));
+  return { w, h: Math.max(21, Math.round((w * 640) / 960)), scale: w / 960 };
+}
+
+export function layoutDuelStage(
+  frame: HTMLElement,
+  stage: HTMLElement,
+  rails: readonly HTMLElement[],
+): StageFit | null {
+  const { clientWidth: width, clientHeight: height } = frame;
+  if (width < 2 || height < 2) return null;
+  const style = getComputedStyle(stage);
+  const edges = (...sides: string[]) =>
+    sides.reduce((sum, side) => sum + Number.parseFloat(style.getPropertyValue(`border-${side}-width`)), 0);
+  const column = getComputedStyle(frame).display === 'grid';
+  for (const rail of rails) if (column) rail.style.height = '';
+  // Side by side below the stage, the margins together are as high as the higher one.
+  const across = column ? 0 : rails.reduce((sum, rail) => sum + rail.offsetWidth, GAPS);
+  const down = column ? GAPS : 0;
+  const fit = stageSize(width - across - edges('left', 'right'), height - down - edges('top', 'bottom'));
+  stage.style.width = `${fit.w + edges('left', 'right')}px`;
+  stage.style.height = `${fit.h + edges('top', 'bottom')}px`;
+  for (const rail of rails) if (!column) rail.style.height = stage.style.height;
+  return fit;
+}

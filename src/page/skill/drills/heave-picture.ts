@@ -1,0 +1,197 @@
+/** Work in a storehouse yard at dusk: bales, the one who lifts them, and the striker that gives the beat. */
+
+import { drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
+import { drawCharacterWalk } from '../../kit/character-sprites';
+import { taleFont, textFont } from '../../kit/lettering';
+import { pixelStamp } from '../../kit/pixel-stamp';
+import type { Picture } from '../../kit/surface-tint';
+import { drawDeed, drawGroundShadow, drawStagePerson, type StagePerson } from '../../stage/people';
+import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
+import { paintYard } from './plain-places';
+
+type Ctx = CanvasRenderingContext2D;
+
+export const HEAVE_PALETTE = {
+  ink: '#14110f',
+  washi: '#e8e0d0',
+  washiDim: 'rgba(232,224,208,0.72)',
+  sky0: '#4a3f52',
+  sky1: '#c98a4a',
+  sun: '#f0cf7e',
+  hills: '#6a5240',
+  ground: '#54402c',
+  groundLit: '#6b5238',
+  wall: '#d6c9ac',
+  wallShade: '#b0a082',
+  roof: '#463c34',
+  roofLit: '#5a4e42',
+  wood: '#6a4f30',
+  woodLit: '#82623b',
+  lantern: '#e8a94a',
+  track: '#2a2118',
+  zone: '#4a6b3e',
+  sweet: '#c9a227',
+  marker: '#f2ead8',
+  good: '#7bbf6a',
+  perfect: '#e0a94a',
+  miss: '#c1362f',
+  bale: '#c7a24e',
+  baleLit: '#d8b662',
+} as const;
+
+export type HeaveGrade = 'perfect' | 'good' | 'miss';
+
+const WORDS: Readonly<Record<HeaveGrade, string>> = { perfect: 'CLEAN!', good: 'good', miss: 'wasted' };
+
+export interface HeaveView {
+  title: string;
+  subtitle?: string;
+  reps: number;
+  /** One for each heave that is done. */
+  grades: readonly HeaveGrade[];
+  /** Sum of their worth; a bale lies in the pile for each whole one. */
+  load: number;
+  /** Half of each window, as a share of the track. */
+  perfectHalf: number;
+  goodHalf: number;
+  striker: number;
+  /** 1 at the moment of a heave, then falling to 0. */
+  flash: number;
+  lift: number;
+  clock: number;
+}
+
+/** The track lies over the lower yard; people and bales stand above it, where they can be seen. */
+const GROUND = 508;
+const MAN = { x: 346, height: 150 } as const;
+const TRACK = { x: 183, y: 557, wide: 595, high: 30 } as const;
+const P = HEAVE_PALETTE;
+
+function bale(w: number, h: number): HTMLCanvasElement {
+  const tones = [P.bale, P.baleLit, '#a17f38', '#5d4524'];
+  return pixelStamp(
+    `bale ${w}`,
+    [w, h],
+    tones,
+    (pen) => {
+      // Straw rolled tight: round ends, light above, shade below.
+      pen.beginPath();
+      pen.roundRect(0, 0, w, h, [6, 6, 7, 7]);
+      pen.clip();
+      pen.fillStyle = P.bale;
+      pen.fillRect(0, 0, w, h);
+      pen.fillStyle = P.baleLit;
+      pen.fillRect(0, 0, w, Math.max(6, 0.3 * h));
+      pen.fillStyle = '#a17f38';
+      pen.fillRect(0, h - 8, w, 8);
+      pen.fillRect(0, 0, 4, h);
+      pen.fillRect(w - 4, 0, 4, h);
+      for (let x = 6; x < w; x += 6) pen.fillRect(x, 8 + (x % 4) * 2, 2, 4);
+      pen.fillStyle = '#5d4524';
+      for (const third of [1, 2]) pen.fillRect(Math.round((third * w) / 6) * 2 - 2, 0, 4, h);
+    },
+    P.ink,
+  );
+}
+
+function drawPile(ctx: Ctx, load: number): void {
+  const count = Math.floor(load);
+  if (count === 0) return;
+  const wide = Math.min(3, count);
+  drawGroundShadow(ctx, 556 + 24 * wide, GROUND, 26 * wide + 6, 6);
+  for (let n = 0; n < count; n++) {
+    const [column, row] = [n % 3, Math.floor(n / 3)];
+    ctx.drawImage(bale(44, 24), 556 + 48 * column - 7 * row, GROUND - 26 - 24 * row);
+  }
+}
+
+function drawLabourer(ctx: Ctx, person: StagePerson, { lift, clock }: HeaveView): void {
+  const x = Math.round(MAN.x + 14 * lift);
+  drawGroundShadow(ctx, x, GROUND, 24, 6);
+  if (drawDeed(ctx, person, 'heave', lift > 0.6 ? 2 : lift > 0.2 ? 1 : 0, x, GROUND, MAN.height, true)) return;
+  const smoothing = ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = true;
+  const walks = lift > 0.15 && drawCharacterWalk(ctx, person.keys, x, GROUND, true, true, 6 * clock, MAN.height);
+  ctx.imageSmoothingEnabled = smoothing;
+  if (!walks) drawStagePerson(ctx, person, x, GROUND, MAN.height, true);
+  if (lift <= 0) return;
+  ctx.globalAlpha = Math.min(1, lift + 0.3);
+  ctx.drawImage(bale(34, 22), x + 4, GROUND - 94 - Math.round(6 * lift));
+  ctx.globalAlpha = 1;
+}
+
+function drawTrack(ctx: Ctx, view: HeaveView): void {
+  const { perfectHalf, goodHalf, striker, flash, grades, reps } = view;
+  const { x, y, wide, high } = TRACK;
+  drawParchmentPanel(ctx, 171, 519, 619, 78);
+  ctx.fillStyle = P.track;
+  ctx.fillRect(180, 554, 601, 36);
+  ctx.fillStyle = 'rgba(232,224,208,0.08)';
+  ctx.fillRect(x, y, wide, high);
+  const zone = (colour: string, half: number, least = 0) => {
+    const w = Math.max(least, 2 * half * wide);
+    ctx.fillStyle = colour;
+    ctx.fillRect(480 - w / 2, y, w, high);
+  };
+  zone('rgba(74,107,62,0.55)', goodHalf);
+  zone('rgba(201,162,39,0.85)', perfectHalf, 3);
+
+  const last = grades.at(-1);
+  const at = x + striker * wide;
+  ctx.fillStyle = last && flash > 0.4 ? P[last] : P.marker;
+  ctx.fillRect(at - 2, 549, 4, 46);
+  ctx.fillStyle = P.ink;
+  ctx.fillRect(at - 1, 551, 2, 42);
+
+  for (let n = 0; n < reps; n++) {
+    const grade = grades[n];
+    ctx.fillStyle = grade ? P[grade] : 'rgba(232,224,208,0.28)';
+    ctx.beginPath();
+    ctx.arc(480 - 8 * reps + 16 * n + 8, 531, 4, 0, 2 * Math.PI);
+    ctx.fill();
+  }
+}
+
+function drawFlashWord(ctx: Ctx, { grades, flash }: HeaveView, fit: StageFit): void {
+  const grade = grades.at(-1);
+  if (!grade || flash <= 0.05) return;
+  ctx.globalAlpha = Math.min(1, flash);
+  drawLabelPlate(ctx, 480, 507, [{ text: WORDS[grade], font: textFont(20 * wordScaleIn(fit), 700), color: P[grade] }]);
+  ctx.globalAlpha = 1;
+}
+
+function drawTitle(ctx: Ctx, { title, subtitle }: HeaveView, fit: StageFit): void {
+  const k = wordScaleIn(fit, 1.5);
+  ctx.save();
+  ctx.translate((STAGE.width - fit.seen) / 2, 0);
+  ctx.scale(k, k);
+  const most = fit.seen / k - 44;
+  const [titleFont, subFont] = [taleFont(18, 700), textFont(13)];
+  ctx.textAlign = 'left';
+  ctx.font = titleFont;
+  const head = fitTextEllipsis(ctx, title, most);
+  let wide = ctx.measureText(head).width;
+  ctx.font = subFont;
+  const sub = subtitle && fitTextEllipsis(ctx, subtitle, most);
+  if (sub) wide = Math.max(wide, ctx.measureText(sub).width);
+  drawParchmentPanel(ctx, 12, 12, wide + 20, sub ? 48 : 28);
+  ctx.font = titleFont;
+  ctx.fillStyle = P.washi;
+  ctx.fillText(head, 20, 32);
+  if (sub) {
+    ctx.font = subFont;
+    ctx.fillStyle = P.washiDim;
+    ctx.fillText(sub, 20, 52);
+  }
+  ctx.restore();
+}
+
+export function drawHeave(ctx: Ctx, view: HeaveView, yard: Picture | null, person: StagePerson, fit: StageFit): void {
+  if (yard) ctx.drawImage(yard, 0, 0, STAGE.width, STAGE.height);
+  else paintYard(ctx, HEAVE_PALETTE);
+  drawPile(ctx, view.load);
+  drawLabourer(ctx, person, view);
+  drawTrack(ctx, view);
+  drawFlashWord(ctx, view, fit);
+  drawTitle(ctx, view, fit);
+}

@@ -1,0 +1,136 @@
+/** The sheets on which the quiet activities lie: title, picture, one line that tells how it stands, and the hands. */
+import { html, nothing } from 'lit-html';
+import { HANDS_HEIGHT, HANDS_WIDTH } from './picture-frame';
+
+export interface ActivitySheet {
+  /** The character of its seal. */
+  sign: string;
+  title: string;
+  /** What the canvas shows, for those who do not see it. */
+  label: string;
+  status: string;
+  hint: string;
+  controls: unknown;
+  paused: boolean;
+  ended: boolean;
+}
+
+const canvas = (label: string) =>
+  html`<div class="activity-stage"><canvas width=${HANDS_WIDTH} height=${HANDS_HEIGHT} aria-label=${label}></canvas></div>`;
+
+const seal = (sign: string) => html`<i class="activity-seal" aria-hidden="true">${sign}</i>`;
+
+export const activitySheet = ({ sign, title, label, status, hint, controls, paused, ended }: ActivitySheet) =>
+  html`<section class="activity-frame">
+    <header class="panel-head">
+      ${seal(sign)}
+      <h2>${title}</h2>
+      <button class="ghost" data-pause ?hidden=${ended}>${paused ? 'Resume' : 'Pause'}</button>
+    </header>
+    ${canvas(label)}
+    <p class="activity-status" aria-live="polite">${status}</p>
+    <p class="hint">${hint}</p>
+    <div class="activity-controls">${controls}</div>
+  </section>`;
+
+/** Three ways to go on; or, once answered, the way on. */
+export const quizControls = (options: readonly string[]) =>
+  options.map((option, i) => html`<button class="event-choice" data-answer=${i}>${i + 1}. ${option}</button>`);
+
+export const nextControl = html`<button class="primary" data-next>Continue</button>`;
+
+export const actControl = (label: string) => html`<button class="primary" data-act>${label}</button>`;
+
+export const tiltControls = html`<button class="primary" data-dir="-1">◀&#xFE0E; Tilt left</button>
+  <button class="primary" data-dir="1">Tilt right ▶&#xFE0E;</button>`;
+
+export const screwControls = html`<button class="ghost" data-turn="-1">← Turn screw</button>
+  <button class="ghost" data-turn="1">Turn screw →</button>
+  <button class="primary" data-record>Check calibration</button>`;
+
+export const weightControls = (all: readonly number[], onPan: readonly number[]) =>
+  html`${all.map((weight, i) => {
+    const lies = onPan.includes(weight);
+    return html`<button class=${lies ? 'primary' : 'ghost'} data-weight=${weight} aria-pressed=${lies}>
+        ${i + 1}: ${weight} units${lies ? ' ✓' : nothing}
+      </button>`;
+  })}
+    <button class="primary" data-record>Record this weight</button>`;
+
+export const sealControl = (ready: boolean) =>
+  html`<button class="primary" data-seal ?disabled=${!ready}>Hold to seal joints</button>`;
+
+export const resultControls = (lines: readonly string[], ready = true) =>
+  html`<div class="activity-result">
+    ${lines.map((line) => html`<p>${line}</p>`)}
+    <button class="primary" data-finish ?disabled=${!ready}>Continue</button>
+  </div>`;
+
+export interface FishingSheet {
+  status: string;
+  paused: boolean;
+  /** What to do with the fish, or with the empty line. */
+  actions: unknown;
+}
+
+export const fishingSheet = ({ status, paused, actions }: FishingSheet) =>
+  html`<section class="activity-frame">
+    <header class="panel-head">
+      ${seal('釣')}
+      <h2>Read the water</h2>
+      <button class="ghost" data-fish-close>Keep your place &amp; close</button>
+    </header>
+    ${canvas('Fishing water, float and rod tension')}
+    <p class="hint">Top bar: line tension · Lower bar: landing progress</p>
+    <p class="activity-status" data-fish-status aria-live="polite">${status}</p>
+    <p class="hint">
+      Tap Hook when the float dips. Hold Reel to bring the fish in; release to ease tension. Steer against its pull.
+      Keyboard: Space hooks/reels, arrows steer.
+    </p>
+    <div class="activity-controls fishing-controls">
+      <button class="ghost" data-rod="-1">Rod left</button>
+      <button class="ghost" data-hook>Hook</button>
+      <button class="ghost" data-reel>Hold Reel</button>
+      <button class="ghost" data-rod="1">Rod right</button>
+      <button class="ghost" data-fish-pause>${paused ? 'Resume' : 'Pause'}</button>
+    </div>
+    <div class="activity-controls" data-catch-actions>${actions}</div>
+  </section>`;
+
+export const caughtActions = html`<button class="primary" data-keep>Keep for food or market</button>
+  <button class="ghost" data-release>Release and record</button>`;
+
+export const escapedActions = html`<button class="ghost" data-again>Return to the bank</button>`;
+
+export interface CookingSheet {
+  name: string;
+  method: string;
+  status: string;
+  /** 0 to 100. */
+  fire: number;
+  paused: boolean;
+  done: boolean;
+}
+
+export const cookingSheet = ({ name, method, status, fire, paused, done }: CookingSheet) =>
+  html`<section class="activity-frame">
+    <header class="panel-head">
+      ${seal('炊')}
+      <h2>${name}</h2>
+      <button class="ghost" data-close>Leave the hearth</button>
+    </header>
+    ${canvas('Cooking hearth and heat gauge')}
+    <p class="cooking-method">${method}</p>
+    <p class="hint">Heat: cool → green cooking band → scorching</p>
+    <p class="hint">
+      Adjust the fire to keep the heat in the green band. Hold Stir to tend the dish. Ingredients are used when you
+      serve it. Keyboard: hold Space to stir; Up/Down adjust the fire.
+    </p>
+    <p class="activity-status" data-status aria-live="polite">${status}</p>
+    <div class="activity-controls cooking-controls">
+      <label>Fire <input type="range" min="0" max="100" .value=${String(fire)} aria-label="Fire strength" /></label>
+      <button class="ghost" data-stir>Hold Stir</button>
+      <button class="ghost" data-pause>${paused ? 'Resume' : 'Pause'}</button>
+      <button class="ghost" data-serve ?disabled=${!done}>Serve the dish</button>
+    </div>
+  </section>`;

@@ -1,0 +1,74 @@
+/** What is written over the castle: the deed, how near the watch is to an alarm, and what to do now. */
+import { drawHaloText, drawLabelPlate, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../../kit/canvas-hud';
+
+type Ctx = CanvasRenderingContext2D;
+
+const PAPER = '#e8e0d0';
+const TITLE_FONT = "800 19px Alegreya, 'Yuji Syuku', serif";
+const LABEL_FONT = "800 12px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+const PLATE_FONT = "800 16px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+const SUBTITLE_FONT = "500 17px Alegreya, 'Yuji Syuku', serif";
+const COUNT_FONT = "900 76px Alegreya, 'Yuji Syuku', serif";
+const TOP = 12;
+
+export interface InfiltrationHud {
+  title: string;
+  subtitle?: string;
+  suspicion: number;
+  /** Seconds until the start; 0 in play. */
+  countdown: number;
+  objective: 'none' | 'ahead' | 'taken';
+  seen: boolean;
+  moving: boolean;
+  /** Seconds since the player was caught. */
+  caughtFor: number;
+}
+
+const suspicionColour = (suspicion: number): string =>
+  suspicion < 0.5 ? '#7fa35b' : suspicion < 0.85 ? '#e0a94a' : '#e2442f';
+
+function notice({ objective, seen, moving }: InfiltrationHud): [text: string, colour: string] | null {
+  if (seen) return [moving ? 'SEEN — BREAK THEIR GAZE' : 'in their sight — get behind a wall', '#ff8a74'];
+  if (objective === 'none') return null;
+  return [objective === 'taken' ? 'Return to the entry gate' : 'Reach the marked objective', PAPER];
+}
+
+/** Where the castle is shown smaller than it is, the words keep their size on the screen: `shown` is that scale. */
+export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, shown: number, hud: InfiltrationHud): void {
+  const k = Math.min(2, Math.max(1, 1 / shown));
+  const [w, h] = [viewW / k, viewH / k];
+  ctx.save();
+  if (hud.caughtFor > 0) {
+    ctx.fillStyle = `rgba(178, 36, 26, ${Math.min(0.4, hud.caughtFor)})`;
+    ctx.fillRect(0, 0, viewW, viewH);
+  }
+  ctx.scale(k, k);
+  ctx.textBaseline = 'alphabetic';
+  const inner = Math.min(0.44 * w, 420);
+  const left = (w - inner) / 2;
+  drawParchmentPanel(ctx, left - 16, TOP, inner + 32, 60, { seal: true });
+  ctx.font = TITLE_FONT;
+  ctx.textAlign = 'center';
+  ctx.fillStyle = PAPER;
+  ctx.fillText(fitTextEllipsis(ctx, hud.title, inner), w / 2, TOP + 24);
+  ctx.font = LABEL_FONT;
+  ctx.textAlign = 'left';
+  ctx.fillStyle = suspicionColour(hud.suspicion);
+  ctx.fillText('suspicion', left, TOP + 46);
+  const label = ctx.measureText('suspicion').width + 10;
+  drawRaggedBar(ctx, left + label, TOP + 39, inner - label, hud.suspicion, suspicionColour(hud.suspicion), false, {
+    h: 8,
+    track: 'rgba(232, 224, 208, 0.16)',
+    tip: false,
+  });
+
+  if (hud.countdown > 0) {
+    if (hud.subtitle) drawLabelPlate(ctx, w / 2, TOP + 92, [{ text: hud.subtitle, font: SUBTITLE_FONT, color: PAPER }]);
+    drawHaloText(ctx, w / 2, h / 2 - 44, String(Math.ceil(hud.countdown)), PAPER, COUNT_FONT);
+  } else if (hud.caughtFor === 0) {
+    const told = notice(hud);
+    if (told)
+      drawLabelPlate(ctx, w / 2, TOP + 94, [{ text: told[0], font: PLATE_FONT, color: told[1] }], { alpha: 0.88 });
+  }
+  ctx.restore();
+}

@@ -1,0 +1,53 @@
+/** Below the audience hall: a card for each courtier, and what can be said to the whole room. */
+import { html, type TemplateResult } from 'lit-html';
+
+export interface CourtierCard {
+  id: string;
+  name: string;
+  bloc: 0 | 1;
+  /** Null while nobody has read them. */
+  mood: { band: string; glyph: string; label: string } | null;
+  /** 0 to 1. */
+  sway: number;
+}
+
+export function courtActions(courtiers: readonly CourtierCard[]): TemplateResult {
+  return html`
+    <div class="court-hall">
+      ${courtiers.map(({ id, name, bloc, mood, sway }) => {
+        const heeded = Math.round(4 * sway);
+        return html`
+          <div class="court-card court-bloc-${bloc}">
+            <div class="court-card-top">
+              <span class="court-name" title=${name}>${name}</span>
+              ${
+                mood
+                  ? html`<span class="court-mood court-${mood.band}">${mood.glyph} ${mood.label}</span>`
+                  : html`<span class="court-mood court-unknown">？ unread</span>`
+              }
+            </div>
+            <div class="court-sway">
+              heeded <span class="mono" aria-label="${heeded} of 4">${'●'.repeat(heeded)}${'○'.repeat(4 - heeded)}</span>
+            </div>
+            <div class="court-card-acts">
+              <button class="buy" data-court-act="flatter" data-cid=${id}>Flatter</button>
+              <button class="ghost" data-court-act="rebuff" data-cid=${id}>Rebuff</button>
+            </div>
+          </div>
+        `;
+      })}
+    </div>
+    <div class="actions">
+      <button class="primary" data-court-act="address">Address the throne</button>
+      <button class="primary" data-court-act="display">A display of poise</button>
+    </div>
+  `;
+}
+
+export const courtResult = (heading: string, lines: readonly string[]): TemplateResult => html`
+  <div class="court-scene-result">
+    <h3>${heading}</h3>
+    <p class="hint">${lines.join(' ')}</p>
+  </div>
+  <div class="actions"><button class="primary" data-court-done>Withdraw from the hall</button></div>
+`;

@@ -1,0 +1,166 @@
+/** A parley as it is seen: two people, what the other one shows, and how the talk stands. */
+
+import { drawEdgeVignette, drawLabelledBar, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
+import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
+import { drawGroundShadow, drawReflection, drawStageFigure, type StageFigure } from '../../stage/people';
+import { STAGE, wordScale } from '../../stage/size';
+import { growFrom } from '../../stage/words';
+import { drawSteam } from './painted-places';
+
+type Ctx = CanvasRenderingContext2D;
+
+export const PARLEY_PALETTE = {
+  warm: '#e0a94a',
+  cool: '#7a8db0',
+  vermillion: '#c1362f',
+  vermillionBright: '#e04a3a',
+  gold: '#c9a227',
+} as const;
+
+const GROUND = 560;
+const [YOU_X, THEM_X] = [298, 662];
+const FIGURE_HEIGHT = 192;
+
+export type Matchup = 'countered' | 'neutral' | 'punished';
+export type Body = Pick<StageFigure, 'keys' | 'style'>;
+
+/** Seconds since the round began to play out, and how it went; null while nothing does. */
+export type Beat = { matchup: Matchup; t: number } | null;
+
+export function drawParleyPeople(ctx: Ctx, you: Body, them: Body, beat: Beat, polished: boolean, clock: number): void {
+  const e = beat ? Math.min(1, beat.t / 0.5) : 1;
+  const leap = Math.round(10 * Math.sin(e * Math.PI));
+  const shudder = beat?.matchup === 'punished' ? Math.round(Math.sin(40 * beat.t) * 3 * (1 - e)) : 0;
+  const person = (body: Body, x: number, y: number, turned: boolean, phase: number) => {
+    const figure = { ...body, x, y, turned, height: FIGURE_HEIGHT, bob: 0.7 * Math.sin(1.7 * clock + phase) };
+    if (polished) drawReflection(ctx, { ...figure, y: GROUND }, 160, 42, 0.13);
+    drawGroundShadow(ctx, x, GROUND - 1, 28, 6);
+    drawStageFigure(ctx, { ...figure, shadow: 0 });
+  };
+  person(them, THEM_X + shudder, GROUND - (beat?.matchup === 'countered' ? leap : 0), false, 1.9);
+  person(you, YOU_X + leap, GROUND, true, 0);
+}
+
+/** A board to play on, or the tea table, whose cups steam. */
+export function drawParleyProp(ctx: Ctx, prop: HTMLImageElement, steams: boolean, clock: number): void {
+  const { naturalWidth: w, naturalHeight: h } = prop;
+  drawGroundShadow(ctx, 480, 568, 0.44 * w, 6);
+  ctx.drawImage(prop, Math.round(480 - w / 2), 566 - h);
+  if (steams) for (const cup of [446, 468, 510]) drawSteam(ctx, cup, 566 - h, clock);
+}
+
+export interface Tell {
+  glyph: string;
+  first: string;
+  second: string;
+  /** Null while the answer is being chosen. */
+  matchup: Matchup | null;
+}
+
+const PLAQUE = { right: 732, width: 320, height: 62 };
+const PLAQUE_GROUND = { choosing: 'rgba(39,34,32,0.95)', punished: 'rgba(94,28,24,0.94)', else: 'rgba(42,52,38,0.94)' };
+
+export function drawTellPlaque(ctx: Ctx, tell: Tell, clock: number, displayScale: number): void {
+  const k = wordScale(displayScale, 1.7);
+  const { matchup } = tell;
+  const { right, width, height } = PLAQUE;
+  const x = right - width;
+  // Always just below the panel of the meters, which grows too.
+  growFrom(ctx, right, 20 + 88 * k, k, () => {
+    const y = 20 + 88 * k;
+    ctx.fillStyle = '#14110f';
+    ctx.fillRect(x - 3, y - 3, width + 6, height + 6);
+    ctx.fillStyle = PLAQUE_GROUND[matchup === null ? 'choosing' : matchup === 'punished' ? matchup : 'else'];
+    ctx.fillRect(x, y, width, height);
+    ctx.textAlign = 'center';
+    ctx.font = sealFont(36);
+    ctx.fillStyle = matchup === null ? '#e6c14e' : washi(1);
+    ctx.fillText(tell.glyph, x + 31, y + 44);
+    ctx.textAlign = 'left';
+    ctx.font = taleFont(19, 800);
+    ctx.fillStyle = washi(1);
+    ctx.fillText(tell.first, x + 60, y + 27);
+    ctx.font = textFont(15);
+    ctx.fillStyle = washi(0.88);
+    ctx.fillText(fitTextEllipsis(ctx, tell.second, width - 70), x + 60, y + 47);
+    if (matchup !== null) return;
+    ctx.fillStyle = `rgba(230,193,78,${0.35 + 0.4 * (0.5 + 0.5 * Math.sin(4 * clock))})`;
+    ctx.fillRect(x, y + height - 3, width, 3);
+  });
+}
+
+export interface ParleyStanding {
+  you: string;
+  them: string;
+  round: number;
+  warmth: { name: string; share: number };
+  guard: { name: string; share: number };
+  isOngoing: boolean;
+  /** The other party's portrait, 128 pixels square. */
+  face?: CanvasImageSource;
+}
+
+const DANGER = 0.7;
+
+export function drawParleyHud(ctx: Ctx, standing: ParleyStanding, clock: number, displayScale: number): void {
+  const { you, them, round, warmth, guard, isOngoing, face } = standing;
+  const k = wordScale(displayScale, 1.7);
+  const isNearlySpent = guard.share > DANGER;
+  drawEdgeVignette(ctx, STAGE.width, STAGE.height);
+
+  growFrom(ctx, 14, 12, k, () => {
+    drawParchmentPanel(ctx, 14, 12, 322, 88, { seal: true });
+    ctx.textAlign = 'left';
+    ctx.fillStyle = washi(1);
+    ctx.font = taleFont(17, 800);
+    ctx.fillText(fitTextEllipsis(ctx, you, 298), 27, 31);
+    drawLabelledBar(ctx, 27, 38, 296, warmth.name.toUpperCase(), warmth.share, PARLEY_PALETTE.warm);
+    drawLabelledBar(
+      ctx,
+      27,
+      67,
+      296,
+      guard.name.toUpperCase(),
+      guard.share,
+      isNearlySpent ? PARLEY_PALETTE.vermillion : PARLEY_PALETTE.cool,
+      { danger: DANGER, labelColor: isNearlySpent ? PARLEY_PALETTE.vermillionBright : '#9fb0d0' },
+    );
+  });
+
+  ctx.font = taleFont(17, 800);
+  const room = (STAGE.width - 14 - 322 * k - 24) / k - 24;
+  const name = fitTextEllipsis(ctx, them, Math.min(room, 298));
+  const width = Math.max(74, ctx.measureText(name).width) + 24;
+  growFrom(ctx, 946, 12, k, () => {
+    drawParchmentPanel(ctx, 946 - width, 12, width, 48);
+    ctx.textAlign = 'right';
+    ctx.fillStyle = washi(1);
+    ctx.font = taleFont(17, 800);
+    ctx.fillText(name, 934, 31);
+    ctx.font = textFont(14, 800);
+    ctx.fillStyle = washi(0.8);
+    ctx.fillText(`Round ${round}`, 934, 50);
+  });
+
+  if (face) {
+    const [x, y] = [946 - 128, Math.round(24 + 48 * k)];
+    ctx.fillStyle = '#14110f';
+    ctx.fillRect(x - 2, y - 2, 132, 132);
+    ctx.drawImage(face, x, y, 128, 128);
+  }
+
+  if (!isNearlySpent || !isOngoing) return;
+  ctx.globalAlpha = 0.45 + 0.55 * (0.5 + 0.5 * Math.sin(10 * clock));
+  // Beside the meters, or on the left under the plaque where the words have grown.
+  const beside = k < 1.3;
+  const [x, y] = beside ? [22 + 322 * k, 12 + 64 * k] : [14, 30 + 152 * k];
+  growFrom(ctx, x, y, k, () => {
+    const warning = 'Their patience is nearly spent!';
+    ctx.font = textFont(14, 800);
+    drawParchmentPanel(ctx, x, y, ctx.measureText(warning).width + 20, 24);
+    ctx.textAlign = 'left';
+    ctx.fillStyle = '#ff8a76';
+    ctx.fillText(warning, x + 10, y + 17);
+  });
+  ctx.globalAlpha = 1;
+}

@@ -1,0 +1,110 @@
+/** What flies and flashes over the stage of a scene of talk or travel. */
+import type { SeasonName } from '../../rules/base/calendar';
+import { STAGE } from './size';
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface Spark {
+  x: number;
+  y: number;
+  vx: number;
+  vy: number;
+  /** Seconds left, of `span`. */
+  life: number;
+  span: number;
+  size: number;
+  colour: string;
+}
+
+export function burstSparks(x: number, y: number, count: number, colour: string, random = Math.random): Spark[] {
+  return Array.from({ length: count }, () => {
+    const angle = 2 * Math.PI * random();
+    const speed = 30 + 90 * random();
+    const span = 0.4 + 0.35 * random();
+    const size = random() < 0.4 ? 2 : 1;
+    return { x, y, vx: Math.cos(angle) * speed, vy: Math.sin(angle) * speed - 40, life: span, span, size, colour };
+  });
+}
+
+/** Those that still glow after `dt` seconds. */
+export function moveSparks(sparks: readonly Spark[], dt: number): Spark[] {
+  for (const spark of sparks) {
+    spark.x += spark.vx * dt;
+    spark.y += spark.vy * dt;
+    spark.vy += 160 * dt;
+    spark.life -= dt;
+  }
+  return sparks.filter(({ life }) => life > 0);
+}
+
+export function drawSparks(ctx: Ctx, sparks: readonly Spark[]): void {
+  for (const { x, y, life, span, size, colour } of sparks) {
+    ctx.globalAlpha = life / span;
+    ctx.fillStyle = colour;
+    ctx.fillRect(Math.round(x), Math.round(y), size, size);
+  }
+  ctx.globalAlpha = 1;
+}
+
+export interface Mote {
+  x: number;
+  y: number;
+  speed: number;
+  sway: number;
+  size: number;
+  colour: string;
+}
+
+const FALLING: Partial<Record<SeasonName, readonly [string, string]>> = {
+  Spring: ['#f7d0e2', '#e59ab8'],
+  Winter: ['#e8eef2', '#c9d3da'],
+  Autumn: ['#e0a63e', '#b5732a'],
+};
+
+/** Petals, flakes or leaves; `dust` is how many motes hang in the air instead, indoors and in summer. */
+export function createDrift(season: SeasonName, indoors: boolean, dust: number, random = Math.random): Mote[] {
+  const colours = indoors ? undefined : FALLING[season];
+  return Array.from({ length: colours ? 18 : dust }, () => ({
+    x: STAGE.width * random(),
+    y: STAGE.height * random(),
+    speed: colours ? 10 + 18 * random() : 3 + 5 * random(),
+    sway: 2 * Math.PI * random(),
+    size: colours || random() < 0.3 ? 2 : 1,
+    colour: colours ? colours[random() < 0.5 ? 0 : 1] : 'rgba(232,224,208,0.22)',
+  }));
+}
+
+export function moveDrift(motes: readonly Mote[], dt: number, random = Math.random): void {
+  for (const mote of motes) {
+    mote.sway += 2 * dt;
+    mote.y += mote.speed * dt;
+    mote.x += 9 * Math.sin(mote.sway) * dt;
+    if (mote.y <= STAGE.height + 4) continue;
+    mote.y = -4;
+    mote.x = STAGE.width * random();
+  }
+}
+
+export function drawDrift(ctx: Ctx, motes: readonly Mote[]): void {
+  for (const { x, y, size, colour } of motes) {
+    ctx.fillStyle = colour;
+    ctx.fillRect(Math.round(x), Math.round(y), size, size);
+  }
+}
+
+export function drawFrameEdges(ctx: Ctx): void {
+  ctx.strokeStyle = 'rgba(10,8,7,0.22)';
+  ctx.lineWidth = 14;
+  ctx.strokeRect(7, 7, STAGE.width - 14, STAGE.height - 14);
+}
+
+/** Seconds left of the flash for a blow taken and of the one for a blow well met. */
+export function drawFlashes(ctx: Ctx, red: number, gold: number): void {
+  const wash = (rgb: string, alpha: number) => {
+    if (alpha <= 0) return;
+    ctx.fillStyle = `rgba(${rgb},${alpha})`;
+    ctx.fillRect(0, 0, STAGE.width, STAGE.height);
+  };
+  wash('193,54,47', Math.min(0.3, 1.6 * red));
+  wash('224,169,74', Math.min(0.18, gold));
+}

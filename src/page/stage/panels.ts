@@ -1,0 +1,108 @@
+/** What a scene of talk or travel has on paper: answers, the state of things for small screens, the result. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+
+export interface Answer {
+  /** `data-approach` in a parley, `data-caravan` on the road. */
+  value: string;
+  label: string;
+  hint: string;
+  disabled?: boolean;
+}
+
+export const answerButtons = (scene: 'parley' | 'caravan', answers: readonly Answer[]): TemplateResult[] =>
+  answers.map(
+    ({ value, label, hint, disabled = false }, i) => html`
+      <button
+        class="parley-btn"
+        data-approach=${scene === 'parley' ? value : nothing}
+        data-caravan=${scene === 'caravan' ? value : nothing}
+        ?disabled=${disabled}
+      >
+        <span class="parley-btn-key">${i + 1}</span>
+        <span class="parley-btn-label">${label}</span>
+        <span class="parley-btn-hint">${hint}</span>
+      </button>
+    `,
+  );
+
+export interface Meter {
+  name: string;
+  share: number;
+  tone: 'warm' | 'cool' | 'green' | 'danger';
+}
+
+export interface BoardNews {
+  /** The portrait of whoever speaks. */
+  face?: string | null;
+  glyph: string;
+  heading: string;
+  line: string;
+  isRed?: boolean;
+  meters: readonly Meter[];
+  told: string;
+}
+
+/**
+ * The words of the picture once more: an upright phone shows them under it, everybody else's screen reader
+ * speaks them.
+ */
+export const stageBoard = ({ face, glyph, heading, line, isRed, meters, told }: BoardNews): TemplateResult => html`
+  <div class="stage-board">
+    <div class="stage-meters">
+      ${meters.map(
+        ({ name, share, tone }) => html`
+          <div class="vi">
+            <span class="v-lbl">${name}</span>
+            <div class="mtr ${tone}" role="img" aria-label="${Math.round(100 * share)} of 100">
+              <i style="width:${Math.round(100 * share)}%"></i>
+            </div>
+          </div>
+        `,
+      )}
+    </div>
+    <div class="stage-news ${isRed ? 'red' : ''}" role="status">
+      ${face ? html`<img src=${face} alt="" width="128" height="128" />` : html`<i aria-hidden="true">${glyph}</i>`}
+      <div>
+        <b>${heading}</b>
+        <p>${line}</p>
+        ${told ? html`<p class="stage-told">${told}</p>` : nothing}
+      </div>
+    </div>
+  </div>
+`;
+
+export interface ResultCard {
+  seal: string;
+  heading: string;
+  title: string;
+  lines: readonly string[];
+  scene: 'parley' | 'caravan';
+}
+
+export const resultCard = ({ seal, heading, title, lines, scene }: ResultCard): TemplateResult => html`
+  <div class="parley-result">
+    <section class="modal-card panel" role="dialog" aria-label=${heading}>
+      <header class="panel-head">
+        <span class="panel-seal" aria-hidden="true">${seal}</span>
+        <div class="panel-titles">
+          <h2>${heading}</h2>
+          <p class="panel-sub">${title}</p>
+        </div>
+      </header>
+      <div class="modal-body">
+        <div class="result">
+          <div class="flavor">${lines.map((line) => html`<p>${line}</p>`)}</div>
+        </div>
+        <div class="event-choices">
+          <button
+            class="event-choice ceremony-continue"
+            ?data-parley-close=${scene === 'parley'}
+            ?data-caravan-close=${scene === 'caravan'}
+          >
+            Continue
+          </button>
+        </div>
+      </div>
+    </section>
+  </div>
+`;

@@ -1,0 +1,184 @@
+/** People on the stage of a scene: their shadow, their picture at the scene's height, and the light they stand in. */
+import { drawCharacterStill, feetPadding } from '../kit/character-sprites';
+import { isImageSettled, loadImage } from '../kit/image-cache';
+import { drawFigure, type FigureStyle } from '../kit/procedural-figure';
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface StageLight {
+  /** What the hour leaves of white. */
+  air: string;
+  /** A fire or a lantern, and what it leaves of white beside it. */
+  lamp?: { x: number; y: number; reach: number; colour: string };
+}
+
+export interface StagePerson {
+  /** Sprite keys, the best first. */
+  keys: readonly string[];
+  /** Worn by the figure drawn by hand, while or where there is no picture. */
+  style: FigureStyle;
+}
+
+export interface StageFigure extends StagePerson {
+  x: number;
+  /** The ground under the feet. */
+  y: number;
+  height: number;
+  /** Pictures look left; a turned one looks right. */
+  turned?: boolean;
+  alpha?: number;
+  /** None by plain daylight. */
+  light?: StageLight | undefined;
+  /** How far that figure is lifted by its breath, before scaling. */
+  bob?: number;
+  /** Half the width of the shadow. */
+  shadow?: number;
+}
+
+/** Height of the figure drawn by hand, from which its scale follows. */
+const HAND_DRAWN = 24 * 1.55;
+/** From its middle, where it is placed, to its feet. */
+const HAND_DRAWN_FEET = 12;
+
+export function drawGroundShadow(ctx: Ctx, x: number, y: number, rx: number, ry: number, alpha = 0.34): void {
+  ctx.fillStyle = `rgba(10,8,7,${alpha})`;
+  ctx.beginPath();
+  ctx.ellipse(Math.round(x), Math.round(y), rx, ry, 0, 0, 2 * Math.PI);
+  ctx.fill();
+}
+
+function drawBody(ctx: Ctx, { keys, x, y, height, turned = false, style, bob = 0 }: StageFigure): void {
+  // Figures smaller than they were painted lose outlines when their pixels are merely dropped.
+  const crisp = !ctx.imageSmoothingEnabled;
+  ctx.imageSmoothingEnabled = height < 192;
+  ctx.imageSmoothingQuality = 'high';
+  const painted = drawCharacterStill(ctx, keys, Math.round(x), Math.round(y), turned, height);
+  ctx.imageSmoothingEnabled = !crisp;
+  if (painted) return;
+  const scale = height / HAND_DRAWN;
+  ctx.save();
+  ctx.translate(Math.round(x), Math.round(y));
+  ctx.scale(turned ? -scale : scale, scale);
+  drawFigure(ctx, 0, -HAND_DRAWN_FEET, -2 * HAND_DRAWN_FEET + bob, style);
+  ctx.restore();
+}
+
+/** Somebody without a shadow, in the light in which they were painted. */
+export function drawStagePerson(
+  ctx: Ctx,
+  person: StagePerson,
+  x: number,
+  y: number,
+  height: number,
+  turned = false,
+): void {
+  drawBody(ctx, { ...person, x, y, height, turned });
+}
+
+/** Whose strips of three moments there are. */
+const DEEDS = {
+  heave: /^hero/,
+  drink: /^(hero|(peasant|samurai|merchant|monk|blacksmith)-m$)/,
+} as const;
+
+/** Somebody in the midst of a deed, from its first moment to its last; false while or where there is no picture. */
+export function drawDeed(
+  ctx: Ctx,
+  { keys: [key] }: StagePerson,
+  deed: keyof typeof DEEDS,
+  moment: 0 | 1 | 2,
+  x: number,
+  feet: number,
+  height: number,
+  facesRight: boolean,
+): boolean {
+  const strip = key && DEEDS[deed].test(key) ? loadImage(`characters/${key}-${deed}.png`) : undefined;
+  if (!strip) return false;
+  const [wide, high] = [strip.naturalWidth / 3, strip.naturalHeight];
+  const scale = height / high;
+  ctx.save();
+  ctx.imageSmoothingEnabled = true;
+  ctx.imageSmoothingQuality = 'high';
+  ctx.translate(Math.round(x), Math.round(feet + feetPadding(strip) * scale));
+  if (facesRight) ctx.scale(-1, 1);
+  ctx.drawImage(strip, moment * wide, 0, wide, high, -(wide * scale) / 2, -height, wide * scale, height);
+  ctx.restore();
+  return true;
+}
+
+const lit = new Map<string, HTMLCanvasElement>();
+const STEPS = 8;
+
+/** How much of the lamp reaches a place, in whole steps so that few pictures are needed. */
+function lampStep({ lamp }: StageLight, x: number, y: number): number {
+  if (!lamp) return 0;
+  return Math.round(STEPS * Math.max(0, 1 - Math.hypot(lamp.x - x, lamp.y - y) / lamp.reach));
+}
+
+/**
+ * A picture of `w` by `h` as it looks at a place of the stage. It is painted once for each name and strength of
+ * light; what `paint` draws must be opaque.
+ */
+export function inLight(
+  name: string,
+  light: StageLight,
+  [x, y]: readonly [number, number],
+  [w, h]: readonly [number, number],
+  paint: (ctx: Ctx) => void,
+): HTMLCanvasElement | undefined {
+  const step = lampStep(light, x, y);
+  const key = `${name} ${light.air} ${step}`;
+  const known = lit.get(key);
+  if (known) return known;
+  const [picture, tint] = [0, 1].map(() => Object.assign(document.createElement('canvas'), { width: w, height: h }));
+  const [ctx, veil] = [picture!.getContext('2d'), tint!.getContext('2d')];
+  if (!ctx || !veil) return undefined;
+  ctx.imageSmoothingEnabled = false;
+  paint(ctx);
+  // The colour of the light in the shape of the figure, laid over it.
+  veil.drawImage(picture!, 0, 0);
+  veil.globalCompositeOperation = 'source-in';
+  veil.fillStyle = light.air;
+  veil.fillRect(0, 0, w, h);
+  if (light.lamp) {
+    veil.globalCompositeOperation = 'source-atop';
+    veil.globalAlpha = step / STEPS;
+    veil.fillStyle = light.lamp.colour;
+    veil.fillRect(0, 0, w, h);
+  }
+  ctx.globalCompositeOperation = 'multiply';
+  ctx.drawImage(tint!, 0, 0);
+  lit.set(key, picture!);
+  return picture;
+}
+
+export function drawStageFigure(ctx: Ctx, figure: StageFigure): void {
+  const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light } = figure;
+  ctx.globalAlpha = alpha;
+  drawGroundShadow(ctx, x, y - 1, shadow, 0.22 * shadow);
+  const side = Math.round(1.2 * height);
+  const foot = Math.round(1.1 * height);
+  const picture =
+    light && keys.every((key) => isImageSettled(`characters/${key}.png`))
+      ? inLight(`${keys[0]} ${height} ${turned}`, light, [x, y], [side, side], (lit) =>
+          drawBody(lit, { ...figure, x: side / 2, y: foot }),
+        )
+      : undefined;
+  if (picture) ctx.drawImage(picture, Math.round(x - side / 2), Math.round(y) - foot);
+  else drawBody(ctx, figure);
+  ctx.globalAlpha = 1;
+}
+
+/** The figure once more, head down and faint in a strip below its feet, as on a polished floor. */
+export function drawReflection(ctx: Ctx, figure: StageFigure, width: number, depth: number, alpha: number): void {
+  const { x, y } = figure;
+  ctx.save();
+  ctx.beginPath();
+  ctx.rect(x - width / 2, y, width, depth);
+  ctx.clip();
+  ctx.globalAlpha = alpha;
+  ctx.translate(0, 2 * y);
+  ctx.scale(1, -1);
+  drawBody(ctx, figure);
+  ctx.restore();
+}

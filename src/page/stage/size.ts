@@ -1,0 +1,27 @@
+/** The stage on which duels, talks, games and drills are drawn, and how it lies on the page. */
+import { clampBetween } from '../../rules/base/rng';
+
+export const STAGE = { width: 960, height: 640 } as const;
+
+/** An upright phone may show only the middle of the stage, and larger. */
+export interface StageFit {
+  /** Shown width of the canvas by its drawn width. */
+  scale: number;
+  /** Canvas pixels that are seen from left to right. */
+  seen: number;
+}
+
+/** Asked on opening and when the window changes, not in every frame. */
+export function stageFit(canvas: HTMLCanvasElement, frame: HTMLElement): StageFit {
+  const scale = canvas.clientWidth / STAGE.width || 1;
+  return { scale, seen: Math.min(STAGE.width, frame.clientWidth / scale || STAGE.width) };
+}
+
+/** The factor by which words grow on a stage that is shown small. */
+export const wordScale = (shownScale: number, most = 2): number => clampBetween(1 / shownScale, 1, most);
+
+/** On a stage as small as an upright phone's the words stand below the picture, on paper. */
+export const wordsOnPaper = (shownScale: number): boolean => shownScale < 0.5;
+
+/** The same where only the middle may be seen: words have less room there, and begin to grow later. */
+export const wordScaleIn = ({ scale }: StageFit, most = 2): number => wordScale(scale / 0.82, most);
