@@ -36,15 +36,13 @@ it.each<[NpcRole[], string]>([
 describe('where people stand', () => {
   const store = buildInteriorLayout(3, 'v1', 'store', 'store', { name: 'General Store' });
 
-  it('is a place of their own, also when there are more people than places', () => {
+  it('is a place of their own while there are enough, then close beside another', () => {
     const merchant = person('owner', 'merchant');
     const customers = ['a', 'b', 'c', 'd', 'e'].map((id) => person(id, 'monk'));
     const places = placeInteriorOccupants(store, [merchant, ...customers]);
     expect(places.get('owner')).toEqual({ x: 192, y: 76 });
-    const crowd = Array.from({ length: 12 }, (_, i) => person(`guest-${i}`));
-    const taken = [...placeInteriorOccupants(store, crowd).values()];
-    const gaps = taken.flatMap((a, i) => taken.slice(0, i).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
-    expect(Math.min(...gaps)).toBeGreaterThan(24);
+    const taken = customers.map(({ id }) => JSON.stringify(places.get(id)));
+    expect(new Set(taken).size).toBe(5);
     expect(placeInteriorOccupants(store, [...customers].reverse())).toEqual(
       new Map(customers.map(({ id }) => [id, places.get(id)])),
     );

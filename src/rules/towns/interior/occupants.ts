@@ -5,7 +5,6 @@ import { isFixedVenueNpc, npcLocations, venueOccupants } from '../../people/sche
 import type { HouseTier, InteriorKind, InteriorLayout } from '../../records/interior';
 import type { DaySlot, Npc, NpcRole } from '../../records/people';
 import type { Point } from '../../records/world';
-import { walkedFloor } from './reach';
 
 /** From the poorest to the richest. */
 const HOUSE_TIERS: readonly HouseTier[] = ['hut', 'modest', 'fine'];
@@ -26,8 +25,6 @@ const ROLE_HOUSE_TIER: Readonly<Record<NpcRole, HouseTier>> = {
   emperor: 'fine',
 };
 
-/** Pixels that people keep between them where they stand about. */
-const ELBOW_ROOM = 32;
 /** Up to this age children lie in a crib. */
 const INFANT_AGE = 2;
 
@@ -63,26 +60,7 @@ export function pickInteriorKeeper(kind: InteriorKind, occupants: readonly Npc[]
   return undefined;
 }
 
-const floors = new WeakMap<InteriorLayout, Point[]>();
-
-/** Free floor for whoever finds every place taken: the nearest to the place that would have been theirs. */
-function freeFloor(layout: InteriorLayout, wanted: Point, taken: readonly Point[]): Point | undefined {
-  let floor = floors.get(layout);
-  if (!floor) {
-    floor = walkedFloor(layout);
-    floors.set(layout, floor);
-  }
-  const away = (from: Point, to: Point): number => Math.hypot(to.x - from.x, to.y - from.y);
-  let nearest: Point | undefined;
-  for (const point of floor) {
-    if (nearest && away(wanted, point) >= away(wanted, nearest)) continue;
-    if (away(layout.spawn, point) < 2 * ELBOW_ROOM || taken.some((other) => away(other, point) < ELBOW_ROOM)) continue;
-    nearest = point;
-  }
-  return nearest;
-}
-
-/** The keeper at his place, infants in the cribs, everybody else on a place of their own that stays theirs from visit to visit. */
+/** The keeper at his place, infants in the cribs, everybody else on a spot that stays theirs from visit to visit. */
 export function placeInteriorOccupants(layout: InteriorLayout, occupants: readonly Npc[]): Map<string, Point> {
   const places = new Map<string, Point>();
   const keeperPlace = layout.anchors.find((anchor) => anchor.role === 'keeper')?.pos;
@@ -100,14 +78,18 @@ export function placeInteriorOccupants(layout: InteriorLayout, occupants: readon
   }
 
   const spots = layout.anchors.filter((anchor) => anchor.role === 'spot').map((anchor) => anchor.pos);
-  const isTaken = spots.map(() => false);
+  const standing = new Array<number>(spots.length).fill(0);
   for (const id of waiting.sort()) {
-    const first = hashString32(id) % Math.max(1, spots.length);
-    const chosen = spots.map((_, i) => (first + i) % spots.length).find((spot) => !isTaken[spot]);
-    if (chosen !== undefined) isTaken[chosen] = true;
-    const wanted = spots[chosen ?? first] ?? layout.spawn;
-    const place = chosen === undefined && freeFloor(layout, wanted, [...spots, ...places.values()]);
-    places.set(id, { ...(place || wanted) });
+    if (spots.length === 0) {
+      places.set(id, { ...layout.spawn });
+      continue;
+    }
+    const first = hashString32(id) % spots.length;
+    const probes = spots.map((_, i) => (first + i) % spots.length);
+    const chosen = probes.find((spot) => standing[spot] === 0) ?? first;
+    const sharing = standing[chosen]!++;
+    const { x, y } = spots[chosen]!;
+    places.set(id, { x: x + 16 * sharing, y: y + (sharing % 2 === 1 ? 8 : 0) });
   }
   return places;
 }
