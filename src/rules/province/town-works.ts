@@ -92,7 +92,8 @@ export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEcono
   if (!town.project) {
     const kind = wantedWork(town);
     const canPay = town.gold > improvementCost(town, kind) + BUILDING_RESERVE;
-    if (canPay && leavesEnoughForFields(town, kind)) startImprovement(state, node.villageId, kind, true);
+    if (canPay && (kind === 'fields' || !savesForFields(state, town)))
+      startImprovement(state, node.villageId, kind, true);
   }
   const garrison = TOWN_STARTS[statureOf(node)].troops;
   const { foodDays, gold, population } = RECRUITING;
@@ -111,17 +112,18 @@ export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEcono
   }
 }
 
-/** Whoever hungers, or soon will, needs fields before anything else. */
 function wantedWork(town: TownEconomy): TownWork {
-  if (town.hunger > 0 || townFoodDays(town) < 30) return 'fields';
+  if (townFoodDays(town) < 30) return 'fields';
   if (town.security < 60) return 'roads';
   if (town.works.granary === 0) return 'granary';
   return town.works.market < 2 ? 'market' : 'barracks';
 }
 
-/** Where no hamlet cuts timber, the first store is all there will ever be: the first fields are not built over with it. */
-function leavesEnoughForFields({ works, goods }: TownEconomy, kind: TownWork): boolean {
-  if (kind === 'fields' || works.fields > 0) return true;
-  const levels = works[kind] + 2;
-  return (['timber', 'ore', 'cloth'] as const).every((good) => goods[good] >= WORK_MATERIALS[good] * levels);
+/** Of so many settlements at least one must cut timber, or the others can buy none. */
+const SETTLEMENTS_A_WOODCUTTER = 8;
+
+/** Where hardly anybody cuts timber, the first store is all there will ever be, and it is kept for the first fields. */
+function savesForFields({ overworld: { nodes } }: GameState, { works }: TownEconomy): boolean {
+  const woodcutters = nodes.filter(({ archetype }) => archetype === 'farming-hamlet').length;
+  return works.fields === 0 && woodcutters < Math.floor(nodes.length / SETTLEMENTS_A_WOODCUTTER);
 }
