@@ -127,10 +127,12 @@ const HALF_FIGURE = 22;
 const TAIL = 26;
 /** Under somebody's feet there may be a prompt. */
 const BELOW_FEET = 46;
+/** What the arrows for the thumbs take of the lower edge. */
+const PAD_HEIGHT = navigator.maxTouchPoints > 0 ? 176 : 0;
 
 /**
  * A sheet of paper with a tail that points at the speaker's head. It never lies over the speaker or the player: where
- * it would, it hangs below their feet.
+ * it would, it hangs below their feet, or above both where thumbs need the room below.
  */
 export function drawSpeech(
   ctx: Ctx,
@@ -153,9 +155,12 @@ export function drawSpeech(
       Math.abs(player.x / scale - cx) < w / 2 + HALF_FIGURE &&
       player.foot / scale > above &&
       player.head / scale < above + h + TAIL / 2;
-    const isAbove = above >= BELOW_BAND && !isInTheWay;
     const below = Math.round(Math.max(speaker.foot, player.foot) / scale) + BELOW_FEET;
-    const top = isAbove ? above : Math.min(below, Math.round(view.h / scale) - h - EDGE);
+    const lowest = Math.round(view.h / scale) - h - EDGE;
+    const overBoth = Math.round(Math.min(speaker.head, player.head) / scale) - h - TAIL;
+    const isFree = above >= BELOW_BAND && !isInTheWay;
+    const isAbove = isFree || (below > lowest - PAD_HEIGHT && overBoth >= BELOW_BAND);
+    const top = isFree ? above : isAbove ? overBoth : Math.min(below, lowest);
     ctx.globalAlpha = alpha;
     plate(ctx, cx - w / 2, top, w, h);
     drawTail(
