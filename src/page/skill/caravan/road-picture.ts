@@ -23,7 +23,7 @@ export const GROUND_LIGHT: Readonly<Partial<Record<CaravanGroundId | 'nightcamp'
   nightcamp: { air: '#6672a6', lamp: { x: 612, y: 500, reach: 300, colour: '#ffd09a' } },
 };
 
-export const HEIGHTS = { player: 176, guard: 128, bandit: 150, ghost: 128, merchant: 132 } as const;
+export const HEIGHTS = { player: 176, guard: 160, bandit: 150, ghost: 128, merchant: 132 } as const;
 
 /** Pictures of the duel are wider than the stage; their middle is shown. */
 export function drawGround(ctx: Ctx, ground: CaravanGroundId, picture: HTMLImageElement | undefined): void {
