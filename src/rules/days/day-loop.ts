@@ -10,7 +10,7 @@ import { decayCrime } from '../crime/crimes';
 import { rollCrimeEncounter } from '../crime/road-encounters';
 import { advanceBetrothals, birthGrandchildren, rollInLawPregnancies } from '../family/betrothals';
 import { rollIllness, rollOldAgeDeaths } from '../family/deaths';
-import { MAX_ENERGY, refillEnergy } from '../holdings/energy';
+import { MAX_ENERGY, refillEnergy, VIGOR_RETURNS } from '../holdings/energy';
 import { healScars } from '../holdings/scars';
 import { paySeasonStipends } from '../lords/court';
 import { copyTraitsToSpouseNpc } from '../people/bonds';
@@ -151,7 +151,7 @@ function turnSeason(
 ): void {
   const { notes } = result;
   notes.push(`${SEASON_TURNS}${seasonYearLabel(state.day)}.`);
-  if (state.energy < MAX_ENERGY) notes.push('A new month — your vigor returns.');
+  if (state.energy < MAX_ENERGY) notes.push(VIGOR_RETURNS);
   refillEnergy(state);
   healNpcsSeasonal(state);
   const illness = rollIllness(state, rng, traitLookup, strangers);

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { samplePerson, sampleState } from '../family/sample-house';
+import { VIGOR_RETURNS } from '../holdings/energy';
 import { journalEntries, tellNews, writeJournal } from './journal';
 
 it('keeps the newest thirty lines with their days, and lets news of the realm go before the deeds of the house', () => {
@@ -12,12 +13,19 @@ it('keeps the newest thirty lines with their days, and lets news of the realm go
   for (let deed = 1; deed <= 12; deed++) writeJournal(state, `Deed ${deed}.`);
   state.day = 120;
   const news = Array.from({ length: 50 }, (_, i) => `Far away ${i}.`);
-  tellNews(state, ['The season turns — Spring · Year 2.', 'Sato Mai comes of age.', ...news]);
+  tellNews(state, [
+    'The season turns — Spring · Year 2.',
+    VIGOR_RETURNS,
+    'Word reaches you — Ota Yae has borne your child.',
+    'Sato Mai comes of age.',
+    ...news,
+  ]);
   const entries = journalEntries(state);
   expect(entries).toHaveLength(30);
   expect(entries[0]).toEqual({ text: 'Far away 49.', day: 120, own: false });
   expect(entries.filter(({ own }) => own).map(({ text, day }) => [text, day])).toEqual([
     ['Sato Mai comes of age.', 120],
+    ['Word reaches you — Ota Yae has borne your child.', 120],
     ...Array.from({ length: 12 }, (_, i) => [`Deed ${12 - i}.`, 40]),
   ]);
   expect(entries.some(({ text }) => text.startsWith('The season turns'))).toBe(true);

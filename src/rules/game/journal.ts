@@ -1,12 +1,14 @@
 /** The journal of the house: its own deeds and fates, and between them the news of the realm. */
 import { SEASON_TURNS } from '../base/calendar';
 import { householdMembers } from '../family/household';
+import { VIGOR_RETURNS } from '../holdings/energy';
 import type { JournalMark } from '../records/house';
 import type { GameState } from '../state';
 
 export const JOURNAL_LINES = 30;
 /** However much the house has done, what was written last can be read. */
 const LINES_OF_ANY_KIND = 10;
+const SPOKEN_TO_HEAD = /\byour?\b/i;
 
 export interface JournalEntry extends JournalMark {
   text: string;
@@ -46,14 +48,11 @@ function lineToForget(journal: readonly string[], marks: readonly JournalMark[])
   return journal.length - 1;
 }
 
-/** What a day has brought. Lines that name somebody of the house are the house's own. */
+/** What a day has brought. Lines that name somebody of the house or speak to its head are the house's own. */
 export function tellNews(state: GameState, notes: readonly string[]): void {
   const names = [...householdMembers(state), ...state.retainers].map(({ name }) => name);
   for (const note of notes) {
-    writeJournal(
-      state,
-      note,
-      names.some((name) => note.includes(name)),
-    );
+    const isOwn = SPOKEN_TO_HEAD.test(note) || names.some((name) => note.includes(name));
+    writeJournal(state, note, isOwn && note !== VIGOR_RETURNS);
   }
 }

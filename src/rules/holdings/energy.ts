@@ -6,6 +6,8 @@ import type { GameState } from '../state';
 type Tired = Pick<GameState, 'energy'>;
 
 export const MAX_ENERGY = 20;
+/** Told at the turn of every season. */
+export const VIGOR_RETURNS = 'A new month — your vigor returns.';
 
 /** In mon; a job that pays this much is hard work. */
 const LUCRATIVE_PAY = 250;
