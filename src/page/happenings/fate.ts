@@ -17,7 +17,7 @@ import type { GameState } from '../../rules/state';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../people/faces';
 import { addJournal, live } from '../shell/live';
-import { pending } from '../shell/matters';
+import { forgetNews } from '../shell/matters';
 import { openModal, removeModal } from '../shell/modals';
 import { clearScreen } from '../shell/page-root';
 import { saveGame } from '../shell/saves';
@@ -25,8 +25,7 @@ import { enterScene, stopActiveScenes } from '../shell/scenes';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
 export function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
-  pending.events = [];
-  pending.patronNotices = [];
+  forgetNews();
   const modal = openModal(title, body, { seal: '死', subtitle, required: true, blockMovement: true });
   modal.classList.add('fate');
   return modal;

@@ -5,18 +5,25 @@ import type { GameState } from '../../rules/state';
 import { installed } from './installed';
 import { live } from './live';
 
-export const pending: {
-  events: GameEvent[];
-  crimeEncounters: CrimeEncounter[];
-  patronNotices: string[];
-} = { events: [], crimeEncounters: [], patronNotices: [] };
+const nothingNew = () => ({
+  events: [] as GameEvent[],
+  crimeEncounters: [] as CrimeEncounter[],
+  patronNotices: [] as string[],
+});
+
+export const pending = nothingNew();
 
 /** Whose news they are. */
 let house: GameState | null = null;
 
+/** For a head who is dead: nobody who looked for them looks for the heir. */
+export function forgetNews(): void {
+  Object.assign(pending, nothingNew());
+}
+
 /** A game that was begun or loaded meanwhile has nothing to do with them. */
 function dropOldNews(): void {
-  if (house !== live.gameState) Object.assign(pending, { events: [], crimeEncounters: [], patronNotices: [] });
+  if (house !== live.gameState) forgetNews();
   house = live.gameState;
 }
 
