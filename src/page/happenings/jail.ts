@@ -4,7 +4,7 @@ import { formatMon } from '../../rules/base/money';
 import { bountyIn, jailSentenceDays } from '../../rules/crime/crime-record';
 import { serveSentence, termText } from '../../rules/crime/jail';
 import { conclude } from '../shell/conclude';
-import { addJournal, live } from '../shell/live';
+import { live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
 
 export function openJailSentence(factionId: string | null): void {
@@ -39,9 +39,11 @@ export function releaseFromJail(factionId: string, days: number): void {
   const state = live.gameState;
   if (!state) return;
   serveSentence(state, factionId, days);
-  conclude();
-  if (!state.person.alive) return;
-  addJournal(`Released after ${days} days — your bounty here is cleared and your name is quieter.`);
+  if (!state.person.alive) {
+    conclude();
+    return;
+  }
+  conclude({ journal: [`Released after ${days} days — your bounty here is cleared and your name is quieter.`] });
   openModal(
     'Released',
     html`<p class="event-prompt">
