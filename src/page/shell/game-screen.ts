@@ -60,12 +60,11 @@ export function renderHud(): void {
   const top = document.querySelector<HTMLElement>('.topbar');
   const foot = document.querySelector<HTMLElement>('.statusbar');
   if (!state || !top || !foot) return;
+  const commands = shownCommands();
   render(
-    html`${shownCommands().filter(isLabelled).map(commandButton)}
+    html`${commands.filter(isLabelled).map(commandButton)}
       ${isBattleTest() ? html`<button class="cmd" data-act="test-menu"><span class="lbl">Battle Test</span></button>` : nothing}
-      <span class="spacer"></span>${shownCommands()
-        .filter((command) => !isLabelled(command))
-        .map(commandButton)}`,
+      <span class="spacer"></span>${commands.filter((command) => !isLabelled(command)).map(commandButton)}`,
     top,
   );
   render(html`${identity(state)} ${calendar(state)} ${vitals(state)} ${callOut(state)}`, foot);

@@ -11,6 +11,7 @@ import type {
   WandererQuest,
 } from '../records/undertakings';
 import type { GameState } from '../state';
+import { isRecord } from './sound-state';
 
 /** The fields that a record always has: texts and lists must be there; for the others stands what they are worth when missing. */
 type Pattern<T> = { [Key in keyof T as undefined extends T[Key] ? never : Key]: T[Key] };
@@ -143,9 +144,6 @@ const VISIT: Pattern<TravelerVisit> = {
 };
 
 const SITE: Pattern<SiteState> = { done: [], seen: [], foeHealth: {}, visitedDay: 0 };
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** A sound record, or nothing. What the pattern does not name passes as it is. */
 function soundly<T>(pattern: Pattern<T>, saved: unknown): T | undefined {

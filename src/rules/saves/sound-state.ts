@@ -12,7 +12,7 @@ import type { GameState } from '../state';
 /** The sound part of a value, or nothing. */
 type Check = (value: unknown) => unknown;
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const text: Check = (value) => (typeof value === 'string' ? value : undefined);
@@ -222,7 +222,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   clearedSpots: numbers,
 
   journal: texts,
-  journalMarks: listOf(recordOf({ day: orNull(number), own: flag })),
+  journalMarks: wholeListOf(recordOf({ day: orNull(number), own: flag })),
   tellings: registerOf(text),
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),
