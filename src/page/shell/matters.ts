@@ -16,7 +16,7 @@ export const pending = nothingNew();
 /** Whose news they are. */
 let house: GameState | null = null;
 
-/** For a head who is dead: nobody who looked for them looks for the heir. */
+/** Events, encounters and notices were meant for a head who is no more. */
 export function forgetNews(): void {
   Object.assign(pending, nothingNew());
 }
