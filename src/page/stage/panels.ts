@@ -1,5 +1,6 @@
 /** What a scene of talk or travel has on paper: answers, the state of things for small screens, the result. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { ref } from 'lit-html/directives/ref.js';
 
 export interface Answer {
   /** `data-approach` in a parley, `data-caravan` on the road. */
@@ -75,13 +76,22 @@ export interface ResultCard {
   seal: string;
   heading: string;
   title: string;
-  lines: readonly string[];
-  scene: 'parley' | 'caravan';
+  lines: readonly unknown[];
+  /** Names its button: `data-parley-close`. */
+  scene: 'parley' | 'caravan' | 'gomoku' | 'hb' | 'bamboo' | 'task' | 'drink' | 'inf' | 'cutpurse';
+  button?: string;
 }
 
-export const resultCard = ({ seal, heading, title, lines, scene }: ResultCard): TemplateResult => html`
-  <div class="parley-result">
-    <section class="modal-card panel" role="dialog" aria-label=${heading}>
+export const resultCard = ({
+  seal,
+  heading,
+  title,
+  lines,
+  scene,
+  button = 'Continue',
+}: ResultCard): TemplateResult => html`
+  <div class=${scene === 'parley' || scene === 'caravan' ? 'parley-result' : 'cutpurse-result'}>
+    <section class="modal-card panel" role="dialog" aria-label=${heading} tabindex="-1">
       <header class="panel-head">
         <span class="panel-seal" aria-hidden="true">${seal}</span>
         <div class="panel-titles">
@@ -96,10 +106,9 @@ export const resultCard = ({ seal, heading, title, lines, scene }: ResultCard): 
         <div class="event-choices">
           <button
             class="event-choice ceremony-continue"
-            ?data-parley-close=${scene === 'parley'}
-            ?data-caravan-close=${scene === 'caravan'}
+            ${ref((made) => made?.toggleAttribute(`data-${scene}-close`, true))}
           >
-            Continue
+            ${button}
           </button>
         </div>
       </div>
