@@ -1,6 +1,6 @@
 /** People on the stage of a scene: their shadow, their picture at the scene's height, and the light they stand in. */
 import { drawCharacterStill, feetPadding } from '../kit/character-sprites';
-import { isImageSettled, loadImage } from '../kit/image-cache';
+import { arrivedImage, isImageSettled, loadImage } from '../kit/image-cache';
 import { drawFigure, type FigureStyle } from '../kit/procedural-figure';
 
 type Ctx = CanvasRenderingContext2D;
@@ -152,6 +152,16 @@ export function inLight(
   return picture;
 }
 
+/** Whether it is known how they will look: in the best picture there is, or drawn by hand. */
+function isSettled(keys: readonly string[]): boolean {
+  for (const key of keys) {
+    const path = `characters/${key}.png`;
+    if (!isImageSettled(path)) return false;
+    if (arrivedImage(path)) return true;
+  }
+  return true;
+}
+
 export function drawStageFigure(ctx: Ctx, figure: StageFigure): void {
   const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light } = figure;
   ctx.globalAlpha = alpha;
@@ -159,7 +169,7 @@ export function drawStageFigure(ctx: Ctx, figure: StageFigure): void {
   const side = Math.round(1.2 * height);
   const foot = Math.round(1.1 * height);
   const picture =
-    light && keys.every((key) => isImageSettled(`characters/${key}.png`))
+    light && isSettled(keys)
       ? inLight(`${keys[0]} ${height} ${turned}`, light, [x, y], [side, side], (lit) =>
           drawBody(lit, { ...figure, x: side / 2, y: foot }),
         )
