@@ -1,11 +1,10 @@
 /** What is written over a fight in the open: where, against how many, and how long one's own strength lasts. */
 import type { BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../kit/canvas-hud';
+import { taleFont, textFont } from '../kit/lettering';
 
 type Ctx = CanvasRenderingContext2D;
 
-const WORDS = "'Alegreya Sans', 'Yuji Syuku', sans-serif";
-const TITLE_FONT = "800 20px Alegreya, 'Yuji Syuku', serif";
 const PAPER = '#e8e0d0';
 const ALLY = '#e6c877';
 const ENEMY = '#d3513f';
@@ -38,7 +37,7 @@ function drawStrength(
   most: number,
   colour: string,
 ): void {
-  ctx.font = `800 12px ${WORDS}`;
+  ctx.font = textFont(12, 800);
   ctx.textAlign = 'left';
   ctx.fillStyle = PAPER;
   ctx.fillText(`${label}  ${Math.ceil(value)}`, x, 52);
@@ -53,13 +52,13 @@ export function drawFieldHud(ctx: Ctx, width: number, battle: Told, player: Batt
   drawParchmentPanel(ctx, EDGE, EDGE, inner, PANEL_HEIGHT, { seal: true });
 
   const standing = fieldStanding(battle, encounter);
-  ctx.font = `800 ${inner < ONE_LINE ? 14 : 16}px ${WORDS}`;
+  ctx.font = textFont(inner < ONE_LINE ? 14 : 16, 800);
   ctx.textAlign = 'right';
   ctx.fillStyle = ALLY;
   ctx.fillText(standing, width - EDGE - 14, 33);
   const taken = ctx.measureText(standing).width;
 
-  ctx.font = inner < ONE_LINE ? TITLE_FONT.replace('20px', '16px') : TITLE_FONT;
+  ctx.font = taleFont(inner < ONE_LINE ? 16 : 20, 800);
   ctx.textAlign = 'left';
   ctx.fillStyle = PAPER;
   ctx.fillText(fitTextEllipsis(ctx, fieldHeading(battle, encounter), inner - taken - 42), EDGE + 14, 33);

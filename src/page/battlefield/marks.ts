@@ -3,11 +3,12 @@
 import { clampBetween } from '../../rules/base/rng';
 import type { BattleUnit } from '../../rules/records/combat';
 import { bannerCloth, NOBORI } from '../kit/banner-cloth';
+import { textFont } from '../kit/lettering';
 
 type Ctx = CanvasRenderingContext2D;
 
 export const SIDE_COLOURS = { ally: '#e6c877', enemy: '#b23c27' } as const;
-const NAME_FONT = "700 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+const NAME_FONT = textFont(13, 700);
 
 function ground(ctx: Ctx, x: number, y: number, rx: number, paint: 'fill' | 'stroke', colour: string): void {
   ctx.beginPath();

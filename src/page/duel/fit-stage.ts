@@ -1,7 +1,7 @@
 /** The stage between its two margins, or above them where the screen is narrow. */
 const GAPS = 20;
 
-export interface StageFit {
+export interface DuelStageSize {
   w: number;
   h: number;
   /** Shown width by drawn width. */
@@ -9,7 +9,7 @@ export interface StageFit {
 }
 
 /** Whole multiples keep the pixels square; below one, every pixel of room is used. */
-export function stageSize(width: number, height: number): StageFit {
+export function stageSize(width: number, height: number): DuelStageSize {
   let scale = Math.min(width / 960, height / 640);
   if (scale >= 1) scale = Math.floor(scale);
   const w = Math.max(32, Math.round(960 * Math.max(0.05, scale)));
@@ -20,7 +20,7 @@ export function layoutDuelStage(
   frame: HTMLElement,
   stage: HTMLElement,
   rails: readonly HTMLElement[],
-): StageFit | null {
+): DuelStageSize | null {
   const { clientWidth: width, clientHeight: height } = frame;
   if (width < 2 || height < 2) return null;
   const style = getComputedStyle(stage);

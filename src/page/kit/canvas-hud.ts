@@ -3,13 +3,14 @@
  * Everything leaves its colour, font and alignment in the context; callers set their own before drawing.
  */
 import { clampBetween } from '../../rules/base/rng';
+import { textFont } from './lettering';
 
 type Ctx = CanvasRenderingContext2D;
 
 const SEAL = '#c1362f';
 const TRACK = 'rgba(20,17,15,0.75)';
 const SHADE = 'rgba(10,8,7,';
-const LABEL_FONT = "800 11px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+const LABEL_FONT = textFont(11, 800);
 
 /** Steps of -2 to 2 that always fall the same way in the same place: a torn edge must not flicker. */
 const tear = (n: number): number => (n % 5) - 2;

@@ -4,13 +4,14 @@ import type { SiteMap, SitePoint, WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import { isSiteFloor } from '../../rules/undertakings/site-map';
 import { drawParchmentPanel, fitTextEllipsis } from '../kit/canvas-hud';
+import { taleFont, textFont } from '../kit/lettering';
 
 type Ctx = CanvasRenderingContext2D;
 
 const PAPER = '#e8e0d0';
-const NAME_FONT = "800 19px Alegreya, 'Yuji Syuku', serif";
-const LINE_FONT = "700 15px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
-const OFFER_FONT = "700 16px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+const NAME_FONT = taleFont(19, 800);
+const LINE_FONT = textFont(15, 700);
+const OFFER_FONT = textFont(16, 700);
 const EDGE = 14;
 
 export interface SiteStanding {

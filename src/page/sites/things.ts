@@ -3,6 +3,7 @@ import type { SiteKind, SiteMap, SitePoint, WildSite } from '../../rules/records
 import type { Point } from '../../rules/records/world';
 import { isCaveLike, isSiteFloor } from '../../rules/undertakings/site-map';
 import { loadImage } from '../kit/image-cache';
+import { textFont } from '../kit/lettering';
 import { reducedPicture } from '../kit/reduced-picture';
 import { sceneDensity } from '../kit/scene-density';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
@@ -22,7 +23,7 @@ const THINGS: Readonly<Partial<Record<SitePoint['kind'], readonly [path: string,
 const WAY_OUT = '#e9cf8d';
 /** No flower blooms below ground. */
 const CAVE_MOSS = 'props/cavemoss.png';
-const NAME_FONT = "700 14px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+const NAME_FONT = textFont(14, 700);
 
 /** As large as fits in the box, its foot in the middle of the box's lower edge. Answers with its height. */
 export function drawFitted(ctx: Ctx, path: string, x: number, foot: number, [w, h]: Box): number {

@@ -9,11 +9,10 @@ import {
 } from '../../../data/undertakings/caravan-road';
 import { clampBetween } from '../../../rules/base/rng';
 import { softSpot } from '../../kit/soft-spot';
-import { drawGroundShadow, drawStageFigure, inLight, type StageFigure, type StageLight } from '../../stage/people';
+import { drawGroundShadow, drawStageFigure, inLight, type StageLight, type StagePerson } from '../../stage/people';
 import { STAGE } from '../../stage/size';
 
 type Ctx = CanvasRenderingContext2D;
-type Body = Pick<StageFigure, 'keys' | 'style'>;
 
 /** The hour of each picture, as it falls on whoever stands in it. */
 export const GROUND_LIGHT: Readonly<Partial<Record<CaravanGroundId | 'nightcamp', StageLight>>> = {
@@ -92,10 +91,10 @@ function drawCart(ctx: Ctx, { cart, bales }: RoadCast, x: number, ground: number
 }
 
 export interface RoadCast {
-  you: Body;
-  merchant: Body;
-  guards: readonly Body[];
-  bandits: readonly Body[];
+  you: StagePerson;
+  merchant: StagePerson;
+  guards: readonly StagePerson[];
+  bandits: readonly StagePerson[];
   cart: HTMLImageElement | undefined;
   bales: HTMLImageElement | undefined;
   ox: HTMLImageElement | undefined;

@@ -78,12 +78,12 @@ export interface BambooView {
 export type CuttingPose = 'guard-mid' | 'windup-high' | 'swing-high' | 'idle';
 
 export interface GrovePictures {
-  grove: Picture | null;
-  stalk: Picture | null;
-  crown: Picture | null;
-  cut: Picture | null;
+  grove: Picture | undefined;
+  stalk: Picture | undefined;
+  crown: Picture | undefined;
+  cut: Picture | undefined;
   /** The swordsman in a pose, with the key by which his frame is known. */
-  pose: (pose: CuttingPose) => { key: string; picture: HTMLImageElement } | null;
+  pose: (pose: CuttingPose) => { key: string; picture: HTMLImageElement } | undefined;
 }
 
 const MAN = { x: 480, y: 552, height: 150 } as const;

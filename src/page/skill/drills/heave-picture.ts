@@ -186,7 +186,13 @@ function drawTitle(ctx: Ctx, { title, subtitle }: HeaveView, fit: StageFit): voi
   ctx.restore();
 }
 
-export function drawHeave(ctx: Ctx, view: HeaveView, yard: Picture | null, person: StagePerson, fit: StageFit): void {
+export function drawHeave(
+  ctx: Ctx,
+  view: HeaveView,
+  yard: Picture | undefined,
+  person: StagePerson,
+  fit: StageFit,
+): void {
   if (yard) ctx.drawImage(yard, 0, 0, STAGE.width, STAGE.height);
   else paintYard(ctx, HEAVE_PALETTE);
   drawPile(ctx, view.load);

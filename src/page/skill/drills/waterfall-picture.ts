@@ -61,13 +61,13 @@ export interface WaterfallView {
   flash: number;
 }
 
-/** Prepared once for each scene; null for what has not arrived. */
+/** Prepared once for each scene; undefined what has not arrived. */
 export interface FallsPictures {
-  gorge: Picture | null;
-  column: HTMLCanvasElement | null;
-  foam: HTMLCanvasElement | null;
-  lantern: Picture | null;
-  torii: Picture | null;
+  gorge: Picture | undefined;
+  column: HTMLCanvasElement | undefined;
+  foam: HTMLCanvasElement | undefined;
+  lantern: Picture | undefined;
+  torii: Picture | undefined;
 }
 
 const copyOf = (picture: Picture, under?: string): HTMLCanvasElement => {

@@ -397,7 +397,7 @@ function drawWords(ctx: Ctx, view: DenView, fit: StageFit): void {
   if (refusal) drawLabelPlate(ctx, 480, low, [{ text: refusal, font: taleFont(18 * k, 700), color: '#e8604e' }]);
 }
 
-export function drawDiceDen(ctx: Ctx, view: DenView, den: Picture | null, people: DenPeople, fit: StageFit): void {
+export function drawDiceDen(ctx: Ctx, view: DenView, den: Picture | undefined, people: DenPeople, fit: StageFit): void {
   if (den) ctx.drawImage(den, 0, 0, STAGE.width, STAGE.height);
   else paintDen(ctx, view.clock);
   drawCrowd(ctx);

@@ -292,7 +292,7 @@ function drawBars(ctx: Ctx, { you, them }: DrinkingView, fit: StageFit): void {
   }
 }
 
-export function drawDrinking(ctx: Ctx, view: DrinkingView, tavern: Picture | null, fit: StageFit): void {
+export function drawDrinking(ctx: Ctx, view: DrinkingView, tavern: Picture | undefined, fit: StageFit): void {
   const { title, phase, countdown, clock } = view;
   if (tavern) ctx.drawImage(tavern, 0, 0, STAGE.width, STAGE.height);
   else paintTavern(ctx, clock);

@@ -382,7 +382,7 @@ function drawNames(ctx: Ctx, view: GomokuView, fit: StageFit): void {
   name(`${them} ○`, true, phase === 'thinking');
 }
 
-export function drawGomoku(ctx: Ctx, view: GomokuView, room: Picture | null, fit: StageFit): void {
+export function drawGomoku(ctx: Ctx, view: GomokuView, room: Picture | undefined, fit: StageFit): void {
   if (room) ctx.drawImage(room, 0, 0, STAGE.width, STAGE.height);
   else paintGameRoom(ctx);
   const warmth = ctx.createRadialGradient(480, 344, 0.28 * GRID.side, 480, 344, 0.95 * GRID.side);

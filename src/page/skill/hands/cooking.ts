@@ -2,17 +2,7 @@
 
 import { lay, oval, type Thing } from '../../kit/cut-out';
 import { textFont } from '../../kit/lettering';
-import {
-  DARK,
-  drawWisp,
-  GOLD,
-  HANDS_HEIGHT,
-  HANDS_WIDTH,
-  isThere,
-  type Loaded,
-  PALE,
-  readableSize,
-} from './picture-frame';
+import { DARK, drawWisp, GOLD, HANDS_HEIGHT, HANDS_WIDTH, type Loaded, PALE, readableSize } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -184,7 +174,7 @@ export function drawCookingScene(
   lay(ctx, ladle, 450 + 70 * swing, 246, { turn: 0.5 * swing, at: [20, 168] });
   for (let i = 0; i < 5; i++) drawWisp(ctx, 370 + 40 * i, 222, 130 - 45 * heat, elapsed + i, 0.2 + 0.5 * heat);
 
-  if (isThere(hearth)) ctx.drawImage(hearth, 0, 0, HANDS_WIDTH, HANDS_HEIGHT);
+  if (hearth) ctx.drawImage(hearth, 0, 0, HANDS_WIDTH, HANDS_HEIGHT);
   drawGauge(ctx, heat, shownWidth);
   ctx.fillStyle = DARK;
   ctx.fillRect(97, 414, 706, 18);

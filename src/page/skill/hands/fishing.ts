@@ -1,6 +1,6 @@
 /** Water, float, rod and line. The fish is seen as a shadow that leans the way it pulls. */
 import { lay, oval, type Thing } from '../../kit/cut-out';
-import { DARK, GOLD, HANDS_HEIGHT, HANDS_WIDTH, isThere, type Loaded, PALE, SEAL } from './picture-frame';
+import { DARK, GOLD, HANDS_HEIGHT, HANDS_WIDTH, type Loaded, PALE, SEAL } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -167,7 +167,7 @@ function drawBars(ctx: Ctx, tension: number, progress: number): void {
 export function drawFishingScene(ctx: Ctx, bank: Loaded, view: FishingView): void {
   const { phase, clock, tension, tug, rod } = view;
   drawWater(ctx, clock);
-  if (isThere(bank)) {
+  if (bank) {
     ctx.drawImage(bank, 0, 0, HANDS_WIDTH, HANDS_HEIGHT);
     // The painted water moves as well, between the reeds.
     ctx.save();

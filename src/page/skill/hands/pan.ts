@@ -1,6 +1,6 @@
 /** A tray of river sand: the water runs to the lower side, and a bubble in a bamboo tube shows where it wants to be. */
 import { lay, oval, type Thing } from '../../kit/cut-out';
-import { DARK, drawPlace, GOLD, isThere, type Loaded, PALE, SEAL } from './picture-frame';
+import { DARK, drawPlace, GOLD, type Loaded, PALE, SEAL } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -53,7 +53,7 @@ export function drawPanScene(ctx: Ctx, place: Loaded, tray: Loaded, { tilt, mark
   ctx.rotate(turn);
   ctx.fillStyle = 'rgba(20,17,15,0.35)';
   ctx.fillRect(-222, -138, 456, 304);
-  if (isThere(tray)) ctx.drawImage(tray, -240, -160, 480, 320);
+  if (tray) ctx.drawImage(tray, -240, -160, 480, 320);
   ctx.beginPath();
   ctx.roundRect(-192, -110, 384, 218, 30);
   ctx.clip();

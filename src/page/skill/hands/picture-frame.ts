@@ -16,14 +16,11 @@ export const DARK = '#1b1512';
 /** Pictures not yet there are left out. */
 export type Loaded = HTMLImageElement | undefined;
 
-export const isThere = (picture: Loaded): picture is HTMLImageElement =>
-  picture?.complete === true && picture.naturalWidth > 0;
-
 /** The place, pixel for pixel: of its 640 rows, the 440 from `top` down. */
 export function drawPlace(ctx: Ctx, picture: Loaded, top: number, veil = 0.44): void {
   ctx.fillStyle = DARK;
   ctx.fillRect(0, 0, HANDS_WIDTH, HANDS_HEIGHT);
-  if (isThere(picture)) {
+  if (picture) {
     const left = (picture.naturalWidth - HANDS_WIDTH) / 2;
     ctx.drawImage(picture, left, top, HANDS_WIDTH, HANDS_HEIGHT, 0, 0, HANDS_WIDTH, HANDS_HEIGHT);
   }

@@ -1,6 +1,6 @@
 /** The low table of the four activities that are decided in words: what is said there grows on it. */
 import { type Cutter, lay, oval, type Thing } from '../../kit/cut-out';
-import { drawPlace, drawWisp, isThere, type Loaded } from './picture-frame';
+import { drawPlace, drawWisp, type Loaded } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -147,9 +147,9 @@ export function drawTableScene(
   drawPlace(ctx, place, PLACE_TOP[kind]);
   ctx.fillStyle = 'rgba(20,17,15,0.4)';
   ctx.fillRect(222, 408, 456, 14);
-  if (isThere(table)) ctx.drawImage(table, 210, 175, 480, 245);
+  if (table) ctx.drawImage(table, 210, 175, 480, 245);
   if (kind === 'tea') {
-    if (isThere(tea)) ctx.drawImage(tea, 355, 140, 190, 150);
+    if (tea) ctx.drawImage(tea, 355, 140, 190, 150);
     for (let i = 0; i < passed; i++) drawWisp(ctx, 470 + 15 * i, 232, 116 - 14 * (i % 2), clock + i);
     return;
   }

@@ -1,14 +1,16 @@
 /** What is written over the castle: the deed, how near the watch is to an alarm, and what to do now. */
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../../kit/canvas-hud';
+import { taleFont, textFont } from '../../kit/lettering';
+import { wordScale } from '../../stage/size';
 
 type Ctx = CanvasRenderingContext2D;
 
 const PAPER = '#e8e0d0';
-const TITLE_FONT = "800 19px Alegreya, 'Yuji Syuku', serif";
-const LABEL_FONT = "800 12px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
-const PLATE_FONT = "800 16px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
-const SUBTITLE_FONT = "500 17px Alegreya, 'Yuji Syuku', serif";
-const COUNT_FONT = "900 76px Alegreya, 'Yuji Syuku', serif";
+const TITLE_FONT = taleFont(19, 800);
+const LABEL_FONT = textFont(12, 800);
+const PLATE_FONT = textFont(16, 800);
+const SUBTITLE_FONT = taleFont(17);
+const COUNT_FONT = taleFont(76, 900);
 const TOP = 12;
 
 export interface InfiltrationHud {
@@ -35,7 +37,7 @@ function notice({ objective, seen, moving }: InfiltrationHud): [text: string, co
 
 /** Where the castle is shown smaller than it is, the words keep their size on the screen: `shown` is that scale. */
 export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, shown: number, hud: InfiltrationHud): void {
-  const k = Math.min(2, Math.max(1, 1 / shown));
+  const k = wordScale(shown);
   const [w, h] = [viewW / k, viewH / k];
   ctx.save();
   if (hud.caughtFor > 0) {

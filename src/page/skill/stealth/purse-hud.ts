@@ -7,6 +7,7 @@ import {
   drawParchmentPanel,
   fitTextEllipsis,
 } from '../../kit/canvas-hud';
+import { taleFont, textFont } from '../../kit/lettering';
 import { GRADE_COLOURS } from './purse-timing';
 
 type Ctx = CanvasRenderingContext2D;
@@ -30,7 +31,7 @@ export function drawLiftHud(
   ctx.scale(k, k);
   ctx.textBaseline = 'alphabetic';
   drawParchmentPanel(ctx, 14, 12, 322, 64, { seal: true });
-  ctx.font = "800 18px Alegreya, 'Yuji Syuku', serif";
+  ctx.font = taleFont(18, 800);
   ctx.textAlign = 'left';
   ctx.fillStyle = PAPER;
   ctx.fillText(fitTextEllipsis(ctx, name, 298), 26, 34);
@@ -38,7 +39,7 @@ export function drawLiftHud(
   drawLabelledBar(ctx, 26, 42, 296, 'SUSPICION', suspicion, colour, { danger: ALARM });
   if (suspicion > ALARM && ongoing) {
     const words = 'They are about to turn!';
-    ctx.font = "800 14px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+    ctx.font = textFont(14, 800);
     const [x, y] = k > 1 ? [14, 80] : [344, 50];
     drawParchmentPanel(ctx, x, y, ctx.measureText(words).width + 22, 26);
     ctx.globalAlpha = 0.45 + 0.55 * (0.5 + 0.5 * Math.sin(10 * time));
@@ -53,10 +54,10 @@ export function drawLiftGrade(ctx: Ctx, grade: LiftGrade, line: string, k: numbe
   const lines = [
     {
       text: PICKPOCKET_QUALITY_LABELS[grade],
-      font: `800 ${22 * k}px Alegreya, 'Yuji Syuku', serif`,
+      font: taleFont(22 * k, 800),
       color: GRADE_COLOURS[grade],
     },
-    { text: line, font: `italic 500 ${15 * k}px Alegreya, 'Yuji Syuku', serif`, color: PAPER },
+    { text: line, font: `italic ${taleFont(15 * k)}`, color: PAPER },
   ];
   drawLabelPlate(ctx, 480, k > 1 ? 252 : 460, lines, { alpha: 0.84 });
 }

@@ -1,6 +1,7 @@
 /** The bar on which the marker is stopped: bright where the hand stays unfelt, dull where it is nearly felt. */
 import { type LiftGrade, PICKPOCKET_STAGES } from '../../../data/crime/pickpocket';
 import { drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
+import { taleFont, textFont } from '../../kit/lettering';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -44,11 +45,11 @@ export function drawTimingBar(ctx: Ctx, view: TimingView, { panel, bar, text }: 
   ctx.fillText(stage.glyph, x, top + 36 * text);
   const left = x + 42 * text;
   const room = x + w - left;
-  ctx.font = `800 ${17 * text}px Alegreya, 'Yuji Syuku', serif`;
+  ctx.font = taleFont(17 * text, 800);
   ctx.fillStyle = PAPER;
   const number = `${Math.min(3, view.stageIndex) + 1}/4`;
   ctx.fillText(fitTextEllipsis(ctx, `${stage.label} — ${number}`, room), left, top + 22 * text);
-  ctx.font = `500 ${14 * text}px 'Alegreya Sans', 'Yuji Syuku', sans-serif`;
+  ctx.font = textFont(14 * text);
   ctx.fillStyle = '#d8c9a4';
   ctx.fillText(fitTextEllipsis(ctx, stage.prompt, room), left, top + 40 * text);
 

@@ -3,7 +3,13 @@
 import { drawParchmentPanel, drawRaggedBar } from '../../kit/canvas-hud';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
 import { softSpot } from '../../kit/soft-spot';
-import { drawGroundShadow, drawReflection, drawStageFigure, type StageFigure } from '../../stage/people';
+import {
+  drawGroundShadow,
+  drawReflection,
+  drawStageFigure,
+  type StageFigure,
+  type StagePerson,
+} from '../../stage/people';
 import { STAGE, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, growFrom } from '../../stage/words';
 
@@ -34,10 +40,8 @@ function softSpotOf(rgb: string) {
   ] as const;
 }
 
-type Body = Pick<StageFigure, 'keys' | 'style'>;
-
 export interface SeenCourtier {
-  body: Body;
+  body: StagePerson;
   name: string;
   bloc: 0 | 1;
   /** Null while nobody has read them. */
@@ -66,7 +70,7 @@ export function drawLampGlow(ctx: Ctx, clock: number): void {
 
 export function drawCourt(
   ctx: Ctx,
-  throne: { body: Body; name: string },
+  throne: { body: StagePerson; name: string },
   courtiers: readonly SeenCourtier[],
   dais: HTMLImageElement | undefined,
   clock: number,

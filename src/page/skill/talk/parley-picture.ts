@@ -2,7 +2,7 @@
 
 import { drawEdgeVignette, drawLabelledBar, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
-import { drawGroundShadow, drawReflection, drawStageFigure, type StageFigure } from '../../stage/people';
+import { drawGroundShadow, drawReflection, drawStageFigure, type StagePerson } from '../../stage/people';
 import { STAGE, wordScale } from '../../stage/size';
 import { growFrom } from '../../stage/words';
 import { drawSteam } from './painted-places';
@@ -22,16 +22,22 @@ const [YOU_X, THEM_X] = [298, 662];
 const FIGURE_HEIGHT = 192;
 
 export type Matchup = 'countered' | 'neutral' | 'punished';
-export type Body = Pick<StageFigure, 'keys' | 'style'>;
 
 /** Seconds since the round began to play out, and how it went; null while nothing does. */
 export type Beat = { matchup: Matchup; t: number } | null;
 
-export function drawParleyPeople(ctx: Ctx, you: Body, them: Body, beat: Beat, polished: boolean, clock: number): void {
+export function drawParleyPeople(
+  ctx: Ctx,
+  you: StagePerson,
+  them: StagePerson,
+  beat: Beat,
+  polished: boolean,
+  clock: number,
+): void {
   const e = beat ? Math.min(1, beat.t / 0.5) : 1;
   const leap = Math.round(10 * Math.sin(e * Math.PI));
   const shudder = beat?.matchup === 'punished' ? Math.round(Math.sin(40 * beat.t) * 3 * (1 - e)) : 0;
-  const person = (body: Body, x: number, y: number, turned: boolean, phase: number) => {
+  const person = (body: StagePerson, x: number, y: number, turned: boolean, phase: number) => {
     const figure = { ...body, x, y, turned, height: FIGURE_HEIGHT, bob: 0.7 * Math.sin(1.7 * clock + phase) };
     if (polished) drawReflection(ctx, { ...figure, y: GROUND }, 160, 42, 0.13);
     drawGroundShadow(ctx, x, GROUND - 1, 28, 6);
