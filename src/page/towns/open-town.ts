@@ -5,6 +5,7 @@ import type { Npc } from '../../rules/records/people';
 import type { Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { layYards, shownProps } from '../../rules/towns/free-ground';
+import { closedGardens } from '../../rules/towns/gardens';
 import type { TownGround } from '../../rules/towns/ground';
 import { fillStreets, openPassage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
@@ -80,9 +81,10 @@ export function openPicture(
   };
 }
 
-/** Walls stop whoever walks here but are no part of the settlement that is saved. */
+/** Walls and gardens stop whoever walks here but are no part of the settlement that is saved. */
 export function raiseWalls(village: Village, town: TownPicture): void {
-  const walls = fortWalls(town);
+  const fort = fortWalls(town);
+  const walls = [...fort, ...closedGardens(village, town.yards, fort)];
   Object.defineProperty(village, 'walls', {
     value: walls.length > 0 ? walls : undefined,
     enumerable: false,

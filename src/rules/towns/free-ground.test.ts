@@ -3,9 +3,14 @@ import type { Stature } from '../../data/towns/settlements';
 import { rectsOverlap } from '../base/geometry';
 import { makeSeededRng } from '../base/rng';
 import type { Archetype, Rect } from '../records/world';
-import { sceneWidth } from '../world/collision';
+import { isWalkable, sceneWidth } from '../world/collision';
 import { generateSettlementLayout } from '../world/layout';
+import { blockedByWalls } from './forts-layout';
 import { layYards, shownProps, shownTrees } from './free-ground';
+import { closedGardens } from './gardens';
+import { surveyTown } from './ground';
+import { findPath } from './paths';
+import { findErrands } from './strolling';
 
 const PLACES: readonly (readonly [Archetype, Stature])[] = [
   ['castle-town', 'capital'],
@@ -42,5 +47,24 @@ test.each(PLACES)('in a %s (%s) streets, doors and walls stay free of trees and 
     }
     shownProps(village, stature);
     expect(village).toEqual(before);
+  }
+});
+
+test.each(PLACES)('people of a %s (%s) walk around gardens, and still get everywhere', (archetype, stature) => {
+  for (const seed of [1, 2, 3]) {
+    const identity = { id: 'test', name: 'Test', lordId: 'lord', stature };
+    const village = generateSettlementLayout(archetype, makeSeededRng(seed), identity);
+    const walls = blockedByWalls(village, stature);
+    const gardens = closedGardens(village, layYards(village, stature), walls);
+    expect(gardens.length).toBeGreaterThan(0);
+    const before = surveyTown({ ...village, walls });
+    const ground = surveyTown({ ...village, walls: [...walls, ...gardens] });
+    const [garden] = gardens;
+    expect(isWalkable({ x: garden!.x + garden!.w / 2, y: garden!.y + garden!.h / 2 }, ground.map)).toBe(false);
+    expect(findErrands(ground)).toEqual(findErrands(before));
+    for (const { key, point } of ground.doors) {
+      expect(isWalkable(point, ground.map), key).toBe(isWalkable(point, before.map));
+      expect(findPath(ground.map, village.spawn, point, ground.grid), key).not.toBeNull();
+    }
   }
 });

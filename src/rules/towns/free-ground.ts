@@ -97,7 +97,7 @@ const STRIP_USES: readonly YardUse[] = ['vegetables', 'work', 'flowers'];
 /** Nothing is laid out this near to the edge of the map. */
 const EDGE = 40;
 
-/** Yards and gardens in whatever room streets, doors and things leave. They stop nobody. */
+/** Yards and gardens in whatever room streets, doors and things leave. */
 export function layYards(village: Village, stature: Stature): Yard[] {
   const columns = Math.floor(sceneWidth(village) / CELL);
   const rows = Math.floor(sceneHeight(village) / CELL);
