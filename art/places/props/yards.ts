@@ -2,6 +2,7 @@ import { chance } from '../../kit/chance';
 import { INK, light, shadow } from '../../kit/palette';
 import type { Pen } from '../../kit/picture';
 import { ball, beam, box, fill, inked, line, oval, type Point } from '../brush';
+import { isUnderSnow } from '../roofs';
 import { bush } from './plants';
 import { type Things, thing } from './thing';
 
@@ -252,6 +253,7 @@ function azalea(pen: Pen): void {
     [20, -13, 19, 13],
   ] as const) {
     bush(pen, x, y, rx, ry, '#4c6e42', `azalea ${x}`);
+    if (isUnderSnow()) continue;
     for (let i = 0; i < 13; i++) {
       const [u, v] = [next() * 1.5 - 0.8, next() * 1.3 - 0.9];
       if (u * u + v * v > 0.8) continue;
