@@ -1,12 +1,12 @@
 /** The picture of a duel under its words: arena, shadows, fighters, the finishing cut, and what flies about. */
 import type { ArenaLayout } from '../../data/combat/duel-arenas';
 import type { BeheadCut } from '../../data/combat/duel-sprites';
+import { BACKDROP_PACE, type Footing, isReflectiveSurface } from '../../rules/combat/arena-projection';
 import type { Rect } from '../../rules/records/world';
 import { actLeanShear } from '../kit/character-motion';
 import { type Fading, softSpot } from '../kit/soft-spot';
 import type { Picture } from '../kit/surface-tint';
 import { STAGE } from '../stage/size';
-import { BACKDROP_PACE, type Footing, isReflectiveSurface } from './arena-projection';
 import { crispFigure } from './crisp-figure';
 import { DUEL_PALETTE } from './looks';
 

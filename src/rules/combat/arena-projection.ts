@@ -1,6 +1,6 @@
 /** From the flat ground on which the rules move fighters to the painted arena. */
 import type { ArenaLayout, ArenaSurface } from '../../data/combat/duel-arenas';
-import { clampBetween } from '../../rules/base/rng';
+import { clampBetween } from '../base/rng';
 
 const REFLECTIVE: ReadonlySet<ArenaSurface> = new Set<ArenaSurface>(['water', 'wetsand', 'wetstone', 'polished']);
 
