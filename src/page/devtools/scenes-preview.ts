@@ -3,6 +3,7 @@ import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
 import { mountMusicCues } from './music-cues';
+import { mountTalks } from './talk-scenes';
 
 const app = document.getElementById('app')!;
 
@@ -10,10 +11,12 @@ render(
   html`<main class="scenes-preview">
     <h1>Scene Preview</h1>
     <p class="hint">Dev tooling — launches transient scenes with mock state. Nothing here touches a save.</p>
+    <section id="talks"></section>
     <section id="bloodlines"></section>
     <section id="music"></section>
   </main>`,
   app,
 );
+mountTalks(app.querySelector<HTMLElement>('#talks')!);
 mountBloodlines(app.querySelector<HTMLElement>('#bloodlines')!);
 mountMusicCues(app.querySelector<HTMLElement>('#music')!);

@@ -44,7 +44,7 @@ export interface StageFrame extends SceneHandle {
   below(parts: unknown): void;
   /** False under the cover, over the result and after the end: then nothing that is pressed counts. */
   isPlaying(): boolean;
-  /** The end of play. After the player's Continue the frame is gone first, then `onClosed` is called. */
+  /** The end of play. `onClosed` is called once, when the frame is gone, whatever took it away. */
   showResult(card: ResultCard, onClosed: () => void): void;
 }
 
@@ -102,11 +102,13 @@ export function openStage(scene: StageScene): StageFrame {
     cover.cover(ctx, dt, w, h);
   };
 
+  let afterResult = () => {};
   openLayer(layer, () => {
     leaving.abort();
     sizes.disconnect();
     stopFrames();
     if (music) musicEngine.popOverlay();
+    afterResult();
   });
   if (music) musicEngine.pushOverlay(music);
   cover.begin(scene.pictures, scene.prepare, scene.loading);
@@ -142,15 +144,13 @@ export function openStage(scene: StageScene): StageFrame {
       arrange();
     },
     showResult(card, onClosed) {
+      afterResult = onClosed;
       result = resultCard(card);
       arrange();
       const sheet = layer.querySelector<HTMLElement>('.modal-card')!;
       holdTaps(sheet);
       sheet.focus({ preventScroll: true });
-      sheet.querySelector('button')!.addEventListener('click', () => {
-        stop();
-        onClosed();
-      });
+      sheet.querySelector('button')!.addEventListener('click', stop);
     },
   };
 }

@@ -1,5 +1,6 @@
 /** A parley as it is seen: two people, what the other one shows, and how the talk stands. */
 
+import type { Matchup } from '../../../rules/people/parley';
 import { drawEdgeVignette, drawLabelledBar, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
 import { drawGroundShadow, drawReflection, drawStageFigure, type StagePerson } from '../../stage/people';
@@ -20,8 +21,6 @@ export const PARLEY_PALETTE = {
 const GROUND = 560;
 const [YOU_X, THEM_X] = [298, 662];
 const FIGURE_HEIGHT = 192;
-
-export type Matchup = 'countered' | 'neutral' | 'punished';
 
 /** Seconds since the round began to play out, and how it went; null while nothing does. */
 export type Beat = { matchup: Matchup; t: number } | null;

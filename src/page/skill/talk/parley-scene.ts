@@ -1,0 +1,229 @@
+/** A parley played on the stage: a mood shows itself, an approach is chosen, and the round plays out. */
+
+import { html } from 'lit-html';
+import { PARLEY_INTROS, PARLEY_MODES } from '../../../data/people/parley';
+import { seasonName } from '../../../rules/base/calendar';
+import { type ParleyRound, type ParleyState, parleySummary, stanceOf } from '../../../rules/people/parley';
+import type { ParleySummary, SceneFigure, SceneResultText } from '../../../rules/records/scenes';
+import { loadImage } from '../../kit/image-cache';
+import type { SceneHandle } from '../../shell/contract';
+import { picturesOf, stagePerson } from '../../stage/cast';
+import * as effects from '../../stage/effects';
+import { openStage } from '../../stage/frame';
+import { answerButtons, type Meter, stageBoard } from '../../stage/panels';
+import { type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
+import { drawNarration, drawOpeningBand } from '../../stage/words';
+import { drawRiverGlints, paintParleyPlace } from './painted-places';
+import * as picture from './parley-picture';
+
+export type ParleySetting = 'street' | 'teahouse' | 'riverbank' | 'court';
+
+export interface ParleyScene {
+  title: string;
+  subtitle?: string | undefined;
+  setting: ParleySetting;
+  day: number;
+  you: SceneFigure;
+  them: SceneFigure;
+  /** The address of their portrait. */
+  face: string | null;
+  /** With the first mood drawn. */
+  parley: ParleyState;
+  /** Plays one round by the rules. */
+  answer(approach: string): ParleyRound;
+  /** What is told of a round once it is played. */
+  tell(round: ParleyRound): string;
+  /** Once, after the last round has played out. */
+  settle(summary: ParleySummary): SceneResultText;
+  /** Once, after the result has been read. */
+  onClose?: (() => void) | undefined;
+}
+
+const OPENING_S = 1.9;
+const BEAT_S = 1.05;
+const NEARLY_SPENT = 0.7;
+const { PARLEY_PALETTE: colours } = picture;
+
+export function openParleyScene(scene: ParleyScene): SceneHandle {
+  const { title, subtitle, setting, day, parley, face } = scene;
+  const { approaches, meters } = PARLEY_MODES[parley.mode];
+  const intro = PARLEY_INTROS[parley.mode];
+  const opening = subtitle ? [subtitle, intro] : [intro];
+  const [you, them] = [stagePerson(scene.you), stagePerson(scene.them)];
+  const place = `scene-bg/parley-${setting}.png`;
+  const isGame = parley.mode === 'contest';
+  const prop = setting === 'teahouse' ? `scene-props/${isGame ? 'goban' : 'tea-table'}.png` : null;
+  const isIndoors = setting === 'teahouse' || setting === 'court';
+  const season = seasonName(day);
+  const drift = effects.createDrift(season, isIndoors, 12);
+
+  let phase: 'opening' | 'choosing' | 'beat' | 'over' = 'opening';
+  let inPhase = 0;
+  let clock = 0;
+  let sparks: effects.Spark[] = [];
+  let [red, gold, shake] = [0, 0, 0];
+  let round: ParleyRound | null = null;
+  let told = '';
+  const shown = { warmth: warmthShare(), guard: parley.guard / 100 };
+
+  function warmthShare(): number {
+    return parley.warmth / Math.max(1, parley.threshold);
+  }
+
+  /** Their mood as they show it, and what it was once the round is played. */
+  function tellNow(): picture.Tell | null {
+    if (phase === 'beat' && round) {
+      const { matchup, stance, hintWasTrue } = round;
+      const verdict = {
+        countered: 'A perfect read.',
+        neutral: 'It passes without harm.',
+        punished: hintWasTrue ? 'The wrong answer.' : 'The tell was false.',
+      };
+      return { glyph: stance.glyph, first: `${stance.label} — it was so`, second: verdict[matchup], matchup };
+    }
+    const hint = phase === 'choosing' && stanceOf(PARLEY_MODES[parley.mode], parley.hint);
+    return hint ? { glyph: hint.glyph, first: `They seem ${hint.label}`, second: hint.tell, matchup: null } : null;
+  }
+
+  function arrange(): void {
+    const guard = parley.guard / 100;
+    const tell = tellNow();
+    const shares: Meter[] = [
+      { name: meters.warmth, share: warmthShare(), tone: 'warm' },
+      { name: meters.guard, share: guard, tone: guard > NEARLY_SPENT ? 'danger' : 'cool' },
+    ];
+    const answers = approaches.map(({ id, label, hint }) => ({
+      value: id,
+      label,
+      hint,
+      disabled: phase !== 'choosing',
+    }));
+    frame.below(html`
+      ${stageBoard({
+        face,
+        glyph: tell?.glyph ?? '談',
+        heading: tell?.first ?? title,
+        line: tell?.second ?? (phase === 'opening' ? intro : scene.them.name),
+        meters: shares,
+        told,
+      })}
+      <div class="parley-approaches" @click=${pressed}>${answerButtons('parley', answers)}</div>
+      <p class="hint parley-hint">Read their mood, pick your approach — 1/2/3/4 or tap.</p>
+    `);
+  }
+
+  function pressed({ target }: Event): void {
+    const button = (target as Element).closest<HTMLElement>('[data-approach]:enabled');
+    if (button) answer(button.dataset.approach!);
+  }
+
+  function enter(next: typeof phase): void {
+    phase = next;
+    inPhase = 0;
+    arrange();
+  }
+
+  function answer(approach: string): void {
+    if (phase !== 'choosing' || !frame.isPlaying()) return;
+    round = scene.answer(approach);
+    told = scene.tell(round);
+    if (round.matchup === 'punished') {
+      [red, shake] = [0.22, 6];
+      sparks.push(...effects.burstSparks(662, 500, 10, colours.vermillionBright));
+    } else if (round.matchup === 'countered') {
+      gold = 0.18;
+      sparks.push(...effects.burstSparks(662, 490, 12, colours.gold));
+    }
+    enter('beat');
+  }
+
+  function play(played: number): void {
+    inPhase += played;
+    if (phase === 'opening' && inPhase >= OPENING_S) enter('choosing');
+    if (phase !== 'beat' || inPhase < BEAT_S) return;
+    if (parley.status === 'ongoing') enter('choosing');
+    else end();
+  }
+
+  function end(): void {
+    enter('over');
+    const { heading, lines } = scene.settle(parleySummary(parley));
+    frame.showResult({ scene: 'parley', seal: '談', heading, title, lines }, () => scene.onClose?.());
+  }
+
+  function move(dt: number): void {
+    clock += dt;
+    sparks = effects.moveSparks(sparks, dt);
+    effects.moveDrift(drift, dt);
+    red = Math.max(0, red - dt);
+    gold = Math.max(0, gold - dt);
+    shake = Math.max(0, shake - 22 * dt);
+    // As fast on every screen: an eighth of the way in a sixtieth of a second.
+    const near = 1 - 0.88 ** (60 * dt);
+    shown.warmth += (warmthShare() - shown.warmth) * near;
+    shown.guard += (parley.guard / 100 - shown.guard) * near;
+  }
+
+  function drawPlace(ctx: CanvasRenderingContext2D): void {
+    const painted = loadImage(place);
+    if (painted) ctx.drawImage(painted, 0, 0, 960, 640);
+    else paintParleyPlace(ctx, setting, season, clock);
+    if (painted && setting === 'riverbank') drawRiverGlints(ctx, clock);
+    const thing = painted && prop ? loadImage(prop) : undefined;
+    if (thing) picture.drawParleyProp(ctx, thing, !isGame, clock);
+  }
+
+  function drawWords(ctx: CanvasRenderingContext2D, { scale }: StageFit): void {
+    const tell = tellNow();
+    if (!wordsOnPaper(scale)) {
+      if (tell) picture.drawTellPlaque(ctx, tell, clock, scale);
+      const portrait = frame.canvas.closest('.parley-frame')!.querySelector<HTMLImageElement>('.stage-news img');
+      const isOngoing = parley.status === 'ongoing';
+      picture.drawParleyHud(
+        ctx,
+        {
+          you: scene.you.name,
+          them: scene.them.name,
+          round: parley.round + (isOngoing ? 1 : 0),
+          warmth: { name: meters.warmth, share: shown.warmth },
+          guard: { name: meters.guard, share: shown.guard },
+          isOngoing,
+          ...(portrait && portrait.naturalWidth > 1 ? { face: portrait } : {}),
+        },
+        clock,
+        scale,
+      );
+      if (phase !== 'opening') drawNarration(ctx, told, 622, wordScale(scale, 1.5));
+    }
+    if (phase === 'opening') drawOpeningBand(ctx, title, opening, inPhase, wordScale(scale));
+  }
+
+  const frame = openStage({
+    kind: 'parley',
+    title,
+    loading: 'Loading the Parley',
+    pictures: [place, ...(prop ? [prop] : []), ...picturesOf([you, them])],
+    music: 'parley',
+    longestFrame: 0.033,
+    draw(ctx, dt, played, fit) {
+      play(played);
+      move(dt);
+      if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
+      drawPlace(ctx);
+      const beat = phase === 'beat' && round ? { matchup: round.matchup, t: inPhase } : null;
+      picture.drawParleyPeople(ctx, you, them, beat, setting === 'court', clock);
+      effects.drawSparks(ctx, sparks);
+      effects.drawDrift(ctx, drift);
+      effects.drawFrameEdges(ctx);
+      effects.drawFlashes(ctx, red, gold);
+      drawWords(ctx, fit);
+    },
+    onKey({ key, repeat }) {
+      const approach = approaches[Number(key) - 1];
+      if (approach && !repeat) answer(approach.id);
+      return approach !== undefined;
+    },
+  });
+  arrange();
+  return frame;
+}

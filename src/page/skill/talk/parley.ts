@@ -1,0 +1,87 @@
+/** The one way to a parley: with somebody of the game, or with whoever stands in the way of a job. */
+import type { ParleyModeId } from '../../../data/people/parley';
+import { withChance } from '../../../rules/base/rng';
+import { headEffectiveStats } from '../../../rules/holdings/stat-bonus';
+import { makeStandInNpc } from '../../../rules/people/npc-factory';
+import { npcPrefixedName } from '../../../rules/people/npc-stats';
+import { createParley, parleyStance, resolveParleyApproach } from '../../../rules/people/parley';
+import type { Npc, SkillKey } from '../../../rules/records/people';
+import type { ParleySummary, SceneResultText } from '../../../rules/records/scenes';
+import { metFaceUrl } from '../../people/faces';
+import { grantXpForDeed, tallyCount } from '../../shell/experience';
+import { runningGame } from '../../shell/live';
+import { saveGame } from '../../shell/saves';
+import { headFigure, npcFigure } from '../../stage/cast';
+import { openParleyScene, type ParleySetting } from './parley-scene';
+import { sayBeat } from './parley-words';
+
+export interface Parley {
+  mode: ParleyModeId;
+  npc: Npc;
+  title: string;
+  subtitle?: string | undefined;
+  setting: ParleySetting;
+  /** The head's own, with gear and all that helps, when absent. */
+  skill?: number | undefined;
+  /** How they lean before the first word, -12 to 12. */
+  bias?: number | undefined;
+  /** Once, when the last word is said: here its consequences take place and are concluded. Returns what is read of them. */
+  settle(summary: ParleySummary): SceneResultText;
+  /** After the result has been read: here days pass, and what lies beneath is shown anew. */
+  onClose?: (() => void) | undefined;
+}
+
+/** Energy is spent before. A talk won with anybody, but for a contest of wits, teaches the head by itself. */
+export function playParley(options: Parley): void {
+  const { mode, npc, title, subtitle, setting, bias = 0, settle, onClose } = options;
+  const state = runningGame();
+  const skill = options.skill ?? headEffectiveStats(state)[mode === 'contest' ? 'strategy' : 'charisma'];
+  const parley = createParley(mode, state, npc, { skill, bias });
+  withChance(state, (rng) => parleyStance(parley, rng));
+  saveGame();
+  const them = { ...npcFigure(npc), name: npcPrefixedName(npc, state) };
+  openParleyScene({
+    title,
+    subtitle,
+    setting,
+    day: state.day,
+    you: headFigure(state),
+    them,
+    face: metFaceUrl(state, npc),
+    parley,
+    answer(approach) {
+      const round = withChance(state, (rng) => resolveParleyApproach(parley, approach, rng));
+      saveGame();
+      return round;
+    },
+    tell: (round) => sayBeat(mode, round.matchup, them.name),
+    settle(summary) {
+      const result = settle(summary);
+      if (summary.won && mode !== 'contest') {
+        grantXpForDeed('parley-win');
+        tallyCount('parleyWins');
+        saveGame();
+      }
+      return result;
+    },
+    onClose,
+  });
+}
+
+export interface JobParley {
+  title: string;
+  subtitle: string;
+  stat: SkillKey;
+  difficulty: number;
+  settle(summary: ParleySummary): SceneResultText;
+  onClose?: (() => void) | undefined;
+}
+
+/** A contest in the street with somebody who belongs nowhere, as hard as the task. */
+export function runJobParley({ stat, difficulty, ...job }: JobParley): void {
+  const name = stat === 'kenjutsu' ? 'a hard case' : 'a stubborn party';
+  const npc = makeStandInNpc('job-foe', name, stat === 'politics' ? 'officer' : 'merchant', difficulty, 40);
+  npc.stats.charisma = difficulty;
+  const skill = headEffectiveStats(runningGame())[stat];
+  playParley({ ...job, mode: 'contest', npc, setting: 'street', skill });
+}
