@@ -10,6 +10,7 @@ import { openSettings } from './menus/settings';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
+import { playByHand } from './skill/hands/event-choices';
 import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
@@ -51,6 +52,12 @@ export const CONTENTS: Contents = {
   road: {},
   person: { meetings: [], sections: [], deeds: [askAboutVillage] },
   journal: [],
-  challenges: {},
+  challenges: {
+    care: playByHand('care'),
+    pan: playByHand('pan'),
+    poetry: playByHand('poetry'),
+    rhythm: playByHand('rhythm'),
+    target: playByHand('target'),
+  },
   contacts: [],
 };

@@ -3,6 +3,7 @@ import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
 import { mountMusicCues } from './music-cues';
+import { mountQuietHands } from './quiet-hands';
 import { mountTalks } from './talk-scenes';
 
 const app = document.getElementById('app')!;
@@ -14,9 +15,11 @@ render(
     <section id="talks"></section>
     <section id="bloodlines"></section>
     <section id="music"></section>
+    <section id="hands"></section>
   </main>`,
   app,
 );
 mountTalks(app.querySelector<HTMLElement>('#talks')!);
 mountBloodlines(app.querySelector<HTMLElement>('#bloodlines')!);
 mountMusicCues(app.querySelector<HTMLElement>('#music')!);
+mountQuietHands(app.querySelector<HTMLElement>('#hands')!);

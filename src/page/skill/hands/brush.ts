@@ -1,20 +1,9 @@
 /** Three strokes of the brush on one sheet: 土, the earth. */
+import { BRUSH_STROKES, type Stroke, type Writing } from '../../../rules/hands/brush';
 import { lay, oval, type Thing } from '../../kit/cut-out';
 import { DARK, drawPlace, type Loaded, SEAL } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;
-
-export interface Stroke {
-  from: readonly [number, number];
-  to: readonly [number, number];
-}
-
-/** From the red starting point to the end. */
-export const BRUSH_STROKES: readonly Stroke[] = [
-  { from: [310, 125], to: [590, 125] },
-  { from: [450, 85], to: [450, 345] },
-  { from: [320, 330], to: [585, 330] },
-];
 
 const brush: Thing = {
   w: 34,
@@ -86,16 +75,7 @@ function drawStroke(ctx: Ctx, { from, to }: Stroke, share: number, colour: strin
   ctx.restore();
 }
 
-export interface Writing {
-  /** The stroke under the brush; 3 when all are written. */
-  step: number;
-  /** 0 to 1 along it. */
-  progress: number;
-  /** The brush is on the paper. */
-  down: boolean;
-}
-
-export function drawBrushScene(ctx: Ctx, place: Loaded, { step, progress, down }: Writing): void {
+export function drawBrushScene(ctx: Ctx, place: Loaded, { step, progress }: Writing, down: boolean): void {
   drawPlace(ctx, place, 110);
   // The felt that drinks what goes through.
   ctx.fillStyle = DARK;

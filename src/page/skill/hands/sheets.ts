@@ -13,6 +13,7 @@ export interface ActivitySheet {
   controls: unknown;
   paused: boolean;
   ended: boolean;
+  pause(): void;
 }
 
 const canvas = (label: string) =>
@@ -20,12 +21,12 @@ const canvas = (label: string) =>
 
 const seal = (sign: string) => html`<i class="activity-seal" aria-hidden="true">${sign}</i>`;
 
-export const activitySheet = ({ sign, title, label, status, hint, controls, paused, ended }: ActivitySheet) =>
-  html`<section class="activity-frame">
+export const activitySheet = ({ sign, title, label, status, hint, controls, paused, ended, pause }: ActivitySheet) =>
+  html`<section class="activity-frame" tabindex="-1">
     <header class="panel-head">
       ${seal(sign)}
       <h2>${title}</h2>
-      <button class="ghost" data-pause ?hidden=${ended}>${paused ? 'Resume' : 'Pause'}</button>
+      <button class="ghost" data-pause ?hidden=${ended} @click=${pause}>${paused ? 'Resume' : 'Pause'}</button>
     </header>
     ${canvas(label)}
     <p class="activity-status" aria-live="polite">${status}</p>
@@ -34,36 +35,97 @@ export const activitySheet = ({ sign, title, label, status, hint, controls, paus
   </section>`;
 
 /** Three ways to go on; or, once answered, the way on. */
-export const quizControls = (options: readonly string[]) =>
-  options.map((option, i) => html`<button class="event-choice" data-answer=${i}>${i + 1}. ${option}</button>`);
+export const quizControls = (options: readonly string[], choose: (index: number) => void) =>
+  options.map(
+    (option, i) =>
+      html`<button class="event-choice" data-answer=${i} @click=${() => choose(i)}>${i + 1}. ${option}</button>`,
+  );
 
-export const nextControl = html`<button class="primary" data-next>Continue</button>`;
+export const nextControl = (next: () => void) =>
+  html`<button class="primary" data-next @click=${next}>Continue</button>`;
 
-export const actControl = (label: string) => html`<button class="primary" data-act>${label}</button>`;
+/** The moment is when it is pressed, not when it is let go. */
+export const actControl = (label: string, act: () => void) =>
+  html`<button
+    class="primary"
+    data-act
+    @pointerdown=${act}
+    @click=${({ detail }: MouseEvent) => {
+      // Pressed by keyboard.
+      if (detail === 0) act();
+    }}
+  >
+    ${label}
+  </button>`;
 
-export const tiltControls = html`<button class="primary" data-dir="-1">◀&#xFE0E; Tilt left</button>
-  <button class="primary" data-dir="1">Tilt right ▶&#xFE0E;</button>`;
+/** Calls `press` when a button is pressed and `letGo` when it no longer is, wherever the finger has gone. */
+const holding = (press: (event: PointerEvent) => void) => (event: PointerEvent) => {
+  (event.currentTarget as Element).setPointerCapture(event.pointerId);
+  press(event);
+};
 
-export const screwControls = html`<button class="ghost" data-turn="-1">← Turn screw</button>
-  <button class="ghost" data-turn="1">Turn screw →</button>
-  <button class="primary" data-record>Check calibration</button>`;
+export const guideControl = (press: () => void, letGo: () => void) =>
+  html`<button class="primary" data-act @pointerdown=${holding(press)} @lostpointercapture=${letGo}>
+    Guide brush (hold)
+  </button>`;
 
-export const weightControls = (all: readonly number[], onPan: readonly number[]) =>
+export const tiltControls = (tilt: (way: number) => void) =>
+  (
+    [
+      [-1, '◀\uFE0E Tilt left'],
+      [1, 'Tilt right ▶\uFE0E'],
+    ] as const
+  ).map(
+    ([way, label]) =>
+      html`<button
+        class="primary"
+        data-dir=${way}
+        @pointerdown=${holding(() => tilt(way))}
+        @lostpointercapture=${() => tilt(0)}
+      >
+        ${label}
+      </button>`,
+  );
+
+export const screwControls = (turn: (step: number) => void, record: () => void) =>
+  html`<button class="ghost" data-turn="-1" @click=${() => turn(-1)}>← Turn screw</button>
+    <button class="ghost" data-turn="1" @click=${() => turn(1)}>Turn screw →</button>
+    <button class="primary" data-record @click=${record}>Check calibration</button>`;
+
+export const weightControls = (
+  all: readonly number[],
+  onPan: readonly number[],
+  toggle: (weight: number) => void,
+  record: () => void,
+) =>
   html`${all.map((weight, i) => {
     const lies = onPan.includes(weight);
-    return html`<button class=${lies ? 'primary' : 'ghost'} data-weight=${weight} aria-pressed=${lies}>
+    return html`<button
+        class=${lies ? 'primary' : 'ghost'}
+        data-weight=${weight}
+        aria-pressed=${lies}
+        @click=${() => toggle(weight)}
+      >
         ${i + 1}: ${weight} units${lies ? ' ✓' : nothing}
       </button>`;
   })}
-    <button class="primary" data-record>Record this weight</button>`;
+    <button class="primary" data-record @click=${record}>Record this weight</button>`;
 
-export const sealControl = (ready: boolean) =>
-  html`<button class="primary" data-seal ?disabled=${!ready}>Hold to seal joints</button>`;
+export const sealControl = (isReady: boolean, press: (event: PointerEvent) => void, letGo: () => void) =>
+  html`<button
+    class="primary"
+    data-seal
+    ?disabled=${!isReady}
+    @pointerdown=${holding(press)}
+    @lostpointercapture=${letGo}
+  >
+    Hold to seal joints
+  </button>`;
 
-export const resultControls = (lines: readonly string[], ready = true) =>
+export const resultControls = (lines: readonly string[], isReady: boolean, leave: () => void) =>
   html`<div class="activity-result">
     ${lines.map((line) => html`<p>${line}</p>`)}
-    <button class="primary" data-finish ?disabled=${!ready}>Continue</button>
+    <button class="primary" data-finish ?disabled=${!isReady} @click=${leave}>Continue</button>
   </div>`;
 
 export interface FishingSheet {

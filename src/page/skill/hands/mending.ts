@@ -1,0 +1,178 @@
+/** A broken bowl: four pieces find their places, then the joints are sealed with gold. It cannot be failed, only finished. */
+import { clampBetween } from '../../../rules/base/rng';
+import { fitFragment, isWhole, newMendState, sealJoints } from '../../../rules/hands/bowl';
+import type { Point } from '../../../rules/records/world';
+import { loadImage } from '../../kit/image-cache';
+import type { SceneHandle } from '../../shell/contract';
+import { type ActivityEnd, openBench } from './bench';
+import { drawBowlScene, FRAGMENT_OUTLINES } from './bowl';
+import { sealControl } from './sheets';
+
+const PLACE = 'scene-bg/parley-teahouse.png';
+const LOOK = {
+  sign: '継',
+  label: 'Fit the four bowl fragments into the central outline',
+  hint: 'Drag each numbered fragment into its matching place. Keyboard: select 1–4, hold arrow keys to move, then Space to fit. After fitting all four, hold Seal joints.',
+  loading: 'Laying out the fragments',
+  pictures: [PLACE],
+};
+const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
+const PIXELS_PER_SECOND = 170;
+/** Where pieces can lie. */
+const MAT = { left: 100, right: 800, top: 65, bottom: 365 };
+/** Nobody presses Continue with the finger that sealed the bowl. */
+const REST_MS = 100;
+/** When it is never seen to be lifted. */
+const LONGEST_WAIT_MS = 2000;
+
+const isInside = (index: number, { x, y }: Point, at: Point): boolean => {
+  const outline = FRAGMENT_OUTLINES[index]!;
+  let inside = false;
+  for (const [i, [x1, y1]] of outline.entries()) {
+    const [x2, y2] = outline[(i + 1) % outline.length]!;
+    const [top, bottom] = [at.y + y1, at.y + y2];
+    if (top > y !== bottom > y && x < at.x + x1 + ((y - top) / (bottom - top)) * (x2 - x1)) inside = !inside;
+  }
+  return inside;
+};
+
+export function openMending(end: ActivityEnd): SceneHandle {
+  return openBench(end, LOOK, (bench) => {
+    const mend = newMendState();
+    const { pieces } = mend;
+    let selected = 0;
+    let drag: { finger: number; dx: number; dy: number } | null = null;
+    let isSealing = false;
+    /** The finger on the seal button. */
+    let sealer: number | null = null;
+    const arrows = new Set<string>();
+
+    const show = (): void => {
+      const joined = pieces.filter((piece) => piece.joined).length;
+      bench.say(
+        isWhole(mend)
+          ? 'All four fragments fit. Hold to seal the joints; there is no need to hurry.'
+          : `${joined} of 4 fragments fitted. Piece ${selected + 1} selected.`,
+      );
+      offerSeal();
+    };
+    const offerSeal = (): void => bench.offer(sealControl(isWhole(mend), press, letGo));
+    const press = ({ pointerId }: PointerEvent): void => {
+      if (!bench.isPlaying()) return;
+      isSealing = true;
+      sealer = pointerId;
+    };
+    const letGo = (): void => {
+      isSealing = false;
+    };
+    const moveTo = (x: number, y: number): void => {
+      const piece = pieces[selected]!;
+      if (piece.joined) return;
+      piece.x = clampBetween(x, MAT.left, MAT.right);
+      piece.y = clampBetween(y, MAT.top, MAT.bottom);
+    };
+    const tryToFit = (): void => {
+      if (fitFragment(mend, selected)) {
+        const loose = pieces.findIndex((piece) => !piece.joined);
+        if (loose >= 0) selected = loose;
+      }
+      show();
+    };
+    const finish = (): void => {
+      const finger = sealer;
+      bench.finish(1, { isHeld: true });
+      const rested = (): void => void setTimeout(bench.release, REST_MS);
+      if (finger === null) {
+        rested();
+        return;
+      }
+      const watch = new AbortController();
+      const lifted = (event: Event): void => {
+        const { pointerId, buttons, type } = event as PointerEvent;
+        if (buttons > 0 || (type !== 'pointermove' && pointerId !== finger)) return;
+        watch.abort();
+        rested();
+      };
+      for (const type of ['pointerup', 'pointercancel', 'pointermove'])
+        window.addEventListener(type, lifted, { signal: watch.signal, capture: true });
+      setTimeout(() => {
+        watch.abort();
+        bench.release();
+      }, LONGEST_WAIT_MS);
+    };
+
+    const { canvas } = bench;
+    canvas.addEventListener('pointerdown', (event) => {
+      if (!bench.isPlaying() || drag) return;
+      const point = bench.pointAt(event);
+      const index = pieces.findLastIndex((piece, i) => !piece.joined && isInside(i, point, piece));
+      const piece = pieces[index];
+      if (!piece) return;
+      selected = index;
+      canvas.setPointerCapture(event.pointerId);
+      drag = { finger: event.pointerId, dx: point.x - piece.x, dy: point.y - piece.y };
+      show();
+    });
+    canvas.addEventListener('pointermove', (event) => {
+      if (event.pointerId !== drag?.finger) return;
+      const { x, y } = bench.pointAt(event);
+      moveTo(x - drag.dx, y - drag.dy);
+    });
+    canvas.addEventListener('pointerup', (event) => {
+      if (event.pointerId !== drag?.finger) return;
+      drag = null;
+      tryToFit();
+    });
+    canvas.addEventListener('pointercancel', () => {
+      drag = null;
+    });
+    bench.say('Practice on the potter’s bowl. The heirloom remains untouched.');
+    offerSeal();
+
+    return {
+      draw(ctx, _, played, shownWidth) {
+        if (played > 0) {
+          const { x, y } = pieces[selected]!;
+          const step = PIXELS_PER_SECOND * played;
+          let [dx, dy] = [0, 0];
+          for (const arrow of arrows) {
+            dx += ARROWS[arrow]![0];
+            dy += ARROWS[arrow]![1];
+          }
+          if (dx !== 0 || dy !== 0) moveTo(x + dx * step, y + dy * step);
+          if (isSealing) sealJoints(mend, played);
+        }
+        drawBowlScene(ctx, loadImage(PLACE), mend, selected, shownWidth);
+        if (mend.sealed === 1 && bench.isPlaying()) finish();
+      },
+      onKey({ key, repeat }) {
+        if (ARROWS[key]) {
+          arrows.add(key);
+        } else if (/^[1-4]$/.test(key)) {
+          selected = Number(key) - 1;
+          show();
+        } else if (key === ' ') {
+          if (isWhole(mend)) {
+            if (!repeat) sealer = null;
+            isSealing = true;
+          } else if (!repeat) tryToFit();
+        } else return false;
+        return true;
+      },
+      onKeyUp({ key }) {
+        arrows.delete(key);
+        if (key === ' ') isSealing = false;
+      },
+      rest() {
+        arrows.clear();
+        isSealing = false;
+        drag = null;
+      },
+    };
+  });
+}

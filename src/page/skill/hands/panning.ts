@@ -1,0 +1,53 @@
+/** River sand in a tray: it is tilted after the water, and the heavy grains stay. */
+
+import { clampBetween } from '../../../rules/base/rng';
+import { PANNING_S, swayTarget, trackingScore } from '../../../rules/hands/movements';
+import { loadImage } from '../../kit/image-cache';
+import type { SceneHandle } from '../../shell/contract';
+import { type ActivityEnd, openBench } from './bench';
+import { drawPanScene } from './pan';
+import { drawHeading } from './picture-frame';
+import { tiltControls } from './sheets';
+
+const PLACE = 'scene-bg/parley-riverbank.png';
+const TRAY = 'activity/panning-tray.png';
+const TILT_PER_SECOND = 0.8;
+const WAYS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
+
+export function openPanning(end: ActivityEnd, skill: number, hint: string): SceneHandle {
+  const look = { sign: '砂', label: end.title, hint, loading: 'Preparing the scene', pictures: [PLACE, TRAY] };
+  return openBench(end, look, (bench) => {
+    let elapsed = 0;
+    let tilt = 0;
+    let way = 0;
+    let kept = 0;
+    const turn = (wanted: number): void => {
+      way = bench.isPlaying() ? wanted : 0;
+    };
+    bench.offer(tiltControls(turn));
+
+    return {
+      draw(ctx, _, played, shownWidth) {
+        elapsed += played;
+        tilt = clampBetween(tilt + way * TILT_PER_SECOND * played, -1, 1);
+        const near = trackingScore(tilt, elapsed, skill);
+        kept += near * played;
+        if (played > 0) bench.say(`Heavy sand retained: ${Math.round((100 * kept) / Math.max(0.1, elapsed))}%`);
+        drawPanScene(ctx, loadImage(PLACE), loadImage(TRAY), { tilt, mark: swayTarget(elapsed), near, clock: elapsed });
+        drawHeading(ctx, `${Math.min(PANNING_S, Math.floor(elapsed))} / ${PANNING_S} seconds`, shownWidth);
+        if (elapsed >= PANNING_S) bench.finish(kept / PANNING_S);
+      },
+      onKey({ key }) {
+        const wanted = WAYS[key];
+        if (wanted) way = wanted;
+        return wanted !== undefined;
+      },
+      onKeyUp({ key }) {
+        if (WAYS[key] === way) way = 0;
+      },
+      rest() {
+        way = 0;
+      },
+    };
+  });
+}
