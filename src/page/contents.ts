@@ -15,6 +15,7 @@ import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
 import { openJournal } from './undertakings/journal';
+import { openBlacksmith } from './venues/blacksmith';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
 import { enterWorldMapScene } from './worldmap/enter';
 
@@ -44,6 +45,7 @@ export const CONTENTS: Contents = {
   ],
   matters: [handleHeadDeath, openWaitingEvent, meetWaitingEncounter, showPatronNotices],
   services: {
+    blacksmith: { deed: 'Trade — steel & armor', open: openBlacksmith },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
   boards: {},

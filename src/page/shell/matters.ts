@@ -34,6 +34,12 @@ export function queueNews({ event, crimeEncounter, patronNotices }: DayAdvanceRe
   pending.patronNotices.push(...patronNotices);
 }
 
+/** Whether days that passed under an open dialog have brought something that is not told yet. */
+export function somethingWaits(): boolean {
+  dropOldNews();
+  return Object.values(pending).some((news) => news.length > 0);
+}
+
 /** Opens the most urgent thing that waits. Only the clock asks for it, when nothing else is open. */
 export function openNextPending(state: GameState): boolean {
   dropOldNews();

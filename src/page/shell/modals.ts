@@ -50,9 +50,20 @@ export function holdTaps(choices: HTMLElement): void {
   }, TAP_GUARD_MS);
 }
 
+/** The keyboard goes on where it was, also when its button has done its work and is gone. */
 export function redrawModal(modal: HTMLElement, body: unknown): void {
   const place = modal.querySelector<HTMLElement>('.modal-body');
-  if (place) render(body, place, { renderBefore: place.querySelector<HTMLElement>(':scope > .sheet-end') });
+  if (!place) return;
+  const pressed = place.contains(document.activeElement) ? document.activeElement : null;
+  const byKeyboard = pressed?.matches(':focus-visible') ?? false;
+  const at = pressed ? pressed.getBoundingClientRect().top : 0;
+  render(body, place, { renderBefore: place.querySelector<HTMLElement>(':scope > .sheet-end') });
+  if (!pressed || (pressed.isConnected && !pressed.matches(':disabled'))) return;
+  const below = [...place.querySelectorAll<HTMLElement>('button:enabled')].find(
+    (button) => button.getBoundingClientRect().top >= at,
+  );
+  const next = byKeyboard ? below : null;
+  (next ?? modal.querySelector<HTMLElement>('[tabindex]'))?.focus({ preventScroll: true });
 }
 
 /** As long as the end of the sheet is out of sight, its lower edge says that there is more. */

@@ -19,12 +19,18 @@ export function openBuilding(kind: InteriorKind): void {
 export const boardsOf = (kind: InteriorKind, state: GameState, redraw: Redraw): unknown[] =>
   (installed.boards[kind] ?? []).map((board) => board(state, redraw));
 
+/** Whoever receives people in the building that the player is in; nobody does in a house that is somebody's home. */
+export function keeperHere(state: GameState): Npc | null {
+  const { inside, npcs, day, currentVillageId } = state;
+  if (!inside || inside.startsWith('house-') || inside === 'homestead') return null;
+  const kind = inside as StructureId;
+  const occupants = listInteriorOccupants(npcs, kind, daySlotOfFraction(live.dayFraction), day, currentVillageId);
+  return pickInteriorKeeper(kind, occupants) ?? null;
+}
+
 /** What somebody offers as the keeper of the building that the player is in; null when they keep none. */
 export function serviceOf(npc: Npc): Service | null {
   const state = live.gameState;
-  if (!state?.inside || state.inside.startsWith('house-') || state.inside === 'homestead') return null;
-  const kind = state.inside as StructureId;
-  const slot = daySlotOfFraction(live.dayFraction);
-  const occupants = listInteriorOccupants(state.npcs, kind, slot, state.day, state.currentVillageId);
-  return pickInteriorKeeper(kind, occupants)?.id === npc.id ? (installed.services[kind] ?? null) : null;
+  if (!state || keeperHere(state)?.id !== npc.id) return null;
+  return installed.services[state.inside as StructureId] ?? null;
 }

@@ -2,12 +2,14 @@
 import { UNIQUE_BLADES } from '../../data/holdings/blades';
 import { ITEMS, type Item } from '../../data/holdings/items';
 import { type GateResult, refuse } from '../base/answers';
+import { spendCoin } from '../base/money';
 import { SKILL_KEYS, zeroSkillBlock } from '../people/person';
+import { buyPriceFor, sellPriceFor } from '../people/techniques';
 import type { Equipment } from '../records/house';
 import type { SkillBlock } from '../records/people';
 import type { GameState } from '../state';
 
-type Owner = Pick<GameState, 'inventory' | 'equipped' | 'coin'>;
+type Owner = Pick<GameState, 'inventory' | 'equipped' | 'coin' | 'person'>;
 
 export const EQUIP_SLOTS: readonly (keyof Equipment)[] = ['weapon', 'armor', 'charm'];
 export const SLOT_LABELS: Readonly<Record<keyof Equipment, string>> = {
@@ -32,15 +34,19 @@ export function ownsItem(owner: Pick<Owner, 'inventory'>, id: string): boolean {
   return owner.inventory.includes(id);
 }
 
+/** What a shop asks the head for the item, and what the smith pays for it. */
+export const askedFor = ({ person }: Pick<Owner, 'person'>, { price }: Item): number => buyPriceFor(person, price);
+export const paidFor = ({ person }: Pick<Owner, 'person'>, { price }: Item): number =>
+  sellPriceFor(person, Math.floor(price / 2));
+
 export function buyItem(owner: Owner, id: string): GateResult {
   const item = findItem(id);
   if (!item) return refuse('No such item.');
   if (item.questOnly) return refuse('This unique item must be earned through its story.');
   if (ownsItem(owner, id)) return refuse('You already own that.');
-  if (owner.coin < item.price) return refuse('Not enough mon.');
-  owner.coin -= item.price;
-  owner.inventory.push(id);
-  return { ok: true };
+  const paid = spendCoin(owner, askedFor(owner, item));
+  if (paid.ok) owner.inventory.push(id);
+  return paid;
 }
 
 export function sellItem(owner: Owner, id: string): GateResult {
@@ -48,7 +54,7 @@ export function sellItem(owner: Owner, id: string): GateResult {
   if (!item || !ownsItem(owner, id)) return refuse('Not yours to sell.');
   if (owner.equipped[item.slot] === id) delete owner.equipped[item.slot];
   owner.inventory = owner.inventory.filter((owned) => owned !== id);
-  owner.coin += Math.floor(item.price / 2);
+  owner.coin += paidFor(owner, item);
   return { ok: true };
 }
 

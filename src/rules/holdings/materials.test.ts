@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { createRng } from '../base/rng';
+import { samplePerson } from '../family/sample-house';
 import { buyItem, equipItem, findItem, sellItem, statModsText } from './equipment';
 import { addMaterial, consumeMaterials, materialsText, missingMaterials, rollMaterialDrops } from './materials';
 
@@ -25,11 +26,12 @@ it('draws the amount of a drop only when it falls', () => {
 });
 
 it('keeps named blades out of trade but lets them be worn and sold', () => {
-  const owner = { coin: 9000, inventory: [] as string[], equipped: {} };
+  const person = samplePerson();
+  const owner = { coin: 9000, inventory: [] as string[], equipped: {}, person };
   expect(buyItem(owner, 'blade-kumokiri').reason).toBe('This unique item must be earned through its story.');
   owner.inventory.push('blade-kumokiri');
   expect(equipItem(owner, 'blade-kumokiri')).toBe(true);
   expect(sellItem(owner, 'blade-kumokiri').ok).toBe(true);
-  expect(owner).toEqual({ coin: 11500, inventory: [], equipped: {} });
+  expect(owner).toEqual({ coin: 11500, inventory: [], equipped: {}, person });
   expect(statModsText(findItem('lamellar')!.statMods)).toBe('cha -2 · con +8');
 });

@@ -52,3 +52,19 @@ export function headEffectiveStats(state: HeadAndGear & Pick<GameState, 'buffs' 
 export function headEffectiveStat(state: Favoured & Pick<GameState, 'person'>, stat: SkillKey): number {
   return statsWithTraits(state.person, getTrait)[stat] + statBonus(state, stat);
 }
+
+export type GearChange = Partial<Pick<GameState, 'equipped' | 'mount'>>;
+
+/** Which of the head's skills would be others with that gear or horse. */
+export function skillChanges(
+  state: Parameters<typeof headEffectiveStats>[0],
+  change: GearChange,
+): { skill: SkillKey; now: number; with: number }[] {
+  const now = headEffectiveStats(state);
+  const changed = headEffectiveStats({ ...state, ...change });
+  return SKILL_KEYS.filter((skill) => now[skill] !== changed[skill]).map((skill) => ({
+    skill,
+    now: now[skill],
+    with: changed[skill],
+  }));
+}

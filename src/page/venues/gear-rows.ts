@@ -1,0 +1,42 @@
+/** Weapons, armour and charms over the counter, and what the head would be with them. */
+import { html, type TemplateResult } from 'lit-html';
+import type { Item } from '../../data/holdings/items';
+import { formatMon } from '../../rules/base/money';
+import { askedFor, buyItem, equipItem, ownsItem, statModsText } from '../../rules/holdings/equipment';
+import type { GameState } from '../../rules/state';
+import { conclude } from '../shell/conclude';
+import type { Redraw } from '../shell/installed';
+import { becomes, settled, shopRow } from './rows';
+
+/** The skills of the head with the item in place of what its slot holds now. */
+export const becomesWith = (state: GameState, { slot, id }: Item) =>
+  becomes(state, { equipped: { ...state.equipped, [slot]: id } });
+
+export function gearForSale(state: GameState, item: Item, show: Redraw): TemplateResult {
+  const { id, name, statMods, description } = item;
+  const about = { name, mods: statModsText(statMods), desc: description };
+  if (ownsItem(state, id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
+  const price = askedFor(state, item);
+  const isShort = state.coin < price;
+  const buy = (): void => {
+    if (!buyItem(state, id).ok) return;
+    conclude({ journal: [`Bought ${name}.`] });
+    show(bought(state, item, show));
+  };
+  return shopRow({
+    ...about,
+    why: isShort ? 'Not enough mon.' : null,
+    change: becomesWith(state, item),
+    action: html`<button class="buy" data-buy=${id} ?disabled=${isShort} @click=${buy}>${formatMon(price)}</button>`,
+  });
+}
+
+/** New gear lies in the bundle until somebody puts it on. */
+function bought(state: GameState, { id, name }: Item, show: Redraw): TemplateResult {
+  const wear = (): void => {
+    equipItem(state, id);
+    conclude();
+    show(html`You wear the ${name} from now on.`);
+  };
+  return html`${name} is yours. <button class="ghost" data-equip=${id} @click=${wear}>Put it on</button>`;
+}

@@ -1,0 +1,48 @@
+/** The head of a house's window: the room behind whoever keeps it, their face, and what they say to the player. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { FLOOR_LOOKS, type InteriorLook, WALL_LOOKS } from '../../data/towns/interior-looks';
+import { RECEPTIONS } from '../../data/venues/receptions';
+import { interiorLayoutFor } from '../../rules/game/indoors';
+import { npcFullName } from '../../rules/people/npc-stats';
+import type { Npc } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import { keeperGreeting } from '../../rules/towns/interior/greeting';
+import { metFaceUrl } from '../people/faces';
+import { live } from '../shell/live';
+
+const DAYLIGHT = { from: 6 / 24, until: 18 / 24 };
+
+/** The back of a room in its own light; what stands before it is up to the caller. */
+export function roomBehind(look: InteriorLook): TemplateResult {
+  const { light, glow, things } = RECEPTIONS[look === 'palace' ? 'manor' : look];
+  const isDay = live.dayFraction >= DAYLIGHT.from && live.dayFraction < DAYLIGHT.until;
+  const ground = `url(./tiles/${FLOOR_LOOKS[look].picture}.png),url(./interior/${WALL_LOOKS[look].picture}.png)`;
+  return html`<div
+    class="room ${light === 'day' && !isDay ? 'lamp' : light}"
+    style="background-image:${ground};${glow ? `--glow:${glow}px` : ''}"
+    aria-hidden="true"
+  >
+    ${things.map(
+      ({ picture, right, bottom }) =>
+        html`<img src="./interior/${picture}.png" alt="" style="right:${right}px;bottom:${bottom}px" />`,
+    )}
+  </div>`;
+}
+
+/** `words` take the place of the keeper's greeting. Without a keeper there is the room alone. */
+export function reception(state: GameState, look: InteriorLook, keeper: Npc | null, words?: unknown): TemplateResult {
+  const face = keeper && metFaceUrl(state, keeper);
+  const layout = state.inside && !words ? interiorLayoutFor(state, state.inside) : null;
+  const greeting = keeper && layout ? keeperGreeting(layout, state.day, live.dayFraction) : null;
+  return html`<div class="keeper">
+    ${roomBehind(look)} ${face ? html`<span class="face"><img src=${face} alt="" /></span>` : nothing}
+    ${
+      keeper || words
+        ? html`<div class="greeting">
+            ${keeper ? html`<b>${npcFullName(keeper, state)}</b> <small>${RECEPTIONS[look === 'palace' ? 'manor' : look].keeps}</small>` : nothing}
+            ${words ?? (greeting ? html`<p>${greeting}</p>` : nothing)}
+          </div>`
+        : nothing
+    }
+  </div>`;
+}

@@ -1,0 +1,61 @@
+/** What the lists of all houses are made of: a row with its price at the right edge, what it would change, what it costs. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { STAT_LABELS } from '../../data/events/outcome-labels';
+import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+import { formatMon } from '../../rules/base/money';
+import { hasEnergy } from '../../rules/holdings/energy';
+import { type GearChange, skillChanges } from '../../rules/holdings/stat-bonus';
+import type { GameState } from '../../rules/state';
+
+export interface ShopRow {
+  name: unknown;
+  /** What it does, in a few words. */
+  mods?: unknown;
+  desc?: unknown;
+  /** Why it cannot be had now. It stands in the row, where a thumb and the keyboard find it too. */
+  why?: string | null;
+  /** What would change by it: `becomes`. */
+  change?: unknown;
+  /** The button, or the word in its place. */
+  action: unknown;
+  /** The player has it already, or it is closed to them. */
+  owned?: boolean;
+}
+
+export function shopRow({ name, mods, desc, why, change, action, owned }: ShopRow): TemplateResult {
+  return html`<div class="shop-item ${owned ? 'is-owned' : ''}">
+    <div class="shop-item-info">
+      <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${mods}</span>` : nothing}
+      ${desc ? html`<div class="shop-desc">${desc}</div>` : nothing} ${why ? html`<div class="why">${why}</div>` : nothing}
+    </div>
+    ${change ?? nothing} ${action}
+  </div>`;
+}
+
+/** In place of a button: "Owned", "Closed". */
+export const settled = (word: string): TemplateResult => html`<span class="shop-owned">${word}</span>`;
+
+/** The head's skills as they are now, and as they would be with another item or horse. */
+export function becomes(state: GameState, change: GearChange): TemplateResult | typeof nothing {
+  const changes = skillChanges(state, change);
+  if (changes.length === 0) return nothing;
+  return html`<dl class="becomes" title="Your skills, now and with it">
+    ${changes.map(
+      ({ skill, now, with: changed }) => html`<div>
+        <dt>${STAT_LABELS[skill]}</dt>
+        <dd>${now} <b class=${changed > now ? 'gain' : 'loss'}>${changed}</b></dd>
+      </div>`,
+    )}
+  </dl>`;
+}
+
+/** What a deed takes out of the head. */
+export const energyCostBadge = (cost: number): TemplateResult =>
+  html`<span class="en-cost" title="Costs ${cost} energy">気${cost}</span>`;
+
+/** Null while the head's strength covers it. */
+export const energyShortReason = (state: Pick<GameState, 'energy'>, cost: number): string | null =>
+  hasEnergy(state, cost) ? null : TOO_WEARY_TEXT;
+
+export const purseLine = ({ coin }: Pick<GameState, 'coin'>): TemplateResult =>
+  html`Your purse: <b class="coin">${formatMon(coin)}</b>.`;

@@ -1,0 +1,95 @@
+/**
+ * The window of every house that serves people. At its head the keeper receives the player; below lies what the house
+ * offers, then what other areas have brought to it (`boards` in `contents.ts`), and at the foot, always in sight, what came
+ * of the last deed.
+ *
+ *   export function openShrine(): void {
+ *     openVenue('shrine', {
+ *       title: 'The Shrine',
+ *       subtitle: 'Incense and quiet',
+ *       seal: '社',
+ *       body: (state, show) => {
+ *         const offer = (): void => {
+ *           const note = leaveOffering(state);
+ *           conclude({ journal: [note] });
+ *           show(note);
+ *         };
+ *         return html`<p class="hint">${purseLine(state)}</p><button class="buy" @click=${offer}>Offer</button>`;
+ *       },
+ *     });
+ *   }
+ *
+ * `show(outcome)` draws everything anew from the state and keeps the place where the player was. A scene of skill opened
+ * over the window calls `show()` when it is over: if its days have brought something, or the head has died, the window
+ * makes way for it. Rows, prices and costs stand in `rows.ts`. A heading `<h3 class="shop-group" data-way="Charms">` stands in
+ * the index of the sheet.
+ */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import type { InteriorKind } from '../../rules/records/interior';
+import type { Npc } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import type { Redraw } from '../shell/installed';
+import { live } from '../shell/live';
+import { somethingWaits } from '../shell/matters';
+import { dismissModal, openModal, redrawModal } from '../shell/modals';
+import { boardsOf, keeperHere } from '../shell/venues';
+import { reception } from './reception';
+
+export interface Venue {
+  title: string;
+  subtitle: string;
+  /** One character. */
+  seal: string;
+  /** For a house with two columns of goods. */
+  wide?: boolean;
+  /** Said in place of the keeper's greeting. */
+  words?(state: GameState, keeper: Npc | null): unknown;
+  body(state: GameState, show: Redraw): unknown;
+  /** Below the boards of the other areas. */
+  foot?(state: GameState, show: Redraw): unknown;
+}
+
+/** With so many headings a sheet has an index. */
+const LONG_SHEET = 4;
+
+export function openVenue(kind: InteriorKind, venue: Venue): void {
+  const state = live.gameState;
+  if (!state) return;
+  const { title, subtitle, seal, wide, words, body, foot } = venue;
+  const keeper = keeperHere(state);
+  const modal = openModal(title, '', { seal, subtitle, wide });
+  const headings = (): HTMLElement[] => [...modal.querySelectorAll<HTMLElement>('[data-way]:not(button)')];
+  let ways: string[] = [];
+
+  const draw = (outcome: unknown): void => {
+    const boards = boardsOf(kind, state, show).filter((board) => board !== nothing);
+    redrawModal(
+      modal,
+      html`${reception(state, kind, keeper, words?.(state, keeper))}
+        ${ways.length >= LONG_SHEET ? wayIndex(ways, (way) => headings()[way]?.scrollIntoView({ behavior: 'smooth' })) : nothing}
+        ${body(state, show)}
+        ${boards.length ? html`<div class="columns">${boards.map((board) => html`<div>${board}</div>`)}</div>` : nothing}
+        ${foot?.(state, show) ?? nothing}
+        <div class="outcome-slot" role="status">${outcome ?? nothing}</div>`,
+    );
+  };
+  const show: Redraw = (outcome) => {
+    if (!modal.isConnected) return;
+    if (!state.person.alive || (!outcome && somethingWaits())) {
+      dismissModal();
+      return;
+    }
+    draw(outcome);
+    const found = headings().map((heading) => heading.dataset.way!);
+    if (found.join() === ways.join()) return;
+    ways = found;
+    draw(outcome);
+  };
+  show();
+}
+
+function wayIndex(ways: readonly string[], go: (way: number) => void): TemplateResult {
+  return html`<nav class="ways" aria-label="Sections">
+    ${ways.map((way, index) => html`<button data-way=${way} @click=${() => go(index)}>${way}</button>`)}
+  </nav>`;
+}
