@@ -1,80 +1,120 @@
-/** Meeting somebody: their face, who they are, and what they are doing. */
+/** The panel of somebody who is met: who they are, what they are to the head, and what can be done now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daySlotOfFraction } from '../../rules/base/calendar';
-import { householdRelation } from '../../rules/family/household';
 import { memberBehind } from '../../rules/game/indoors';
-import { relationshipLabel } from '../../rules/people/bonds';
+import { DEEDS_WITH_PEOPLE, type DeedWithPeople, dealingWith } from '../../rules/people/dealings';
 import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
-import type { Gender, HouseholdRelation, Npc } from '../../rules/records/people';
+import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { doingIndoors } from '../../rules/towns/doings';
-import { type Deed, installed } from '../shell/installed';
+import { playNpcGreeting } from '../audio/voices';
+import { type Deed, installed, PERSON_SECTIONS, type Redraw, type Section } from '../shell/installed';
 import { live } from '../shell/live';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { isGamePaused } from '../shell/pause';
 import { serviceOf } from '../shell/venues';
-import { metFaceUrl } from './faces';
+import { deedRow, purse, refusalOf } from './deed-rows';
+import { openMemberPanel } from './member-panel';
+import { descentOf, standingOf } from './person-sheet';
 
-/** What the members of the house are to its head. */
-const KIN: Partial<Record<HouseholdRelation, Record<Gender, string>>> = {
-  spouse: { female: 'Your wife', male: 'Your husband' },
-  child: { female: 'Your daughter', male: 'Your son' },
-  retainer: { female: 'Your retainer', male: 'Your retainer' },
-};
+const KEPT_AWAY = 'They keep their distance — your name is spoken with fear.';
 
 /** `doing` is what the scene saw them do; indoors it follows from the place. */
 export function openNpcPanel(npc: Npc, doing?: string): void {
   const state = live.gameState;
-  if (!state || isGamePaused() || installed.person.meetings.some((meet) => meet(state, npc))) return;
-  const kin = kinshipOf(state, npc);
-  const modal = openModal(npcFullName(npc, state), '', { seal: '人', subtitle: npc.title || kin });
-  const show = (outcome?: unknown): void => {
-    const { sections, deeds } = installed.person;
+  if (!state || isGamePaused()) return;
+  const member = memberBehind(state, npc);
+  if (member) openMemberPanel(state, npc, member);
+  else if (installed.person.meetings.some((meet) => meet(state, npc))) return;
+  else openStrangerPanel(state, npc, `${doing ?? doingNow(state, npc)}.`);
+  playNpcGreeting({ ...npc, addressesLord: greetingOfRuler(state, npc) !== null });
+}
+
+const doingNow = (state: GameState, npc: Npc): string =>
+  doingIndoors(npc, state.inside ?? 'home', state.day, daySlotOfFraction(live.dayFraction));
+
+const greetingOfRuler = (state: GameState, npc: Npc): string | null => installed.person.greetRuler?.(state, npc) ?? null;
+
+function openStrangerPanel(state: GameState, npc: Npc, doing: string): void {
+  const modal = openModal(`${npcFullName(npc, state)} ${genderSymbol(npc.gender)}`, '', {
+    seal: '人',
+    subtitle: npc.title,
+    wide: true,
+  });
+  /** What lies over the deeds; none on the first page. */
+  let leaf: Section<[npc: Npc]> | null = null;
+  const turnTo = (next: Section<[npc: Npc]> | null): void => {
+    leaf = next;
+    show();
+    modal.querySelector('.person-do')?.scrollIntoView({ block: 'nearest' });
+  };
+  const show: Redraw = (outcome) => {
+    const page = leaf?.(state, show, npc) ?? nothing;
+    if (page === nothing) leaf = null;
     redrawModal(
       modal,
-      html`${introduction(state, npc, kin, doing)} ${outcome ?? nothing}
-        ${sections.map((section) => section(state, show, npc))}
-        <p class="buttons after">
-          ${serviceButton(npc)} ${deeds.map((deedOf) => deedButton(deedOf(state, show, npc)))}
-        </p>`,
+      html`<div class="person">
+        ${standingOf(state, npc)} ${descentOf(state, npc, greetingOfRuler(state, npc) ?? doing)}
+        <div class="person-do">
+          ${
+            page === nothing
+              ? firstPage(state, show, npc, turnTo)
+              : html`${page}<button class="plainlink back" data-deed="back" @click=${() => turnTo(null)}>‹ Back</button>`
+          }
+          <div class="outcome-slot" role="status">${outcome ?? nothing}</div>
+        </div>
+      </div>`,
     );
   };
   show();
 }
 
-/** What they are to the head; empty for everybody who is not of the house. */
-function kinshipOf(state: GameState, npc: Npc): string {
-  const member = memberBehind(state, npc);
-  return (member && KIN[householdRelation(state, member)]?.[member.gender]) ?? '';
+/** What is told about somebody, whatever page is open. */
+export const sectionsOf = (state: GameState, redraw: Redraw, npc: Npc): unknown[] =>
+  PERSON_SECTIONS.map((place) => installed.person.sections[place]?.(state, redraw, npc) ?? nothing);
+
+function firstPage(
+  state: GameState,
+  redraw: Redraw,
+  npc: Npc,
+  turnTo: (leaf: Section<[npc: Npc]>) => void,
+): TemplateResult {
+  const [village, ...sections] = sectionsOf(state, redraw, npc);
+  const deeds = new Map<DeedWithPeople, Deed>();
+  for (const place of DEEDS_WITH_PEOPLE) {
+    const dealing = dealingWith(state, npc, place);
+    const deed = dealing === 'none' ? null : installed.person.deeds[place]?.(state, redraw, npc);
+    if (deed) deeds.set(place, dealing === 'kept-away' ? { ...deed, refusal: KEPT_AWAY } : deed);
+  }
+  const isKeptAway = dealingWith(state, npc, 'gift') === 'kept-away';
+  /** The one that moves life forward. */
+  const decisive = (['propose', 'court'] as const).find((place) => {
+    const deed = deeds.get(place);
+    return deed && refusalOf(state, deed) === null;
+  });
+  const rows = (look: string, ...places: DeedWithPeople[]): unknown[] =>
+    places.flatMap((place) => {
+      const deed = deeds.get(place);
+      if (!deed) return [];
+      const act = (): void => (deed.leaf ? turnTo(deed.leaf) : deed.run?.());
+      return [deedRow(state, deed, place, place === decisive ? 'primary court' : look, act)];
+    });
+  const block = (look: string, content: unknown[]): unknown =>
+    content.length > 0 ? html`<div class="deeds ${look}">${content}</div>` : nothing;
+  return html`${village}${purse(state)} ${sections}
+    ${isKeptAway ? html`<p class="warning">They eye your sword hand and keep the stall between you.</p>` : nothing}
+    ${block('', [...serviceRow(state, npc), ...rows('', 'work', 'talk', 'gift', 'invite', 'gomoku', 'match')])}
+    ${block('one', rows('', 'court', 'propose'))}
+    ${block('dark', rows('ghost danger', 'affair', 'rob', 'murder', 'steel'))}`;
 }
 
-function introduction(state: GameState, npc: Npc, kin: string, doing?: string): TemplateResult {
-  const slot = daySlotOfFraction(live.dayFraction);
-  const face = metFaceUrl(state, npc);
-  return html`<div class="meeting">
-    ${face ? html`<div class="face"><img src=${face} alt="" /></div>` : nothing}
-    <div>
-      <p class="doing">${doing ?? doingIndoors(npc, state.inside ?? 'home', state.day, slot)}.</p>
-      <dl class="facts">
-        <div><dt>Age</dt><dd>${npc.age} yrs ${genderSymbol(npc.gender)}</dd></div>
-        ${kin ? nothing : html`<div><dt>To you</dt><dd>${relationshipLabel(npc)}</dd></div>`}
-      </dl>
-    </div>
-  </div>`;
-}
-
-function serviceButton(npc: Npc): TemplateResult | typeof nothing {
+/** What they offer as the keeper of the place. */
+function serviceRow(state: GameState, npc: Npc): TemplateResult[] {
   const service = serviceOf(npc);
-  if (!service) return nothing;
+  if (!service) return [];
   const use = (): void => {
     closeModals();
     service.open();
   };
-  return html`<button class="primary" @click=${use}>${service.deed}</button>`;
-}
-
-function deedButton(deed: Deed | null): TemplateResult | typeof nothing {
-  if (!deed) return nothing;
-  const { label, refusal, run } = deed;
-  return html`<button class="ghost" ?disabled=${!!refusal} title=${refusal ?? nothing} @click=${run}>${label}</button>`;
+  return [deedRow(state, { label: service.deed }, 'service', 'serve', use)];
 }

@@ -1,6 +1,7 @@
 /** What the areas of the game have brought to the shell. `contents.ts` puts it together; the shell itself knows no area. */
 import type { nothing, TemplateResult } from 'lit-html';
 import type { LiveChoice } from '../../data/events/live-choices';
+import type { DeedWithPeople } from '../../rules/people/dealings';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
@@ -43,21 +44,50 @@ export type Section<About extends readonly unknown[] = []> = (
   ...about: About
 ) => TemplateResult | typeof nothing;
 
-/** What can be done with somebody. */
+/** What somebody's panel tells besides who they are, in this order. */
+export const PERSON_SECTIONS = [
+  'village',
+  'vow',
+  'conspiracy',
+  'stories',
+  'assignments',
+  'family',
+  'business',
+] as const;
+
 export interface Deed {
   label: string;
-  /** Why it cannot be done now. */
+  /** Why it cannot be done now. It takes the place of the detail. */
   refusal?: string | null;
-  run(): void;
+  detail?: string;
+  /** Who has less than this is refused. */
+  energy?: number;
+  /** In mon. */
+  price?: number;
+  /** How far one has come towards something greater. */
+  steps?: { done: number; of: number };
+  /** How somebody takes to it. */
+  welcome?: 'liked' | 'disliked';
+  /** Runs, or opens a leaf of the panel; one that shows `nothing` is closed again. */
+  run?(): void;
+  leaf?: Section<[npc: Npc]>;
 }
+
+/** Null where the deed is not offered. */
+export type DeedWith = (state: GameState, redraw: Redraw, npc: Npc) => Deed | null;
 
 /** The panel of somebody who is met. */
 export interface PersonContents {
   /** For those who do not stop to talk: the first that returns true has taken their place. */
   meetings: readonly ((state: GameState, npc: Npc) => boolean)[];
-  sections: readonly Section<[npc: Npc]>[];
-  /** Each returns null where its deed is not offered. */
-  deeds: readonly ((state: GameState, redraw: Redraw, npc: Npc) => Deed | null)[];
+  sections: { readonly [place in (typeof PERSON_SECTIONS)[number]]?: Section<[npc: Npc]> };
+  deeds: { readonly [place in DeedWithPeople]?: DeedWith };
+  /** What one can be invited to. */
+  invitations: readonly DeedWith[];
+  /** How people of the head's own towns greet their ruler; null for everybody else. */
+  greetRuler?(state: GameState, npc: Npc): string | null;
+  /** What can be settled with a member of the house who is met at home, below what they say. */
+  household: readonly DeedWith[];
 }
 
 /** A choice of an event that is played out instead of rolled. */
@@ -109,7 +139,7 @@ export const installed: Contents = {
   stations: {},
   estate: {},
   road: {},
-  person: { meetings: [], sections: [], deeds: [] },
+  person: { meetings: [], sections: {}, deeds: {}, invitations: [], household: [] },
   journal: [],
   challenges: {},
   contacts: [],

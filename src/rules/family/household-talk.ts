@@ -1,0 +1,28 @@
+/** What somebody of the house says when its head stops to listen: the same all day, and something else tomorrow. */
+import { HOUSEHOLD_TALK } from '../../data/family/household-talk';
+import { seasonName } from '../base/calendar';
+import { hashWithSeed } from '../base/rng';
+import { isInfant } from '../people/npc-stats';
+import type { Person } from '../records/people';
+import type { GameState } from '../state';
+import { householdRelation } from './household';
+
+/** Below this somebody is too ill or too badly hurt to speak of anything else. */
+const AILING = 35;
+/** From this age children speak as grown people do. */
+const OLDER_CHILD = 13;
+
+export function householdTalkLine(state: GameState, person: Person): string {
+  const relation = householdRelation(state, person);
+  const { nobody, ailing, headAiling, everyDay, sharedMeal, season } = HOUSEHOLD_TALK;
+  if (!person.alive || relation === 'head' || relation === 'kin') return nobody;
+  const infant = relation === 'child' && isInfant({ age: person.ageYears });
+  const who = infant ? 'infant' : relation;
+  if (person.health < AILING) return ailing[who];
+  if (state.person.health < AILING) return headAiling[who];
+  const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
+  const lines: string[] = [...everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)]];
+  if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
+  if (who !== 'infant') lines.push(season[seasonName(state.day)]);
+  return lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;
+}
