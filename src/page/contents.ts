@@ -1,12 +1,14 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { leavePlace } from '../rules/game/whereabouts';
 import { enterEstateScene } from './estate/enter';
-import { meetWaitingEncounter } from './happenings/confrontations';
+import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontations';
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
+import { courtThem, proposeToThem } from './people/courtship';
+import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
@@ -52,7 +54,19 @@ export const CONTENTS: Contents = {
   stations: { 'home-rest': restAtHome },
   estate: {},
   road: {},
-  person: { meetings: [], sections: [], deeds: [askAboutVillage] },
+  person: {
+    meetings: [stopWantedHead],
+    sections: { village: askAboutVillage },
+    deeds: {
+      talk: talkWithThem,
+      gift: giveThem,
+      invite: inviteThem,
+      court: courtThem,
+      propose: proposeToThem,
+    },
+    invitations: [drinkTea, walkByTheRiver],
+    household: [],
+  },
   journal: [],
   challenges: {
     care: playByHand('care'),

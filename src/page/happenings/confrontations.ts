@@ -3,7 +3,14 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { EventPicture } from '../../data/events/event-pictures';
 import type { ActResult } from '../../rules/base/answers';
 import { formatMon } from '../../rules/base/money';
-import { bountyIn, clearBounty, currentLordId, jailSentenceDays } from '../../rules/crime/crime-record';
+import {
+  bountyIn,
+  clearBounty,
+  currentLordId,
+  isGuardNpc,
+  isWantedIn,
+  jailSentenceDays,
+} from '../../rules/crime/crime-record';
 import { takeFlight } from '../../rules/crime/flight';
 import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
@@ -44,6 +51,13 @@ export function meetWaitingEncounter(): boolean {
   const encounter = pending.crimeEncounters.shift();
   if (encounter) dispatchCrimeEncounter(encounter);
   return encounter !== undefined;
+}
+
+/** No guard passes the time of day with somebody whom the lord has put a price on. */
+export function stopWantedHead(state: GameState, npc: Npc): boolean {
+  const isWanted = npc.alive && !npc.spouse && isGuardNpc(npc) && isWantedIn(state, currentLordId(state));
+  if (isWanted) dispatchCrimeEncounter({ kind: 'reprisal', guard: npc });
+  return isWanted;
 }
 
 export function dispatchCrimeEncounter(encounter: CrimeEncounter): void {

@@ -33,10 +33,12 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
 const doingNow = (state: GameState, npc: Npc): string =>
   doingIndoors(npc, state.inside ?? 'home', state.day, daySlotOfFraction(live.dayFraction));
 
-const greetingOfRuler = (state: GameState, npc: Npc): string | null => installed.person.greetRuler?.(state, npc) ?? null;
+const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
+  installed.person.greetRuler?.(state, npc) ?? null;
 
 function openStrangerPanel(state: GameState, npc: Npc, doing: string): void {
-  const modal = openModal(`${npcFullName(npc, state)} ${genderSymbol(npc.gender)}`, '', {
+  const modal = openModal(npcFullName(npc, state), '', {
+    mark: html` <span class="gmark" role="img" aria-label=${npc.gender}>${genderSymbol(npc.gender)}</span>`,
     seal: '人',
     subtitle: npc.title,
     wide: true,

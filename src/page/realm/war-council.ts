@@ -1,5 +1,5 @@
 /** The council over the map of the realm, and the ledger of the settlement that the player is in. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { nearestLordId } from '../../rules/crime/crime-record';
 import { joinCampaignBattle } from '../../rules/province/campaign-battle';
 import { factionName, playerFactionId } from '../../rules/province/relations';
@@ -7,7 +7,6 @@ import { isOwnTown } from '../../rules/province/town-record';
 import type { GameState } from '../../rules/state';
 import { nodeOf } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
-import type { Deed } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { go } from '../shell/scenes';
@@ -94,9 +93,11 @@ function settlementField({ overworld }: GameState, town: string, choose: (villag
   </select>`;
 }
 
-/** Everybody in the streets knows how their village fares. */
-export const askAboutVillage = ({ scene }: GameState): Deed | null =>
-  scene === 'village' ? { label: 'Ask about village conditions', run: openVillageLedger } : null;
+/** Everybody in a settlement knows how it fares. */
+export const askAboutVillage = ({ scene }: GameState): TemplateResult | typeof nothing =>
+  scene === 'village'
+    ? html`<button class="plainlink" data-deed="village" @click=${openVillageLedger}>Ask about village conditions</button>`
+    : nothing;
 
 function openVillageLedger(): void {
   const state = live.gameState;

@@ -8,6 +8,8 @@ export interface ModalOptions {
   /** One character, carved into the head of the sheet. */
   seal?: string;
   subtitle?: string;
+  /** Small, behind the title. */
+  mark?: unknown;
   wide?: boolean;
   /** Only its own buttons end it. */
   required?: boolean;
@@ -133,7 +135,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
       <div class="panel-head">
         ${options.seal ? html`<span class="panel-seal" aria-hidden="true">${options.seal}</span>` : nothing}
         <div class="panel-titles">
-          <h2>${title}</h2>
+          <h2>${title}${options.mark ?? nothing}</h2>
           ${options.subtitle ? html`<div class="panel-sub">${options.subtitle}</div>` : nothing}
         </div>
         ${closeControl(options.required)}

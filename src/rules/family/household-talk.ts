@@ -21,7 +21,9 @@ export function householdTalkLine(state: GameState, person: Person): string {
   if (person.health < AILING) return ailing[who];
   if (state.person.health < AILING) return headAiling[who];
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
-  const lines: string[] = [...everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)]];
+  const lines: string[] = [
+    ...everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)],
+  ];
   if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
   if (who !== 'infant') lines.push(season[seasonName(state.day)]);
   return lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;

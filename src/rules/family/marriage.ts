@@ -1,5 +1,6 @@
 /** Marrying into the house: whom the head may wed at all, and how the spouse is received. */
 import { ADULT_AGE, isFittingAgeMatch } from '../people/bonds';
+import { allNpcLists } from '../people/npc-lookup';
 import { carrierBlood, markLineDiscovered, releaseCarrier } from '../people/rare-blood';
 import type { BloodLineId, Npc } from '../records/people';
 import type { GameState } from '../state';
@@ -33,6 +34,7 @@ export function courtshipBlocker(state: GameState, npc: Npc): string | null {
 /** However a marriage came about: the resident becomes the head's spouse. Returns the rare line a carrier brings. */
 export function welcomeSpouse(state: GameState, npc: Npc): BloodLineId | null {
   if (Math.min(state.person.ageYears, npc.age) < ADULT_AGE) throw new Error('Nobody under 18 is wed.');
+  for (const other of allNpcLists(state).flat()) other.courting = false;
   npc.spouse = true;
   npc.courting = false;
   state.spouse = personFromNpc(npc, spousePersonId(npc), carrierBlood(state, npc.id));

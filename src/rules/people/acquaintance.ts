@@ -1,4 +1,5 @@
 /** What one comes to know of somebody: how they are placed, what they like, and whose they are. */
+import type { GiftGood } from '../../data/holdings/counter-goods';
 import { CHILD_DISLIKES, CHILD_LIKES } from '../../data/people/child-tastes';
 import { hashString32 } from '../base/rng';
 import type { Npc } from '../records/people';
@@ -43,3 +44,7 @@ export function familyLine({ npcs }: Pick<GameState, 'npcs'>, npc: Npc): string 
   if (parents.length > 0) ties.push(`child of ${parents.map(givenNameOf).join(' & ')}`);
   return `House of ${familyNameOf(npc)} — ${ties.join(' · ') || 'keeps their own counsel'}`;
 }
+
+/** Sake is for grown people. */
+export const isTooStrongFor = (npc: Pick<Npc, 'age'>, { tag }: Pick<GiftGood, 'tag'>): boolean =>
+  isChildAge(npc) && tag === 'sake';

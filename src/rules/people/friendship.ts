@@ -1,8 +1,8 @@
 /** A word in the street, a gift, an hour together: what each costs, and what it does to somebody's regard. */
-import { OTHER_WORDS_FOR_GIFTS } from '../../data/people/gifts-received';
-import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+
 import type { GiftGood } from '../../data/holdings/counter-goods';
-import { type ActResult, refuse } from '../base/answers';
+import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+import { OTHER_WORDS_FOR_GIFTS } from '../../data/people/gifts-received';
 import { findGiftGood } from '../base/money';
 import { clampBetween, round } from '../base/rng';
 import { energyCost, spendEnergy } from '../holdings/energy';
@@ -62,7 +62,12 @@ export function beginTalk(state: GameState, npc: Npc, topic: string): Talk | nul
   return { topic, reaction, isRepeat, subtitle: subtitle[0]!.toUpperCase() + subtitle.slice(1), bias };
 }
 
-export function endTalk(state: GameState, npc: Npc, { topic, reaction, isRepeat }: Talk, end: ParleySummary): MeetingEnd {
+export function endTalk(
+  state: GameState,
+  npc: Npc,
+  { topic, reaction, isRepeat }: Talk,
+  end: ParleySummary,
+): MeetingEnd {
   const name = npcPrefixedName(npc, state);
   const earned = end.won ? 4 + round(2 * end.degree) : lostBond(end);
   const bond = isRepeat ? Math.min(REPEATED_GAIN, earned) : earned;
@@ -82,27 +87,30 @@ export function endTalk(state: GameState, npc: Npc, { topic, reaction, isRepeat 
 /** The word under which somebody's tastes know a gift: whoever loves rice wine loves a cask of sake. */
 export function giftTagFor(npc: Parameters<typeof tastesOf>[0], { tag }: GiftGood): string {
   const { likes, dislikes } = tastesOf(npc);
-  return [tag, ...(OTHER_WORDS_FOR_GIFTS[tag] ?? [])].find((word) => likes.includes(word) || dislikes.includes(word)) ?? tag;
+  return (
+    [tag, ...(OTHER_WORDS_FOR_GIFTS[tag] ?? [])].find((word) => likes.includes(word) || dislikes.includes(word)) ?? tag
+  );
 }
 
-export function giveGift(state: GameState, npc: Npc, goodId: string): ActResult & { journal?: string } {
+/** The words for the head, and those for the journal. */
+export function giveGift(state: GameState, npc: Npc, goodId: string): { text: string; journal: string[] } {
   const good = findGiftGood(goodId);
   const place = state.gifts.indexOf(goodId);
-  if (!good || place < 0) return refuse('You no longer carry that.');
-  if (!spendEnergy(state, energyCost('gift'))) return refuse(TOO_WEARY_TEXT);
+  if (!good || place < 0) return { text: 'You no longer carry that.', journal: [] };
+  if (!spendEnergy(state, energyCost('gift'))) return { text: TOO_WEARY_TEXT, journal: [] };
   state.gifts.splice(place, 1);
   const gain = giftBondGain({ ...npc, ...tastesOf(npc) }, giftTagFor(npc, good), state.day);
   adjustBond(npc, gain);
   npc.lastGiftDay = state.day;
   const name = npcPrefixedName(npc, state);
   const gift = good.name.toLowerCase();
-  const note =
+  const text =
     gain >= DELIGHTED
       ? `${name}'s eyes light up at the ${gift}. Bond ${signed(gain)}.`
       : gain > 0
         ? `${name} accepts the ${gift} politely. Bond ${signed(gain)}.`
         : `${name} sets the ${gift} aside, unimpressed. Bond ${signed(gain)}.`;
-  return { ok: true, note, journal: `Gave ${good.name} to ${name} (bond ${signed(gain)}).` };
+  return { text, journal: [`Gave ${good.name} to ${name} (bond ${signed(gain)}).`] };
 }
 
 export type Outing = 'tea' | 'walk';
