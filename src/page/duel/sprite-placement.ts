@@ -1,6 +1,7 @@
 /** Where a fighter's picture stands on the ground, and what a finishing cut takes from it. */
 import { type BeheadCut, DUEL_SPRITE_FRAMES, DUEL_SPRITE_SCALES } from '../../data/combat/duel-sprites';
 import type { Rect } from '../../rules/records/world';
+import { type Picture, pictureHeight, pictureWidth } from '../kit/surface-tint';
 
 const MUSCLE = '#7d1913';
 const VERMILLION = '#c1362f';
@@ -17,11 +18,11 @@ export function placeDuelSprite(key: string, width: number, height: number, targ
 /** The part above the cut, around the origin; `height` is that of the whole picture where it is drawn. */
 export function drawSeveredHead(
   ctx: CanvasRenderingContext2D,
-  picture: HTMLImageElement,
+  picture: Picture,
   { cut, w, cx, ang, hw, hcx }: BeheadCut,
   height: number,
 ): void {
-  const { naturalWidth: W, naturalHeight: H } = picture;
+  const [W, H] = [pictureWidth(picture), pictureHeight(picture)];
   if (W === 0 || H === 0) return;
   const k = height / H;
   const fall = Math.tan((ang * Math.PI) / 180);

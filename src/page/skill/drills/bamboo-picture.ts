@@ -5,11 +5,11 @@ import { drawHaloText, drawLabelPlate, drawParchmentPanel, fitTextEllipsis } fro
 import { taleFont, textFont } from '../../kit/lettering';
 import { reducedPicture } from '../../kit/reduced-picture';
 import type { Picture } from '../../kit/surface-tint';
+import { drawProceduralSwordsman, GUARD_POSES, lerpPose, STRIKE_POSES, WINDUP_POSES } from '../../kit/swordsman';
 import { drawShafts } from '../../stage/light';
 import { drawGroundShadow } from '../../stage/people';
 import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
 import { paintGrove } from './plain-places';
-import { drawProceduralSwordsman, GUARD_POSES, lerpPose, STRIKE_POSES, WINDUP_POSES } from './swordsman';
 
 type Ctx = CanvasRenderingContext2D;
 

@@ -1,5 +1,5 @@
-/** A swordsman drawn by hand, blade in hand, for whoever has no pictures of his stances. */
-import type { CutLine } from '../../../data/combat/cut-lines';
+/** A swordsman drawn by hand, blade in hand, for whoever has no pictures of his stances: in duels and drills. */
+import type { CutLine } from '../../data/combat/cut-lines';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -16,7 +16,7 @@ export interface SwordPose {
 
 type Poses = Readonly<Record<CutLine, SwordPose>>;
 
-const pose = (
+export const swordPose = (
   handX: number,
   handY: number,
   bladeAngle: number,
@@ -26,21 +26,21 @@ const pose = (
 ): SwordPose => ({ handX, handY, bladeAngle, lean, lunge, crouch });
 
 export const WINDUP_POSES: Poses = {
-  high: pose(-10, -70, -2.2, -5, -4, 0),
-  mid: pose(-12, -46, Math.PI * 0.92, -6, -4, 2),
-  low: pose(-10, -32, 2.4, -5, -4, 4),
+  high: swordPose(-10, -70, -2.2, -5, -4, 0),
+  mid: swordPose(-12, -46, Math.PI * 0.92, -6, -4, 2),
+  low: swordPose(-10, -32, 2.4, -5, -4, 4),
 };
 
 export const STRIKE_POSES: Poses = {
-  high: pose(16, -58, 0.55, 9, 14, 2),
-  mid: pose(18, -42, 0.06, 10, 14, 2),
-  low: pose(16, -26, -0.5, 9, 14, 6),
+  high: swordPose(16, -58, 0.55, 9, 14, 2),
+  mid: swordPose(18, -42, 0.06, 10, 14, 2),
+  low: swordPose(16, -26, -0.5, 9, 14, 6),
 };
 
 export const GUARD_POSES: Poses = {
-  high: pose(4, -66, -0.35, -2, 0, 0),
-  mid: pose(12, -44, -0.12, 0, 0, 1),
-  low: pose(10, -30, 0.55, 1, 0, 3),
+  high: swordPose(4, -66, -0.35, -2, 0, 0),
+  mid: swordPose(12, -44, -0.12, 0, 0, 1),
+  low: swordPose(10, -30, 0.55, 1, 0, 3),
 };
 
 export const SWORDSMAN_PALETTE = {
@@ -86,6 +86,10 @@ export interface SwordsmanDraw {
   walk?: number;
   look: SwordsmanLook;
   swing?: { line: CutLine; arc: number };
+  /** Beaten: on the knees with an open wound, or only on the knees. */
+  kneels?: 'wounded' | 'unhurt';
+  /** The caller has drawn the shadow. */
+  unshaded?: boolean;
 }
 
 export function lerpPose(from: SwordPose, to: SwordPose, f: number): SwordPose {
@@ -131,6 +135,17 @@ function drawLegs(ctx: Ctx, lean: number, hip: number, front: number, back: numb
   drawLimb(ctx, back, -4, back - 3, 0, 7, P.hakama);
   box(ctx, P.ink, front - 3, -2, 11, 3);
   box(ctx, P.ink, back - 8, -2, 11, 3);
+}
+
+function drawKneelingLegs(ctx: Ctx, lean: number, hip: number): void {
+  drawLimb(ctx, 2 + lean, hip, 12, -8, 9, P.hakama);
+  drawLimb(ctx, 12, -8, 4, 0, 8, P.hakama);
+  drawLimb(ctx, -2 + lean, hip, -12, 0, 9, P.hakama);
+  box(ctx, P.ink, 0, -2, 10, 3);
+  box(ctx, P.ink, -16, -2, 9, 3);
+}
+
+function drawHips(ctx: Ctx, lean: number, hip: number): void {
   box(ctx, P.outline, -12 + lean, hip - 4, 24, 12);
   box(ctx, P.hakama, -11 + lean, hip - 3, 22, 10);
   box(ctx, PLEAT, -3 + lean, hip - 3, 1, 10);
@@ -193,10 +208,12 @@ function drawTrail(
   ctx.globalAlpha = opacity;
 }
 
-/** 70 pixels tall from sole to crown. */
+/** Pixels from sole to crown. */
+export const SWORDSMAN_HEIGHT = 70;
+
 export function drawProceduralSwordsman(
   ctx: Ctx,
-  { x, groundY, dir, pose: stance, animT, idle, walk = 0, look, swing }: SwordsmanDraw,
+  { x, groundY, dir, pose: stance, animT, idle, walk = 0, look, swing, kneels, unshaded }: SwordsmanDraw,
 ): void {
   const middle = Math.round(x);
   const { lean } = stance;
@@ -210,13 +227,17 @@ export function drawProceduralSwordsman(
   const length = 40 + Math.min(14, Math.round(0.4 * (look.reachBonus ?? 0)));
 
   ctx.save();
-  ctx.fillStyle = P.shadow;
-  ctx.beginPath();
-  ctx.ellipse(middle, groundY + 4, 18, 6, 0, 0, 2 * Math.PI);
-  ctx.fill();
+  if (!unshaded) {
+    ctx.fillStyle = P.shadow;
+    ctx.beginPath();
+    ctx.ellipse(middle, groundY + 4, 18, 6, 0, 0, 2 * Math.PI);
+    ctx.fill();
+  }
   ctx.translate(middle, groundY);
   if (dir === -1) ctx.scale(-1, 1);
-  drawLegs(ctx, lean, hip, front, back);
+  if (kneels) drawKneelingLegs(ctx, lean, hip);
+  else drawLegs(ctx, lean, hip, front, back);
+  drawHips(ctx, lean, hip);
   drawLimb(ctx, -6 + lean, hip + 2, -26 + lean, hip + 10, 3, P.ink);
   if (!look.female) drawLimb(ctx, -4 + lean, hip + 4, -18 + lean, hip + 10, 2, SHORT_SCABBARD);
   drawTorso(ctx, look, lean, hip, shoulder);
@@ -226,5 +247,24 @@ export function drawProceduralSwordsman(
   box(ctx, P.skin, handX - 2.5, handY - 2.5, 5, 5);
   if (swing) drawTrail(ctx, swing, handX, handY, length);
   drawBlade(ctx, handX, handY, stance.bladeAngle, length);
+  if (kneels === 'wounded') {
+    box(ctx, P.vermillion, lean - 2, hip - 12, 7, 6);
+    box(ctx, P.skin, lean - 1, hip - 11, 4, 4);
+  }
   ctx.restore();
+}
+
+/** On the back around the origin, the sword dropped. */
+export function drawLyingSwordsman(ctx: Ctx, look: SwordsmanLook, isHeadless: boolean): void {
+  box(ctx, P.outline, -26, -12, 52, 12);
+  box(ctx, look.body, -24, -10, 48, 9);
+  if (isHeadless) {
+    box(ctx, '#6e150f', 22, -10, 7, 8);
+    box(ctx, P.vermillion, 18, -3, 26, 3);
+  } else {
+    box(ctx, P.skin, 24, -11, 10, 9);
+    box(ctx, look.bald ? P.skin : P.hair, 30, -12, 6, 10);
+  }
+  drawLimb(ctx, -6, -2, -46, -6, 3, P.blade);
+  box(ctx, P.vermillion, -8, -3, 18, 3);
 }

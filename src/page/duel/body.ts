@@ -1,0 +1,165 @@
+/** One fighter as the eye follows him: weight in every step, and the picture that fits the moment. */
+import type { ArenaLayout } from '../../data/combat/duel-arenas';
+import { arenaDepthScale, arenaRowY, type Footing } from '../../rules/combat/arena-projection';
+import type { DuelAct, DuelFighter } from '../../rules/combat/duel-bout';
+import { duelPoseKey } from '../../rules/looks/duel-sprites';
+import { actLeanShear } from '../kit/character-motion';
+import { placeFeet } from './camera';
+import { type BeastPose, type Garb, garbFor, shapeOf, type Wardrobe } from './wardrobe';
+
+type Ctx = CanvasRenderingContext2D;
+
+export interface Body {
+  readonly fighter: DuelFighter;
+  readonly wardrobe: Wardrobe;
+  readonly feet: Footing;
+  /** The place on the flat ground that is shown; it follows the true one as flesh follows a blow. */
+  x: number;
+  z: number;
+  act: DuelAct;
+  /** Time of the fight since the act began. */
+  since: number;
+  garb: Garb | undefined;
+  /** What was worn when he fell. */
+  falling: Garb | undefined;
+  /** Left of a leap through the air, and its whole length. */
+  leapT: number;
+}
+
+export const createBody = (wardrobe: Wardrobe): Body => {
+  const { fighter } = wardrobe;
+  return {
+    fighter,
+    wardrobe,
+    feet: { x: fighter.x, y: 0, scale: 1 },
+    x: fighter.x,
+    z: fighter.z,
+    act: fighter.act,
+    since: 0,
+    garb: undefined,
+    falling: undefined,
+    leapT: 0,
+  };
+};
+
+/** Shares of the way that are caught up in a second. */
+const PACE = { along: 30, around: 13, leap: 9 } as const;
+export const LEAP_S = 0.3;
+const LEAP_HEIGHT = 120;
+/** From the stance to the ground. */
+export const FALL_S = 0.42;
+
+export function moveBody(body: Body, step: number): void {
+  const { fighter } = body;
+  if (fighter.act !== body.act) {
+    if (fighter.act === 'dead') body.falling = body.garb;
+    body.act = fighter.act;
+    body.since = 0;
+  }
+  body.since += step;
+  body.leapT = Math.max(0, body.leapT - step);
+  const pace = body.leapT > 0 ? PACE.leap : PACE.along;
+  body.x += (fighter.x - body.x) * (1 - Math.exp(-pace * step));
+  body.z += (fighter.z - body.z) * (1 - Math.exp(-PACE.around * step));
+}
+
+export function standOn(body: Body, layout: ArenaLayout, cameraX: number): void {
+  const y = arenaRowY(layout, body.z);
+  placeFeet(layout, body.x, y, arenaDepthScale(layout, y), cameraX, body.feet);
+}
+
+function beastPose({ act, moving, walk }: DuelFighter): BeastPose {
+  switch (act) {
+    case 'dead':
+    case 'grievous':
+    case 'yield':
+      return 'felled';
+    case 'windup':
+      return 'windup';
+    case 'swing':
+      return 'attack';
+    case 'parried':
+    case 'hitstun':
+      return 'hit';
+    default:
+      if (!moving) return 'idle';
+      return Math.sin(walk) > 0 ? 'run-a' : 'run-b';
+  }
+}
+
+/** Chosen once in a frame, before anything is drawn. */
+export function dress(body: Body): void {
+  const { fighter, wardrobe } = body;
+  body.garb = garbFor(wardrobe, fighter.spec.beast ? beastPose(fighter) : duelPoseKey(fighter));
+}
+
+const LEAN = 2.2;
+
+/** How the whole body is bent and stretched by what it does. */
+function bend(ctx: Ctx, { fighter, since, garb }: Body, clock: number): void {
+  const { act, actT, actDuration, isPlayer, exhausted, heavy } = fighter;
+  const progress = actDuration > 0 ? 1 - actT / actDuration : 0;
+  let lean = LEAN * actLeanShear(act, progress);
+  let tall = 1;
+  if (act === 'idle') {
+    const breath = Math.sin((exhausted ? 6.5 : 2.4) * clock + (isPlayer ? 0 : 1.7));
+    tall += (exhausted ? 0.014 : 0.006) * breath;
+    if (exhausted) lean -= 0.05;
+  } else if (act === 'windup') {
+    tall -= 0.025 * progress;
+    // A heavy blade trembles before it comes.
+    if (heavy) lean += 0.008 * Math.sin(70 * clock) * progress;
+  } else if (act === 'swing') {
+    tall -= 0.02;
+  } else if (act === 'bow') {
+    lean -= 0.16 * Math.max(0, Math.sin(Math.PI * Math.min(1, Math.max(0, (clock - 0.9) / 0.8))));
+  } else if (act === 'grievous' || act === 'yield') {
+    // The knees give way.
+    const drop = Math.max(0, 1 - since / 0.16);
+    tall += 0.3 * drop * drop;
+    tall += 0.008 * Math.sin(5 * clock);
+  }
+  if (garb) ctx.transform(1, 0, lean, tall, 0, 0);
+}
+
+const drawGarb = (ctx: Ctx, { picture, x, y, w, h }: Garb): void => ctx.drawImage(picture, x, y, w, h);
+
+/** How far the body lies behind its feet when it has fallen. */
+const LYING = -62;
+
+/** Lets `paint` draw around the feet, facing right, at the size of depth scale 1. */
+export function atFeet(ctx: Ctx, { x, y, scale }: Footing, dir: 1 | -1, height: number, paint: () => void): void {
+  ctx.save();
+  ctx.translate(x, y - height);
+  ctx.scale(dir * scale, scale);
+  paint();
+  ctx.restore();
+}
+
+export const heightInLeap = ({ leapT }: Body): number =>
+  leapT > 0 ? LEAP_HEIGHT * Math.sin((Math.PI * leapT) / LEAP_S) : 0;
+
+/** Around the feet. False where there is no picture. */
+export function drawBodyPicture(ctx: Ctx, body: Body, clock: number, colour?: string): boolean {
+  const { garb, falling, fighter, since } = body;
+  if (!garb) return false;
+  if (fighter.act === 'dead' && !fighter.spec.beast) {
+    if (falling && since < FALL_S) {
+      const turn = -1.45 * (since / FALL_S) ** 2.2;
+      ctx.rotate(turn);
+      drawShape(ctx, falling, colour);
+    } else {
+      ctx.translate(LYING, 0);
+      drawShape(ctx, garb, colour);
+    }
+    return true;
+  }
+  bend(ctx, body, clock);
+  drawShape(ctx, garb, colour);
+  return true;
+}
+
+function drawShape(ctx: Ctx, garb: Garb, colour: string | undefined): void {
+  if (colour) ctx.drawImage(shapeOf(garb, colour), garb.x, garb.y, garb.w, garb.h);
+  else drawGarb(ctx, garb);
+}
