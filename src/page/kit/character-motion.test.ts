@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { actLeanShear, createWalkPhaseTracker, easedStepDelta } from './character-motion';
+import { actLeanShear, createWalkPhaseTracker } from './character-motion';
 
 test('steps follow the ground covered, not the time', () => {
   const tracker = createWalkPhaseTracker();
@@ -16,12 +16,4 @@ test('a stroke sways without a jump between its acts', () => {
   expect(actLeanShear('windup', 1)).toBeCloseTo(actLeanShear('swing', 0));
   expect(actLeanShear('swing', 1)).toBeCloseTo(actLeanShear('recover', 0));
   expect(actLeanShear('recover', 1)).toBeCloseTo(0);
-});
-
-test('a side-step covers its whole distance at any frame rate', () => {
-  for (const frame of [0.18, 0.05, 0.007]) {
-    let covered = 0;
-    for (let t = 0; t < 0.3; t += frame) covered += easedStepDelta(t, t + frame);
-    expect(covered).toBeCloseTo(1);
-  }
 });

@@ -63,9 +63,3 @@ export function actLeanShear(act: string, progress: number): number {
       return 0;
   }
 }
-
-/** The share of a quick step covered between two moments since it began, in seconds. */
-export function easedStepDelta(t0: number, t1: number, duration = 0.18): number {
-  const covered = (t: number) => 1 - (1 - clampBetween(t / duration, 0, 1)) ** 3;
-  return Math.max(0, covered(t1) - covered(t0));
-}

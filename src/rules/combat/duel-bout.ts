@@ -72,22 +72,31 @@ export interface DuelFighter {
   bufferLine: CutLine | null;
   bufferHeavy: boolean;
   bufferT: number;
+  /** The line of the latest cut: whoever stands opposite remembers it. */
+  lastCut: CutLine;
+  /** Who fights by himself; null for the player. */
+  readonly mind: FighterMind | null;
 }
 
-/** What a foe keeps in mind during one bout. */
-export interface FoeMind {
+/** What moves a fighter without hands on the keys. */
+export interface FighterMind {
   readonly temperament: DuelTemperament;
   readonly profile: FoeAiProfile;
   /** Until the next thought. */
   thinkT: number;
   /** While it runs after a feint, every thought is a cut. */
   feintT: number;
-  /** Of the player's present cut: seen or not, null before it was looked at. */
+  /** What it wants now: 1 closes in, -1 gives ground. */
+  move: -1 | 0 | 1;
+  guard: CutLine | null;
+  /** Of the other's present cut: seen or not, null before it was looked at. */
   hasRead: boolean | null;
   hasAnswered: boolean;
   willDodge: boolean;
   /** The next cut of its own chain was thought about in this recovery. */
   hasFollowed: boolean;
+  /** It comes to cut. Else the careful would wait for each other for ever. */
+  isClosing: boolean;
 }
 
 /** What has happened in a step; for sparks, blood, sounds and the shaking of the picture. */
@@ -137,9 +146,6 @@ export interface DuelBout {
   beheadedFor: number | null;
   firstStrikeSpent: boolean;
   leapUsed: boolean;
-  /** The line on which the player last cut: the foe remembers it. */
-  lastCut: CutLine;
-  readonly mind: FoeMind;
   readonly rng: Rng;
   /** Of the last step only. */
   events: BoutEvent[];
