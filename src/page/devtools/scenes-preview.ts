@@ -2,6 +2,7 @@
 import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
+import { mountDuels } from './duels';
 import { mountMusicCues } from './music-cues';
 import { mountQuietHands } from './quiet-hands';
 import { mountTalks } from './talk-scenes';
@@ -13,6 +14,7 @@ render(
     <h1>Scene Preview</h1>
     <p class="hint">Dev tooling — launches transient scenes with mock state. Nothing here touches a save.</p>
     <section id="talks"></section>
+    <section id="duels"></section>
     <section id="bloodlines"></section>
     <section id="music"></section>
     <section id="hands"></section>
@@ -20,6 +22,7 @@ render(
   app,
 );
 mountTalks(app.querySelector<HTMLElement>('#talks')!);
+mountDuels(app.querySelector<HTMLElement>('#duels')!);
 mountBloodlines(app.querySelector<HTMLElement>('#bloodlines')!);
 mountMusicCues(app.querySelector<HTMLElement>('#music')!);
 mountQuietHands(app.querySelector<HTMLElement>('#hands')!);
