@@ -5,7 +5,7 @@ import type { Body } from './body';
 import { emitBloodBurst, emitBloodDrops, emitNeckSpray, type Flecks } from './flecks';
 import { DUEL_PALETTE } from './looks';
 import { drawSeveredHead } from './sprite-placement';
-import { type Garb, garbFor } from './wardrobe';
+import { type Garb, garbFor, shapeOf } from './wardrobe';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -113,8 +113,9 @@ export function drawBloodPool(ctx: Ctx, { feet: { x, y, scale } }: Body, radius:
   ellipse(ctx, x, y + 3 * scale, 0.58 * r, 0.18 * r, 'rgba(46,6,6,0.6)');
 }
 
-/** Around the feet, `since` seconds after the cut. */
-export function drawBeheaded(ctx: Ctx, { picture, x: left, w, h }: Garb, cut: BeheadCut, since: number): void {
+/** Around the feet, `since` seconds after the cut; with a `colour` only its shape. */
+export function drawBeheaded(ctx: Ctx, garb: Garb, cut: BeheadCut, since: number, colour?: string): void {
+  const { picture, x: left, w, h } = garb;
   const slump = Math.min(7, Math.max(0, (since - 0.5) * 9));
   const fall = Math.tan((cut.ang * Math.PI) / 180);
   const middle = left + w / 2;
@@ -132,8 +133,9 @@ export function drawBeheaded(ctx: Ctx, { picture, x: left, w, h }: Garb, cut: Be
   ctx.lineTo(to, -h - 30);
   ctx.lineTo(from, -h - 30);
   ctx.clip('evenodd');
-  ctx.drawImage(picture, left, -h + slump, w, h);
+  ctx.drawImage(colour ? shapeOf(garb, colour) : picture, left, -h + slump, w, h);
   ctx.restore();
+  if (colour) return;
 
   drawStump(ctx, pivot, neck, fall, cut.w * w);
   const side = pivot - 0.34 * cut.w * w;

@@ -7,7 +7,7 @@ import { loadImage } from '../kit/image-cache';
 import { live } from '../shell/live';
 import { prefersReducedMotion } from '../shell/page-mode';
 import { createDrift, drawDrift, drawFrameEdges, moveDrift } from '../stage/effects';
-import { STAGE } from '../stage/size';
+import { STAGE, wordScale } from '../stage/size';
 import { BACKDROP_WIDTH, drawFighterShadow, lightOn, paintLand } from './arena-picture';
 import { type Beheading, behead, drawBeheaded, drawBloodPool, drawFlyingHead, moveBeheading } from './beheading';
 import { atFeet, type Body, createBody, drawBodyPicture, dress, heightInLeap, LEAP_S, moveBody, standOn } from './body';
@@ -27,6 +27,7 @@ import {
   moveFlecks,
 } from './flecks';
 import { drawDuelHud } from './hud';
+import { beginInkMoment, createInkMoment, drawInkMoment, isInkMoment, isInkWhole } from './ink-moment';
 import { drawBladeLineGauge, drawMaaiGauge } from './rail-gauges';
 import { createClash, drawClash, drawComingCut, lineY } from './tells';
 import { layOut, openWardrobe, wardrobePaths } from './wardrobe';
@@ -59,6 +60,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
   const drift = createDrift(season, arena === 'dojo', 14);
   const camera = createCamera(0);
   const clash = createClash();
+  const ink = createInkMoment();
   const blots: (InkBlot & { pace: number })[] = [];
   const isCalm = prefersReducedMotion();
   let land: HTMLCanvasElement | undefined;
@@ -100,7 +102,10 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
         const x = of.feet.x + 8 * event.of.dir;
         emitBloodDrops(flecks, x, y, event.of.dir, of.feet.y, 40);
         if (mode !== 'spar') emitBloodBurst(flecks, x, y, event.of.dir, of.feet.y, 14);
-        if (event.fatal) emitBloodBurst(flecks, x, y, event.of.dir, of.feet.y, mode === 'spar' ? 12 : 24);
+        if (event.fatal) {
+          emitBloodBurst(flecks, x, y, event.of.dir, of.feet.y, mode === 'spar' ? 12 : 24);
+          beginInkMoment(ink, 'blow', bodyOf(event.by), of);
+        }
         jolt(8, 0.12);
         break;
       }
@@ -128,6 +133,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
         break;
       case 'beheaded':
         beheading = behead(flecks, foe);
+        beginInkMoment(ink, 'death', player, foe);
         jolt(16, 0.5);
         break;
       default:
@@ -160,6 +166,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     moveFlecks(flecks, step);
     moveDrift(drift, dt);
     clash.age += step;
+    ink.age += dt;
     shake = Math.max(0, shake - 26 * dt);
     flash = Math.max(0, flash - dt);
     if (beheading) moveBeheading(beheading, foe, flecks, beheadedFor ?? 0, dt, step);
@@ -187,7 +194,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     ctx.restore();
   };
 
-  const drawScene = (ctx: Ctx, clock: number) => {
+  const drawScene = (ctx: Ctx, clock: number, signScale: number) => {
     const image = land ? undefined : loadImage(landPath);
     if (image) land = paintLand(arena, image, dayFraction);
     if (land) ctx.drawImage(land, -0.25 * camera.x, 0, BACKDROP_WIDTH, STAGE.height);
@@ -208,8 +215,14 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     drawBody(ctx, far, clock);
     drawBody(ctx, near, clock);
     if (beheading) drawFlyingHead(ctx, beheading, foe);
-    drawComingCut(ctx, foe, player);
+    drawComingCut(ctx, foe, player, signScale);
     drawClash(ctx, clash);
+    if (isInkMoment(ink)) {
+      const cut = beheading;
+      const paint = cut?.garb && ((colour: string) => drawBeheaded(ctx, cut.garb!, cut.cut, 0, colour));
+      drawInkMoment(ctx, ink, far, near, clock, paint);
+      if (cut) drawFlyingHead(ctx, cut, foe);
+    }
     drawFlecks(ctx, flecks);
   };
 
@@ -223,8 +236,9 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
       const shakeY = shake > 0 ? (Math.random() - 0.5) * shake * 0.6 : 0;
       ctx.imageSmoothingEnabled = true;
       lookThrough(ctx, camera, density, shakeX, shakeY);
-      drawScene(ctx, clock);
+      drawScene(ctx, clock, Math.min(1.7, wordScale(displayScale)));
       ctx.setTransform(density, 0, 0, density, 0, 0);
+      if (isInkWhole(ink)) return;
       drawDrift(ctx, drift);
       drawFrameEdges(ctx);
       if (flash > 0) {

@@ -1,6 +1,7 @@
 /** What a trained eye sees in the air between two fighters: where a blade will come from, and where two have met. */
-import type { CutLine } from '../../data/combat/cut-lines';
+import { type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
 import type { DuelFighter } from '../../rules/combat/duel-bout';
+import { sealFont } from '../kit/lettering';
 import type { Body } from './body';
 
 type Ctx = CanvasRenderingContext2D;
@@ -13,43 +14,81 @@ export const lineY = ({ feet, wardrobe }: Body, line: CutLine | null): number =>
 
 const isComing = ({ act, line, feint }: DuelFighter): boolean => act === 'windup' && line !== null && !feint;
 
-/** How a cut bends on its way, from where the blade is drawn back: over the head, level, or from the ground. */
-const RISES: Readonly<Record<CutLine, number>> = { high: -62, mid: -10, low: 44 };
+/** From where a cut comes, above the line at which it arrives: over the head, level, or up from the ground. */
+const RISES: Readonly<Record<CutLine, number>> = { high: 74, mid: 0, low: -26 };
+/** How far its way is bent. */
+const BENDS: Readonly<Record<CutLine, number>> = { high: 46, mid: 12, low: -20 };
+const SEAL = 24;
 
 /**
- * A stroke of red ink that grows towards whoever is meant, at the height at which the blade will come; doubled for one
- * that no guard stops. A feint leaves no trace.
+ * A stroke of red ink that grows towards whoever is meant, and before him the sign of the line on which the blade will
+ * come: red while it is open, paper once it is guarded. No guard answers a heavy cut, and a feint leaves no trace.
  */
-export function drawComingCut(ctx: Ctx, from: Body, to: Body): void {
+export function drawComingCut(ctx: Ctx, from: Body, to: Body, signScale: number): void {
   const { fighter, feet } = from;
   if (!isComing(fighter)) return;
-  const { actT, windupUsed, line, heavy, dir } = fighter;
+  const { actT, windupUsed, heavy, dir } = fighter;
+  const line = fighter.line!;
   const progress = Math.min(1, Math.max(0, 1 - actT / Math.max(0.05, windupUsed)));
   const y = lineY(to, line);
-  const start = feet.x + dir * 20 * feet.scale;
-  const end = to.feet.x - dir * 4 * to.feet.scale;
-  const reach = start + (end - start) * (0.3 + 0.7 * progress);
-  const rise = RISES[line!] * feet.scale;
+  const startX = feet.x - dir * 26 * feet.scale;
+  const startY = y - RISES[line] * feet.scale;
+  const side = SEAL * signScale;
+  const endX = to.feet.x - dir * (34 + side / 2) * to.feet.scale;
   ctx.fillStyle = '#e0402f';
-  ctx.globalAlpha = 0.35 + 0.6 * progress;
-  brush(ctx, start, y + rise, reach, y, heavy ? 7 : 4.5);
-  if (heavy) {
-    ctx.globalAlpha *= 0.6;
-    brush(ctx, start, y + rise - 13, reach - dir * 16, y - 11, 4);
-  }
+  ctx.globalAlpha = 0.45 + 0.5 * progress;
+  stroke(ctx, startX, startY, endX, y, BENDS[line] * feet.scale, progress, heavy ? 13 : 8);
+  drawSign(ctx, heavy ? '剛' : DUEL_LINE_GLYPHS[line], endX, y, side, !heavy && to.fighter.guard === line, progress);
   ctx.globalAlpha = 1;
 }
 
-/** Thin where it begins, full towards its end. */
-function brush(ctx: Ctx, x1: number, y1: number, x2: number, y2: number, thick: number): void {
-  const bendX = x1 + 0.45 * (x2 - x1);
-  const bendY = y1 + 0.1 * (y2 - y1);
+const STEPS = 14;
+
+/** The first part of a bent way, thin where it began and full at its point. */
+function stroke(
+  ctx: Ctx,
+  x1: number,
+  y1: number,
+  x2: number,
+  y2: number,
+  bend: number,
+  share: number,
+  thick: number,
+): void {
+  const reach = 0.35 + 0.65 * share;
+  const middle = (x1 + x2) / 2;
+  const top = (y1 + y2) / 2 - bend;
+  const along = (a: number, b: number, c: number, t: number) => (1 - t) ** 2 * a + 2 * (1 - t) * t * b + t * t * c;
   ctx.beginPath();
-  ctx.moveTo(x1, y1);
-  ctx.quadraticCurveTo(bendX, bendY - thick, x2, y2);
-  ctx.quadraticCurveTo(bendX + 0.2 * (x2 - x1), bendY + 2.2 * thick, x1, y1);
+  for (let i = 0; i <= 2 * STEPS; i++) {
+    const isBack = i > STEPS;
+    const t = (isBack ? 2 * STEPS - i : i) / STEPS;
+    const width = thick * t ** 0.8 * (t > 0.86 ? (1 - t) / 0.14 : 1) * (isBack ? 0.5 : -0.5);
+    const at = t * reach;
+    ctx.lineTo(along(x1, middle, x2, at), along(y1, top, y2, at) + width);
+  }
   ctx.fill();
 }
+
+function drawSign(ctx: Ctx, glyph: string, x: number, y: number, side: number, met: boolean, share: number): void {
+  const grown = side * (1.25 - 0.25 * Math.min(1, 4 * share));
+  ctx.globalAlpha = Math.min(1, 0.4 + 3 * share);
+  ctx.fillStyle = '#17120e';
+  ctx.fillRect(x - grown / 2 - 2, y - grown / 2 - 2, grown + 4, grown + 4);
+  ctx.fillStyle = met ? '#e8e0d0' : '#c1362f';
+  ctx.fillRect(x - grown / 2, y - grown / 2, grown, grown);
+  ctx.fillStyle = met ? '#17120e' : '#fffaf0';
+  ctx.font = SIGN_FONT;
+  ctx.textAlign = 'center';
+  ctx.textBaseline = 'alphabetic';
+  ctx.save();
+  ctx.translate(x, y);
+  ctx.scale(grown / SEAL, grown / SEAL);
+  ctx.fillText(glyph, 0, 7);
+  ctx.restore();
+}
+
+const SIGN_FONT = sealFont(20);
 
 const RING_S = 0.35;
 
