@@ -89,9 +89,9 @@ function giftLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
       <p class="hint">You carry no gifts. The general store sells them.</p>`;
   }
   const give = (goodId: string): void => {
-    const { text, journal } = giveGift(state, npc, goodId);
+    const { lines, journal } = giveGift(state, npc, goodId);
     conclude({ journal });
-    redraw(html`<div class="result"><p>${text}</p></div>`);
+    redraw(html`<div class="result">${lines.map((line) => html`<p>${line}</p>`)}</div>`);
   };
   return html`${leafHead(state, 'From your satchel')}
     <div class="deeds one">

@@ -7,6 +7,7 @@ import { adjustBond, canCourt, canHaveAffair, canPropose, socialRankGap } from '
 import { type MeetingEnd, signed } from '../people/friendship';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
+import { wordsOfHour } from '../people/small-talk';
 import { fertilityFactor } from '../people/traits';
 import type { Npc, OutcomeTier } from '../records/people';
 import type { ParleySummary } from '../records/scenes';
@@ -65,6 +66,7 @@ export function endCourting(state: GameState, npc: Npc, { won, degree }: ParleyS
   const heading = won ? (degree >= 0.6 ? 'A day to remember' : 'A day well spent') : 'The day sours';
   const lines = won
     ? [
+        ...wordsOfHour(state, npc, 'courting'),
         `${name} lingers at the parting, and the lanterns are lit before either of you notices the hour.`,
         `Bond ${signed(bond)}. Courtship stands at ${npc.courtStage}/${OUTINGS_TO_PROPOSE}.`,
       ]
@@ -92,17 +94,21 @@ export function endProposal(
     return {
       text: {
         heading: `${name} demurs`,
-        lines: [`${name} turns the proposal aside, for now. Bond ${signed(bond)}.`],
+        lines: [
+          ...wordsOfHour(state, npc, 'delay'),
+          `${name} turns the proposal aside, for now. Bond ${signed(bond)}.`,
+        ],
       },
       journal: [`${name} turned aside your proposal.`],
     };
   }
+  const words = wordsOfHour(state, npc, 'consent');
   const line = welcomeSpouse(state, npc);
   adjustBond(npc, 100);
   state.person.renown += WEDDING_RENOWN;
   const blood = line ? [`${BLOOD_LINES[line].name} blood enters the house of ${familyNameOf(state.person)}.`] : [];
   return {
-    text: { heading: `${name} accepts`, lines: ['You are wed — the house has a future. Renown +5.'] },
+    text: { heading: `${name} accepts`, lines: [...words, 'You are wed — the house has a future. Renown +5.'] },
     journal: [...blood, `${name} has accepted your proposal — you are wed.`],
   };
 }

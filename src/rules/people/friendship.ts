@@ -12,6 +12,7 @@ import type { GameState } from '../state';
 import { tastesOf } from './acquaintance';
 import { adjustBond, giftBondGain, type TopicReaction, topicReaction } from './bonds';
 import { npcPrefixedName } from './npc-stats';
+import { wordsOfGift, wordsOfHour, wordsOfTalk } from './small-talk';
 
 /** The bond at which people go anywhere with the head, and at which they cross wood with it. */
 export const OUTING_BOND = 40;
@@ -76,7 +77,8 @@ export function endTalk(
   const line = end.won
     ? `${name} warms to the subject. Bond ${signed(bond)}${dear}.`
     : `${name}'s patience wears through before the talk of ${topic} catches. Bond ${signed(bond)}.`;
-  const lines = isRepeat ? [line, 'The day’s novelty was already spent — words only carry so far twice.'] : [line];
+  const lines = [...wordsOfTalk(state, npc, { topic, reaction, won: end.won }), line];
+  if (isRepeat) lines.push('The day’s novelty was already spent — words only carry so far twice.');
   const heading = end.won ? (end.degree >= WELL ? 'The talk flows' : 'A good chat') : 'The talk runs dry';
   return {
     text: { heading, lines },
@@ -93,11 +95,11 @@ export function giftTagFor(npc: Parameters<typeof tastesOf>[0], { tag }: GiftGoo
 }
 
 /** The words for the head, and those for the journal. */
-export function giveGift(state: GameState, npc: Npc, goodId: string): { text: string; journal: string[] } {
+export function giveGift(state: GameState, npc: Npc, goodId: string): { lines: string[]; journal: string[] } {
   const good = findGiftGood(goodId);
   const place = state.gifts.indexOf(goodId);
-  if (!good || place < 0) return { text: 'You no longer carry that.', journal: [] };
-  if (!spendEnergy(state, energyCost('gift'))) return { text: TOO_WEARY_TEXT, journal: [] };
+  if (!good || place < 0) return { lines: ['You no longer carry that.'], journal: [] };
+  if (!spendEnergy(state, energyCost('gift'))) return { lines: [TOO_WEARY_TEXT], journal: [] };
   state.gifts.splice(place, 1);
   const gain = giftBondGain({ ...npc, ...tastesOf(npc) }, giftTagFor(npc, good), state.day);
   adjustBond(npc, gain);
@@ -110,7 +112,11 @@ export function giveGift(state: GameState, npc: Npc, goodId: string): { text: st
       : gain > 0
         ? `${name} accepts the ${gift} politely. Bond ${signed(gain)}.`
         : `${name} sets the ${gift} aside, unimpressed. Bond ${signed(gain)}.`;
-  return { text, journal: [`Gave ${good.name} to ${name} (bond ${signed(gain)}).`] };
+  const taken = gain >= DELIGHTED ? 'loved' : gain > 0 ? 'taken' : 'scorned';
+  return {
+    lines: [text, ...wordsOfGift(state, npc, goodId, taken)],
+    journal: [`Gave ${good.name} to ${name} (bond ${signed(gain)}).`],
+  };
 }
 
 export type Outing = 'tea' | 'walk';
@@ -158,7 +164,10 @@ export function endOuting(state: GameState, npc: Npc, outing: Outing, end: Parle
   return {
     text: {
       heading: end.won ? (end.degree >= WELL ? words.perfect : 'Time well spent') : words.failed,
-      lines: [`${(end.won ? words.won : words.lost)(name)} Bond ${signed(bond)}.`],
+      lines: [
+        ...(end.won ? wordsOfHour(state, npc, outing) : []),
+        `${(end.won ? words.won : words.lost)(name)} Bond ${signed(bond)}.`,
+      ],
     },
     journal: `${words.title(name)}: ${end.won ? 'went well' : 'fell flat'} (bond ${signed(bond)})`,
   };

@@ -54,7 +54,7 @@ export function playParley(options: Parley): void {
       saveGame();
       return round;
     },
-    tell: (round) => sayBeat(mode, round.matchup, them.name),
+    tell: (round) => sayBeat(mode, round.matchup, npc, them.name),
     settle(summary) {
       const result = settle(summary);
       if (summary.won && mode !== 'contest') {
