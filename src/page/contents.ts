@@ -9,6 +9,7 @@ import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
 import { courtThem, proposeToThem } from './people/courtship';
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
+import { rulingFamily } from './people/ruling-family';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
@@ -56,7 +57,7 @@ export const CONTENTS: Contents = {
   road: {},
   person: {
     meetings: [stopWantedHead],
-    sections: { village: askAboutVillage },
+    sections: { village: askAboutVillage, family: rulingFamily },
     deeds: {
       talk: talkWithThem,
       gift: giveThem,

@@ -1,19 +1,16 @@
 /** The rows of somebody's panel: what can be done with them, what it takes, and why it cannot be done now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
 import { formatMon } from '../../rules/base/money';
-import { hasEnergy, MAX_ENERGY } from '../../rules/holdings/energy';
+import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
 import type { Deed } from '../shell/installed';
+import { energyCostBadge, energyShortReason } from '../venues/rows';
 
 export function refusalOf(state: GameState, { refusal, price = 0, energy = 0 }: Deed): string | null {
   if (refusal) return refusal;
   if (state.coin < price) return 'Not enough mon.';
-  return hasEnergy(state, energy) ? null : TOO_WEARY_TEXT;
+  return energyShortReason(state, energy);
 }
-
-const energyBadge = (cost = 0): unknown =>
-  cost > 0 ? html`<span class="en-cost" title="Costs ${cost} energy">気${cost}</span>` : nothing;
 
 function stepMarks({ done, of }: NonNullable<Deed['steps']>): TemplateResult {
   return html`<span class="steps" aria-hidden="true"
@@ -34,7 +31,7 @@ export function deedRow(state: GameState, deed: Deed, name: string, look: string
   >
     <span>${label}${note ? html`<small>${note}</small>` : nothing}</span>
     ${steps ? stepMarks(steps) : nothing}
-    ${price && !detail ? html`<span class="coin">${formatMon(price)}</span>` : nothing} ${energyBadge(energy)}
+    ${price && !detail ? html`<span class="coin">${formatMon(price)}</span>` : nothing} ${energy ? energyCostBadge(energy) : nothing}
   </button>`;
 }
 

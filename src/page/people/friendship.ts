@@ -23,6 +23,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { type Deed, type DeedWith, installed, type Redraw } from '../shell/installed';
+import { somethingWaits } from '../shell/matters';
 import { closeModals } from '../shell/modals';
 import { playParley } from '../skill/talk/parley';
 import { deedRow, purse } from './deed-rows';
@@ -33,10 +34,10 @@ const WELCOME = { like: 'liked', dislike: 'disliked', neutral: undefined } as co
 export const leafHead = (state: GameState, title: string): TemplateResult =>
   html`<h3 class="section">${title}</h3>${purse(state)}`;
 
-/** For an hour that takes the day: what lies beneath is shown again, unless the day has ended more than itself. */
+/** For an hour that takes the day: what lies beneath is shown again, unless the day has brought something. */
 export function endOfDay(state: GameState, npc: Npc, redraw: Redraw): void {
   spendDays(1);
-  if (state.person.alive && npc.alive) redraw();
+  if (state.person.alive && npc.alive && !somethingWaits()) redraw();
   else closeModals();
 }
 

@@ -36,7 +36,8 @@ const givenNameOf = ({ name }: Pick<Npc, 'name'>): string => name.split(' ').at(
 export function familyLine({ npcs }: Pick<GameState, 'npcs'>, npc: Npc): string {
   const { spouse, children, parents } = npcFamily(npcs, npc);
   const ties: string[] = [];
-  if (spouse?.alive) ties.push(`wed to ${spouse.name} (${spouse.age})`);
+  if (npc.spouse) ties.push('wed to you');
+  else if (spouse?.alive) ties.push(`wed to ${spouse.name} (${spouse.age})`);
   if (npc.pregnantSince !== null) ties.push('with child');
   if (children.length > 0) {
     ties.push(`children: ${children.map((child) => `${givenNameOf(child)} (${child.age})`).join(', ')}`);
