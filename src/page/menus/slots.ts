@@ -22,9 +22,10 @@ import { enterScene, stopActiveScenes } from '../shell/scenes';
 
 const numbers = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
-function slotRow(tag: string, key: string): TemplateResult {
+/** An empty slot can be written, but not read. */
+function slotRow(tag: string, key: string, use: 'read' | 'write'): TemplateResult {
   const meta = readSaveMeta(key);
-  return html`<button class="slot-row" data-slot=${key}>
+  return html`<button class="slot-row" data-slot=${key} ?disabled=${use === 'read' && !meta}>
     <span>${tag}</span>
     ${
       meta
@@ -48,7 +49,7 @@ export function openSaveSlots(): void {
   const modal = openModal(
     'Save Game',
     html`<p class="hint">Choose a slot to save your game.</p>
-      ${numbers(SAVE_SLOT_COUNT).map((slot) => slotRow(`Slot ${slot}`, slotKey(slot)))}`,
+      ${numbers(SAVE_SLOT_COUNT).map((slot) => slotRow(`Slot ${slot}`, slotKey(slot), 'write'))}`,
     { seal: '書', subtitle: '10 keepsake slots' },
   );
   onSlot(modal, async (key) => {
@@ -64,9 +65,9 @@ export function openLoadSlots(): void {
   const modal = openModal(
     'Load Game',
     html`<p class="hint">Choose a saved game to restore.</p>
-      ${numbers(SAVE_SLOT_COUNT).map((slot) => slotRow(`Slot ${slot}`, slotKey(slot)))}
+      ${numbers(SAVE_SLOT_COUNT).map((slot) => slotRow(`Slot ${slot}`, slotKey(slot), 'read'))}
       <h3 class="section">Autosaves</h3>
-      ${numbers(AUTOSAVE_COUNT).map((turn) => slotRow(`Auto ${turn}`, autosaveKey(turn)))}
+      ${numbers(AUTOSAVE_COUNT).map((turn) => slotRow(`Auto ${turn}`, autosaveKey(turn), 'read'))}
       ${
         aside.length
           ? html`<h3 class="section">Put aside</h3>
@@ -80,7 +81,6 @@ export function openLoadSlots(): void {
     { seal: '読', subtitle: 'Restore a saved game' },
   );
   onSlot(modal, async (key) => {
-    if (!aside.includes(key) && !readSaveMeta(key)) return;
     const sure = await askPlayer('Load this game? Any unsaved progress in your current game is lost.', {
       yes: 'Load it',
       no: 'Play on',

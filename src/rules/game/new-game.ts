@@ -1,5 +1,6 @@
 /** The record of a game in which nothing has happened yet. */
 import { STARTING_COIN } from '../../data/family/founding';
+import { yearOfDay } from '../base/calendar';
 import { createHouse } from '../family/house';
 import { recordLineageMember } from '../family/lineage';
 import { MAX_ENERGY } from '../holdings/energy';
@@ -32,6 +33,7 @@ export function newGameState(seed: number, rngState: number, founder: Person, dr
     speed: 1,
     npcs: start.npcs,
     visitedIds: [start.id],
+    orderedYear: yearOfDay(0),
     person: founder,
     house: createHouse(familyNameOf(founder), 0, draft.mon ?? undefined),
     rareBlood: emptyRareBlood(),

@@ -14,7 +14,14 @@ import { clampBetween, hashString32, type Rng } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';
 import type { Archetype, StructureId, Village } from '../records/world';
 import { ADULT_AGE } from './bonds';
-import { assignHomes, ensureNightShelter, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
+import {
+  assignHomes,
+  ensureNightShelter,
+  houseIdsOfVillage,
+  livingCount,
+  moveCouplesOut,
+  villageNpcCapacity,
+} from './homes';
 import {
   callApart,
   createAdultNpc,
@@ -135,7 +142,9 @@ export function peopleSettlement(
 ): void {
   const venues = village.structures.map(({ id }) => id);
   ensureVenueKeepers(npcs, village.id, venues, arrived);
-  assignHomes(npcs, houseIdsOfVillage(village));
+  const houses = houseIdsOfVillage(village);
+  assignHomes(npcs, houses);
+  if (arrived) moveCouplesOut(npcs, houses);
   settleHouseFounders(npcs, village, arrived);
   ensureNightShelter(npcs);
 }
