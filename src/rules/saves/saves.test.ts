@@ -60,7 +60,7 @@ describe('a save', () => {
 test('thirty years go the same way in one go as with a load every year, and the long dead leave the save', () => {
   const play = (eachYear: (state: GameState) => GameState): GameState => {
     let state = freshGame();
-    for (const node of state.overworld.nodes.slice(0, 6)) {
+    for (const node of state.overworld.nodes.slice(0, 7)) {
       state.villages[node.villageId] ??= buildVillage(7, node, state.factions);
     }
     Object.assign(state, { visitedIds: Object.keys(state.villages), pos: { x: 100, y: 100 } });
