@@ -159,7 +159,7 @@ function turnSeason(
   result.headDied ||= illness.headDied;
   collectTutorFees(state, notes);
   notes.push(...paySeasonStipends(state), ...collectRiceTax(state));
-  const promotions = seasonalPromotionNotes(state, rng, traitLookup);
+  const promotions = seasonalPromotionNotes(state);
   notes.push(...promotions.notes);
   result.patronNotices.push(...promotions.notices);
 

@@ -4,6 +4,8 @@ import { completePilgrimage } from '../people/pursuits';
 import { recordVillageVisit } from '../people/trait-growth';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
+import { deliverDispatches } from '../undertakings/commission-work';
+import { advanceArrivalQuests } from '../undertakings/quests';
 import { tickTravelerVisits } from '../undertakings/travelers';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { nodeOf } from '../world/places';
@@ -73,6 +75,7 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   const inside = [1, 0.75, 0.5].map((share) => ({ x: gate.x + share * dx, y: gate.y + share * dy }));
   state.pos = inside.find((spot) => isWalkable(spot, village)) ?? gate;
   const visit = recordVillageVisit(state, village.id);
+  const errands = [...advanceArrivalQuests(state, village.id), ...deliverDispatches(state, village.id)];
   const pilgrimage = completePilgrimage(state, village.id);
-  return [...visitors, ...visit, ...(pilgrimage ? [pilgrimage] : [])];
+  return [...visitors, ...visit, ...errands, ...(pilgrimage ? [pilgrimage] : [])];
 }

@@ -29,3 +29,19 @@ export function isKnownVillage(
   if (!nodeOf({ overworld }, villageId)) return false;
   return villageId === currentVillageId || visitedIds.includes(villageId);
 }
+
+/** On foot, from a settlement to another place of the map. */
+export function travelDaysBetween(
+  state: Pick<GameState, 'overworld'>,
+  villageId: string,
+  { pos }: Pick<WorldNode, 'pos'>,
+): number {
+  const from = nodeOf(state, villageId);
+  return from ? travelDays(tileDistance(from.pos, pos)) : 1;
+}
+
+/** In its streets or in one of its buildings. */
+export const isInVillage = (
+  { scene, currentVillageId }: Pick<GameState, 'scene' | 'currentVillageId'>,
+  villageId: string,
+): boolean => scene === 'village' && currentVillageId === villageId;
