@@ -18,8 +18,12 @@ import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
 import { openJournal } from './undertakings/journal';
+import { openArms } from './venues/arms';
 import { openBlacksmith } from './venues/blacksmith';
+import { openBookshop } from './venues/bookshop';
+import { openGeneralStore } from './venues/general-store';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
+import { openStable } from './venues/stable';
 import { enterWorldMapScene } from './worldmap/enter';
 
 export const CONTENTS: Contents = {
@@ -31,6 +35,7 @@ export const CONTENTS: Contents = {
   },
   commands: [
     { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: openPeopleList },
+    { act: 'gear', label: 'Arms', icon: 'arms', run: openArms },
     { act: 'journal', label: 'Journal', icon: 'journal', run: openJournal },
     { act: 'places', label: 'Places', icon: 'places', scenes: ['village'], outdoors: true, run: openPlacesList },
     { act: 'leave', label: 'Leave', icon: 'leave', scenes: ['village', 'estate'], run: () => go(leavePlace) },
@@ -48,7 +53,10 @@ export const CONTENTS: Contents = {
   ],
   matters: [handleHeadDeath, openWaitingEvent, meetWaitingEncounter, showPatronNotices],
   services: {
+    store: { deed: 'Trade at the counter', open: openGeneralStore },
     blacksmith: { deed: 'Trade — steel & armor', open: openBlacksmith },
+    bookshop: { deed: 'Browse the shelves', open: openBookshop },
+    stable: { deed: 'Trade — mounts & tack', open: openStable },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
   boards: {},

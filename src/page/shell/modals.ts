@@ -27,6 +27,19 @@ const closings = new WeakMap<Element, () => void>();
 export function openModal(title: string, body: unknown, options: ModalOptions = {}): HTMLElement {
   closeModals();
   const modal = layModal(title, body, options);
+  endBy(modal, dismissModal);
+  return modal;
+}
+
+/** A question on the way to something: the open dialog waits beneath, and is there again when this one is closed. */
+export function openOver(title: string, body: unknown, options: ModalOptions = {}): HTMLElement {
+  const modal = layModal(title, body, options);
+  endBy(modal, () => removeModal(modal));
+  return modal;
+}
+
+/** The ways in which a player leaves a dialog. */
+function endBy(modal: HTMLElement, end: () => void): void {
   const opened = performance.now();
   let pressedBackdrop = false;
   modal.addEventListener('pointerdown', (event) => {
@@ -35,13 +48,12 @@ export function openModal(title: string, body: unknown, options: ModalOptions = 
   modal.addEventListener('click', (event) => {
     const target = event.target as Element;
     if (target.closest('[data-practice-menu]')) installed.openTestGrounds?.();
-    else if (target.closest('[data-close]')) dismissModal();
-    else if (target === modal && pressedBackdrop && performance.now() - opened > TAP_GUARD_MS) dismissModal();
+    else if (target.closest('[data-close]')) end();
+    else if (target === modal && pressedBackdrop && performance.now() - opened > TAP_GUARD_MS) end();
   });
   modal.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape') dismissModal();
+    if (event.key === 'Escape') end();
   });
-  return modal;
 }
 
 /** For dialogs that come unasked: a tap that was meant for the scene must not choose anything. */

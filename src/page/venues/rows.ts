@@ -13,7 +13,7 @@ export interface ShopRow {
   mods?: unknown;
   desc?: unknown;
   /** Why it cannot be had now. It stands in the row, where a thumb and the keyboard find it too. */
-  why?: string | null;
+  why?: string | null | undefined;
   /** What would change by it: `becomes`. */
   change?: unknown;
   /** The button, or the word in its place. */
@@ -35,15 +35,31 @@ export function shopRow({ name, mods, desc, why, change, action, owned }: ShopRo
 /** In place of a button: "Owned", "Closed". */
 export const settled = (word: string): TemplateResult => html`<span class="shop-owned">${word}</span>`;
 
-/** The head's skills as they are now, and as they would be with another item or horse. */
-export function becomes(state: GameState, change: GearChange): TemplateResult | typeof nothing {
-  const changes = skillChanges(state, change);
-  if (changes.length === 0) return nothing;
-  return html`<dl class="becomes" title="Your skills, now and with it">
-    ${changes.map(
-      ({ skill, now, with: changed }) => html`<div>
-        <dt>${STAT_LABELS[skill]}</dt>
-        <dd>${now} <b class=${changed > now ? 'gain' : 'loss'}>${changed}</b></dd>
+interface Turn {
+  label: string;
+  now: number | string;
+  with: number | string;
+  isGain: boolean;
+}
+
+/** The head's skills as they are now, and as they would be with another item or horse; `more` are other turns, told first. */
+export function becomes(
+  state: GameState,
+  change: GearChange,
+  more: readonly Turn[] = [],
+): TemplateResult | typeof nothing {
+  const skills = skillChanges(state, change).map((turn) => ({
+    ...turn,
+    label: STAT_LABELS[turn.skill],
+    isGain: turn.with > turn.now,
+  }));
+  const turns: Turn[] = [...more, ...skills];
+  if (turns.length === 0) return nothing;
+  return html`<dl class="becomes" title="Now and with it">
+    ${turns.map(
+      ({ label, now, with: changed, isGain }) => html`<div>
+        <dt>${label}</dt>
+        <dd>${now} <b class=${isGain ? 'gain' : 'loss'}>${changed}</b></dd>
       </div>`,
     )}
   </dl>`;

@@ -5,7 +5,7 @@ import type { GameState } from '../state';
 import { type GateResult, refuse } from './answers';
 
 const MON_PER_RYO = 4000;
-const FULL_HEALTH = 100;
+export const FULL_HEALTH = 100;
 
 /** "2 両 2,000 文" */
 export function formatMon(amount: number): string {

@@ -23,6 +23,17 @@ export function addInfamy(state: Wanted, delta: number): number {
   return state.crime.infamy;
 }
 
+/** What people make of how a shady deed was done; returns what the player hears of it. */
+export function applyNoiseApproach(state: Wanted, approachId: string): string {
+  if (approachId === 'loud') {
+    addInfamy(state, 2);
+    return ' Word of the loud work spreads. Infamy +2.';
+  }
+  if (approachId !== 'quiet' || state.crime.infamy <= 0) return '';
+  addInfamy(state, -1);
+  return ' Done quietly; the tale shrinks in the telling. Infamy −1.';
+}
+
 export function loseHonor(state: Pick<GameState, 'person'>, amount: number): void {
   state.person.honor = clampBetween(state.person.honor - amount, 0, 100);
 }

@@ -1,7 +1,9 @@
 /** The goods that the player carries from market to market. */
-import { refuse } from '../base/answers';
+import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+import { type GateResult, refuse } from '../base/answers';
 import type { Village } from '../records/world';
 import type { GameState } from '../state';
+import { energyCost, hasEnergy, spendEnergy } from './energy';
 import { findHorse } from './horses';
 import { buyPriceAt, findGood, findTradeGood, sellPriceAt } from './prices';
 
@@ -19,6 +21,13 @@ export function cargoCapacity({ mount }: Pick<GameState, 'mount'>): number {
 
 export function cargoLoad({ cargo }: Pick<GameState, 'cargo'>): number {
   return Object.entries(cargo).reduce((sum, [id, quantity]) => sum + (findGood(id)?.bulk ?? 0) * quantity, 0);
+}
+
+/** A load that a horse took on does not shrink when another one, or nobody, has to carry it. */
+export function checkMount(state: Carrier, mount: string | null): GateResult {
+  const room = cargoCapacity({ mount });
+  if (cargoLoad(state) <= room || room >= cargoCapacity(state)) return { ok: true };
+  return refuse('Your load is too heavy for that. Sell some of it first.');
 }
 
 export function buyGoods(state: GameState, village: Village, goodId: string, quantity = 1): TradeResult {
@@ -54,4 +63,17 @@ export function addCargo(state: Carrier, goodId: string, count: number): number 
   const added = Math.max(0, Math.min(Math.floor(count), room));
   if (added > 0) state.cargo[goodId] = (state.cargo[goodId] ?? 0) + added;
   return added;
+}
+
+/** What setting out costs: a journey begins with the first good of an empty load. */
+export const setOutCost = (state: Pick<GameState, 'cargo'>): number =>
+  cargoLoad(state) === 0 ? energyCost('trade-run') : 0;
+
+/** Buys as `buyGoods` does, and sets out with the first load. */
+export function takeOnGoods(state: GameState, village: Village, goodId: string, quantity = 1): TradeResult {
+  const cost = setOutCost(state);
+  if (!hasEnergy(state, cost)) return refuse(TOO_WEARY_TEXT);
+  const bought = buyGoods(state, village, goodId, quantity);
+  if (bought.ok) spendEnergy(state, cost);
+  return bought;
 }

@@ -1,0 +1,101 @@
+/**
+ * A test with a choice before it: the player sees how it can be gone about, then plays it out, by talk or by breath and
+ * legs. It lies over the dialog that asked for it; whoever thinks better of it is back there, and nothing has happened.
+ */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
+import { headEffectiveStat, headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import type { CheckResult } from '../../rules/records/house';
+import type { SkillKey } from '../../rules/records/people';
+import type { SceneResultText } from '../../rules/records/scenes';
+import { checkFromScore, isTalkedOut, scoreOfTalk } from '../../rules/venues/approach';
+import { conclude } from '../shell/conclude';
+import { runningGame } from '../shell/live';
+import { closeModals, openOver, removeModal } from '../shell/modals';
+import { saveGame } from '../shell/saves';
+import { openActivity } from '../skill/hands/activity';
+import { runJobParley } from '../skill/talk/parley';
+
+export interface Approach {
+  id: string;
+  label: string;
+  detail: string;
+  /** Added to the head's skill. */
+  modifier?: number;
+  /** Why it cannot be chosen. */
+  disabled?: string | null;
+}
+
+export interface ApproachCheckOptions {
+  title: string;
+  seal?: string;
+  /** The situation; a talk repeats it below its title. */
+  flavor: string;
+  stakes?: string;
+  stat: SkillKey;
+  difficulty: number;
+  /** Helps or hinders every approach. */
+  baseModifier?: number;
+  /** When there is only one way, it is called by `proceedLabel`. */
+  approaches?: readonly Approach[];
+  proceedLabel?: string;
+  /** Once, at the end of play: changes the game and returns what is read of it. */
+  apply(result: CheckResult, approachId: string): string;
+  /** After the player's Continue, if the head lives. */
+  onDone?(): void;
+}
+
+export function openApproachCheck(options: ApproachCheckOptions): void {
+  const { title, seal, flavor, stakes, approaches, proceedLabel = 'Begin' } = options;
+  const ways = approaches?.length ? approaches : [{ id: 'proceed', label: proceedLabel, detail: '' }];
+  const choose = (way: Approach): void => {
+    removeModal(modal);
+    saveGame();
+    play(options, way);
+  };
+  const modal = openOver(
+    title,
+    html`<p class="event-prompt">${flavor}</p>
+      ${stakes ? html`<p class="hint after">${stakes}</p>` : nothing}
+      <div class="event-choices">${ways.map((way, index) => wayButton(options, way, index, choose))}</div>`,
+    { ...(seal && { seal }), blockMovement: true },
+  );
+}
+
+function wayButton(
+  { stat, difficulty, baseModifier = 0 }: ApproachCheckOptions,
+  way: Approach,
+  index: number,
+  choose: (way: Approach) => void,
+): TemplateResult {
+  const { label, detail, disabled, modifier = 0 } = way;
+  const skill = headEffectiveStats(runningGame())[stat] + baseModifier + modifier;
+  const told = disabled || detail.replaceAll('to the roll', 'to your approach');
+  return html`<button class="event-choice" data-live-approach=${index} ?disabled=${!!disabled} @click=${() => choose(way)}>
+    <span class="choice-label">${label}</span>${told ? html`<span class="choice-detail">${told}</span>` : nothing}
+    <span class="odds"><span><b>${skill}</b> against <b>${difficulty}</b></span><small>${STAT_LABELS[stat]}</small></span>
+  </button>`;
+}
+
+function play(options: ApproachCheckOptions, { id, modifier = 0 }: Approach): void {
+  const { title, flavor, stat, difficulty, baseModifier = 0, apply, onDone } = options;
+  const help = baseModifier + modifier;
+  const settle = (score: number): SceneResultText => {
+    const result = checkFromScore(score, difficulty);
+    const lines = [apply(result, id)];
+    conclude();
+    return { heading: TIER_LABELS[result.tier], lines };
+  };
+  const onClose = (): void => {
+    // The fate of the house comes before whatever asked for this.
+    if (runningGame().person.alive) onDone?.();
+    else closeModals();
+  };
+  if (isTalkedOut(stat)) {
+    const settleTalk = (summary: Parameters<typeof scoreOfTalk>[0]): SceneResultText => settle(scoreOfTalk(summary));
+    runJobParley({ title, subtitle: flavor, stat, difficulty: difficulty - help, settle: settleTalk, onClose });
+    return;
+  }
+  const skill = headEffectiveStat(runningGame(), stat) + help + 50 - difficulty;
+  openActivity({ kind: stat === 'constitution' ? 'escape' : 'breath', title, skill, onEnd: settle, onClose });
+}
