@@ -5,6 +5,7 @@ import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontation
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
+import { playByHand, playInWords } from './happenings/played-choices';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
 import { courtThem, proposeToThem } from './people/courtship';
@@ -13,7 +14,6 @@ import { rulingFamily } from './people/ruling-family';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
-import { playByHand } from './skill/hands/event-choices';
 import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
@@ -80,6 +80,7 @@ export const CONTENTS: Contents = {
   challenges: {
     care: playByHand('care'),
     pan: playByHand('pan'),
+    parley: playInWords,
     poetry: playByHand('poetry'),
     rhythm: playByHand('rhythm'),
     target: playByHand('target'),

@@ -1,7 +1,7 @@
 /** What is heard of one fight. The scene that shows it creates this and stops it when it ends. */
 import { battleCry, effectLoudness, openEars } from '../../rules/audio/combat-hearing';
 import type { BattleUnit, FieldEvent } from '../../rules/records/combat';
-import { type CombatEffect, effectsVolume, playEffect } from './effects';
+import { type CombatEffect, EFFECTS, openSounding } from './effects';
 import { silence, speak, voicesEnabled, voicesVolume } from './voices';
 
 export interface CombatSound {
@@ -15,19 +15,8 @@ export interface CombatSound {
 export function createCombatSound(): CombatSound {
   const hearing = openEars();
   const cries = new Set<HTMLAudioElement>();
-  let context: AudioContext | null = null;
-
-  function play(effect: CombatEffect, loudness: number): void {
-    const volume = effectsVolume();
-    if (volume === 0 || loudness === 0 || document.visibilityState === 'hidden') return;
-    try {
-      context ??= new AudioContext();
-      if (context.state === 'suspended') context.resume().catch(() => {});
-      playEffect(context, effect, loudness * volume);
-    } catch {
-      // The fight goes on in silence.
-    }
-  }
+  const sounding = openSounding();
+  const play = (effect: CombatEffect, loudness: number): void => sounding.play(EFFECTS[effect], loudness);
 
   return {
     play,
@@ -45,8 +34,7 @@ export function createCombatSound(): CombatSound {
     stop() {
       for (const clip of cries) silence(clip);
       cries.clear();
-      context?.close().catch(() => {});
-      context = null;
+      sounding.stop();
     },
   };
 }

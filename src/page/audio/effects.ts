@@ -11,7 +11,7 @@ export const setEffectsVolume = (wanted: number): void => void storeVolume(VOLUM
 export type CombatEffect = FieldEvent['kind'] | 'draw' | 'step';
 
 /** A tone, or noise that is heard around one pitch: cloth, gravel, air. */
-interface Strand {
+export interface Strand {
   of: 'sine' | 'triangle' | 'noise';
   /** Hertz, from the first moment to the last. */
   from: number;
@@ -22,7 +22,7 @@ interface Strand {
   fade: number;
 }
 
-const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
+export const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
   swing: [
     { of: 'sine', from: 310, to: 70, share: 0.12, rise: 0.03, fade: 0.15 },
     { of: 'noise', from: 700, to: 2600, share: 1.8, rise: 0.07, fade: 0.2 },
@@ -57,13 +57,40 @@ const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
   ],
 };
 
+export interface Sounding {
+  play(strands: readonly Strand[], loudness: number): void;
+  stop(): void;
+}
+
+/** For one scene, which stops it when it ends. */
+export function openSounding(): Sounding {
+  let context: AudioContext | null = null;
+  return {
+    play(strands, loudness) {
+      const volume = effectsVolume();
+      if (volume === 0 || loudness === 0 || document.visibilityState === 'hidden') return;
+      try {
+        context ??= new AudioContext();
+        if (context.state === 'suspended') context.resume().catch(() => {});
+        playStrands(context, strands, loudness * volume);
+      } catch {
+        // The scene goes on in silence.
+      }
+    },
+    stop() {
+      context?.close().catch(() => {});
+      context = null;
+    },
+  };
+}
+
 /** Lifts blows over the drums of the battle music. */
 const OVER_MUSIC = 3;
 const SILENT = 0.0005;
 
-export function playEffect(context: BaseAudioContext, effect: CombatEffect, loudness: number): void {
+function playStrands(context: BaseAudioContext, strands: readonly Strand[], loudness: number): void {
   const now = context.currentTime;
-  for (const strand of EFFECTS[effect]) {
+  for (const strand of strands) {
     const { of, from, to, share, rise, fade } = strand;
     const end = now + fade;
     const peak = Math.max(SILENT, OVER_MUSIC * share * loudness);

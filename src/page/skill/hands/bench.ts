@@ -3,6 +3,8 @@
 import { nothing, render } from 'lit-html';
 import type { SceneResultText } from '../../../rules/records/scenes';
 import type { Point } from '../../../rules/records/world';
+import { openSounding } from '../../audio/effects';
+import { HAND_SOUNDS, type HandSound } from '../../audio/hand-sounds';
 import { cleanCanvas } from '../../kit/clean-canvas';
 import { runFrames } from '../../kit/frames';
 import { createRevealOverlay } from '../../kit/loading-cover';
@@ -53,10 +55,12 @@ export interface Bench {
   /** Ends the play. `more` is read after what the caller tells; Continue can be pressed once `release` was called. */
   finish(score: number, ending?: { more?: readonly string[]; isHeld?: boolean }): void;
   release(): void;
+  sound(name: HandSound): void;
   /** Where the picture was touched, in its own pixels. */
   pointAt(event: MouseEvent): Point;
 }
 
+const LOUDNESS = 0.14;
 const PAUSED = 'Paused — Resume when ready';
 
 export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Bench) => Play): SceneHandle {
@@ -85,6 +89,7 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
     );
   };
 
+  const sounding = openSounding();
   const cover = createRevealOverlay();
   const leaving = new AbortController();
   const { signal } = leaving;
@@ -129,12 +134,16 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
       if (hasEnded || signal.aborted) return;
       hasEnded = true;
       play.rest?.();
+      bench.sound('bell');
       const told = end.onEnd(Math.min(1, Math.max(0, score)));
       showEnd(told, more, isHeld);
       freeContinue = () => showEnd(told, more, false);
     },
     release() {
       if (!signal.aborted) freeContinue();
+    },
+    sound(name) {
+      sounding.play(HAND_SOUNDS[name], LOUDNESS);
     },
     pointAt({ clientX, clientY }) {
       const { left, top, width, height } = canvas.getBoundingClientRect();
@@ -161,6 +170,7 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
     leaving.abort();
     sizes.disconnect();
     stopFrames();
+    sounding.stop();
   });
   cover.begin(look.pictures, [], look.loading);
   sizes.observe(canvas);

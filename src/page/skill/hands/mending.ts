@@ -78,6 +78,7 @@ export function openMending(end: ActivityEnd): SceneHandle {
     };
     const tryToFit = (): void => {
       if (fitFragment(mend, selected)) {
+        bench.sound('bowl');
         const loose = pieces.findIndex((piece) => !piece.joined);
         if (loose >= 0) selected = loose;
       }

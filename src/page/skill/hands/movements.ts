@@ -2,29 +2,33 @@
 import { MOVEMENT_COUNT, MOVEMENT_S, moverAt, timingScore } from '../../../rules/hands/movements';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
-import { type ActivityEnd, openBench } from './bench';
-import { drawHeading, drawStamps } from './picture-frame';
+import { type ActivityEnd, type Bench, openBench } from './bench';
+import { BREATHING } from './breathing';
+import { DRUMMING } from './drumming';
+import { FALCONRY } from './falconry';
+import { FOOTING } from './footing';
+import { type Deed, FAIR, type MovementLook } from './movement';
+import { drawHeading, drawPlace, drawStamps } from './picture-frame';
+import { RING_TOSS } from './ring-toss';
 import { actControl } from './sheets';
-import { drawTimingScene, TIMING_SIGNS, type TimingKind } from './timing';
 
-const LOOKS: Readonly<Record<TimingKind, { place: string; deed: string }>> = {
-  target: { place: 'festival-lane', deed: 'Toss' },
-  hawk: { place: 'caravan-waystation', deed: 'Release' },
-  rhythm: { place: 'noh-stage', deed: 'Strike' },
-  breath: { place: 'waterfall-gorge', deed: 'Exhale' },
-  escape: { place: 'caravan-waystation', deed: 'Step' },
-};
+const LOOKS = { target: RING_TOSS, hawk: FALCONRY, rhythm: DRUMMING, breath: BREATHING, escape: FOOTING } as const;
+
+export type TimingKind = keyof typeof LOOKS;
 
 /** Two presses that follow faster are one. */
 const LEAST_PHASE_S = 0.25;
+/** Pixels of the picture that make a flick. */
+const FLICK = 30;
 
 export function openMovements(end: ActivityEnd, kind: TimingKind, skill: number, hint: string): SceneHandle {
-  const { deed } = LOOKS[kind];
-  const place = `scene-bg/${LOOKS[kind].place}.png`;
-  const look = { sign: TIMING_SIGNS[kind], label: end.title, hint, pictures: [place] };
+  const look: MovementLook = LOOKS[kind];
+  const { sign, place, top, deed, opening } = look;
+  const sheet = { sign, label: end.title, hint, loading: 'Preparing the scene', pictures: [place] };
 
-  return openBench(end, { ...look, loading: 'Preparing the scene' }, (bench) => {
+  return openBench(end, sheet, (bench) => {
     const marks: number[] = [];
+    const deeds: Deed[] = [];
     /** Seconds since the last deed. */
     let phase = 0;
     let clock = 0;
@@ -37,34 +41,67 @@ export function openMovements(end: ActivityEnd, kind: TimingKind, skill: number,
     };
     const act = (): void => {
       if (!bench.isPlaying() || phase < LEAST_PHASE_S) return;
-      const score = timingScore(moverAt(phase) - 0.5, skill);
+      const p = moverAt(phase);
+      const score = timingScore(p - 0.5, skill);
+      deeds.push({ p, score, age: 0 });
+      bench.sound(look.sounds[score > FAIR ? 0 : 1]);
       settle(
         score,
         score > 0.8
           ? 'Clean and measured.'
-          : score > 0.35
+          : score > FAIR
             ? 'The movement settles.'
             : 'Too early or too late. Watch the next movement.',
       );
     };
+    bench.say(opening);
     bench.offer(actControl(deed, act));
-    bench.canvas.addEventListener('pointerdown', act);
+    const hand = handOnPicture(bench, look.gesture, act);
 
     return {
       draw(ctx, dt, played, shownWidth) {
         clock += dt;
+        for (const done of deeds) done.age += dt;
         phase += played;
         if (phase >= MOVEMENT_S) settle(0, 'The opportunity passed. Find the next beat.');
         const p = moverAt(phase);
-        drawTimingScene(ctx, kind, loadImage(place), { p, phase, near: timingScore(p - 0.5, skill), clock });
+        drawPlace(ctx, loadImage(place), top);
+        look.draw(ctx, { p, phase, near: timingScore(p - 0.5, skill), clock, isHeld: hand.isHeld(), deeds });
         drawHeading(ctx, `Movement ${Math.min(marks.length + 1, MOVEMENT_COUNT)} / ${MOVEMENT_COUNT}`, shownWidth);
-        drawStamps(ctx, TIMING_SIGNS[kind], marks, MOVEMENT_COUNT, shownWidth);
+        drawStamps(ctx, sign, marks, MOVEMENT_COUNT, shownWidth);
       },
       onKey({ key, repeat }) {
         if (key !== ' ') return false;
         if (!repeat) act();
         return true;
       },
+      rest: hand.rest,
     };
   });
+}
+
+/** The deed as the hand does it, on the picture itself. */
+function handOnPicture({ canvas, pointAt }: Bench, gesture: MovementLook['gesture'], act: () => void) {
+  let held: { finger: number; y: number } | null = null;
+  canvas.addEventListener('pointerdown', (event) => {
+    if (gesture === 'press') act();
+    else if (!held) {
+      held = { finger: event.pointerId, y: pointAt(event).y };
+      canvas.setPointerCapture(event.pointerId);
+    }
+  });
+  const letGo = (event: PointerEvent): void => {
+    if (event.pointerId !== held?.finger) return;
+    held = null;
+    act();
+  };
+  canvas.addEventListener('pointermove', (event) => {
+    if (gesture === 'flick' && held && held.y - pointAt(event).y > FLICK) letGo(event);
+  });
+  canvas.addEventListener('pointerup', letGo);
+  const rest = (): void => {
+    held = null;
+  };
+  canvas.addEventListener('pointercancel', rest);
+  return { rest, isHeld: () => held !== null };
 }

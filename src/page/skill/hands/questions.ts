@@ -1,26 +1,31 @@
 /** Tea, a verse, care and a survey: questions of judgement, and on the table what their answers come to. */
 import { ACTIVITY_QUIZZES } from '../../../data/events/activity-quizzes';
-import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { type ActivityEnd, openBench } from './bench';
+import { NURSING } from './nursing';
 import { drawHeading, drawStamps } from './picture-frame';
 import { nextControl, quizControls } from './sheets';
-import { drawTableScene, TABLE_SIGNS, type TableKind } from './table';
+import { type Answer, drawTable, TABLE, type TableLook } from './table';
+import { TEA } from './tea';
+import { VERSE } from './verse';
+import { WATERCOURSE } from './watercourse';
 
-const TABLE = 'interior/lowtable-3q.png';
-const TEA = 'interior/tea.png';
+const LOOKS = { tea: TEA, poetry: VERSE, care: NURSING, survey: WATERCOURSE } as const;
+
+export type TableKind = keyof typeof LOOKS;
 
 export function openQuestions(end: ActivityEnd, kind: TableKind, hint: string): SceneHandle {
   const questions = ACTIVITY_QUIZZES[kind];
-  const place = `scene-bg/${kind === 'survey' ? 'parley-riverbank' : 'parley-teahouse'}.png`;
-  const look = { sign: TABLE_SIGNS[kind], label: end.title, hint, pictures: [place, TABLE, TEA] };
+  const look: TableLook = LOOKS[kind];
+  const { sign, place, guest, pictures = [], sounds } = look;
+  const seen = [place, TABLE, ...(guest ? [guest] : []), ...pictures];
+  const sheet = { sign, label: end.title, hint, loading: 'Preparing the scene', pictures: seen };
 
-  return openBench(end, { ...look, loading: 'Preparing the scene' }, (bench) => {
-    /** 1 for a right answer, 0 for a wrong one. */
-    const marks: number[] = [];
+  return openBench(end, sheet, (bench) => {
+    const answers: Answer[] = [];
     let step = 0;
     let clock = 0;
-    const isAnswered = () => marks.length > step;
+    const isAnswered = () => answers.length > step;
 
     const ask = (): void => {
       const { prompt, options } = questions[step]!;
@@ -31,7 +36,8 @@ export function openQuestions(end: ActivityEnd, kind: TableKind, hint: string): 
       const question = questions[step];
       if (!bench.isPlaying() || isAnswered() || !question?.options[index]) return;
       const isRight = index === question.answer;
-      marks.push(isRight ? 1 : 0);
+      answers.push({ isRight, said: question.options[index], age: 0 });
+      if (isRight) bench.sound(sounds[step]!);
       bench.say(`${isRight ? 'Well judged.' : 'Consider the sequence.'} ${question.explanation}`);
       bench.offer(nextControl(goOn));
     };
@@ -39,24 +45,23 @@ export function openQuestions(end: ActivityEnd, kind: TableKind, hint: string): 
       if (!bench.isPlaying() || !isAnswered()) return;
       step++;
       if (step < questions.length) ask();
-      else bench.finish(marks.reduce((sum, mark) => sum + mark, 0) / questions.length);
+      else bench.finish(answers.filter(({ isRight }) => isRight).length / questions.length);
     };
     ask();
 
     return {
       draw(ctx, dt, _, shownWidth) {
         clock += dt;
-        drawTableScene(ctx, kind, marks.length, questions.length, clock, {
-          place: loadImage(place),
-          table: loadImage(TABLE),
-          tea: loadImage(TEA),
-        });
+        for (const given of answers) given.age += dt;
+        drawTable(ctx, look);
+        look.draw(ctx, answers, clock, shownWidth);
         drawHeading(
           ctx,
           `Chapter of practice ${Math.min(step + 1, questions.length)} / ${questions.length}`,
           shownWidth,
         );
-        drawStamps(ctx, TABLE_SIGNS[kind], marks, questions.length, shownWidth);
+        const marks = answers.map(({ isRight }) => Number(isRight));
+        drawStamps(ctx, sign, marks, questions.length, shownWidth);
       },
       onKey({ key, repeat }) {
         if (key === 'Enter') {

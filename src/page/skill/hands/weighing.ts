@@ -51,11 +51,14 @@ export function openWeighing(end: ActivityEnd): SceneHandle {
     const turn = (step: number): void => {
       if (!bench.isPlaying()) return;
       turnScrew(weigh, step);
+      bench.sound(isLevel(weigh) ? 'level' : 'screw');
       show();
     };
     const place = (weight: number): void => {
       if (!bench.isPlaying()) return;
       toggleWeight(weigh, weight);
+      bench.sound('bronze');
+      if (isLevel(weigh)) bench.sound('level');
       show();
     };
     const record = (): void => {

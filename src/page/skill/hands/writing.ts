@@ -24,6 +24,7 @@ export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
     };
     const lift = (): void => {
       finger = null;
+      bench.sound('brush');
       if (writing.step === count) bench.finish(writing.marks.reduce((sum, mark) => sum + mark, 0) / count);
     };
     const { canvas } = bench;

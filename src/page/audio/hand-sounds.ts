@@ -1,0 +1,55 @@
+/** What quiet work sounds like: rope on straw, a drum, water in a bowl. */
+import type { Strand } from './effects';
+
+const hiss = (from: number, to: number, share: number, rise: number, fade: number): Strand => ({
+  of: 'noise',
+  from,
+  to,
+  share,
+  rise,
+  fade,
+});
+const ring = (from: number, to: number, share: number, rise: number, fade: number): Strand => ({
+  of: 'sine',
+  from,
+  to,
+  share,
+  rise,
+  fade,
+});
+
+export const HAND_SOUNDS = {
+  straw: [hiss(900, 2400, 0.7, 0.14, 0.3), ring(190, 120, 0.3, 0.3, 0.42), hiss(1500, 900, 1.4, 0.3, 0.42)],
+  clatter: [hiss(900, 2000, 0.6, 0.14, 0.3), hiss(700, 380, 1.6, 0.34, 0.44), hiss(900, 500, 0.9, 0.46, 0.56)],
+  stoop: [hiss(700, 3400, 1.2, 0.44, 0.56), ring(2900, 2100, 0.1, 0.03, 0.36), hiss(500, 300, 1.6, 0.48, 0.62)],
+  wings: [hiss(420, 700, 1.2, 0.05, 0.16), hiss(420, 700, 0.8, 0.2, 0.32), ring(2600, 1900, 0.07, 0.03, 0.3)],
+  drum: [
+    ring(150, 74, 1.3, 0.002, 0.7),
+    ring(226, 140, 0.4, 0.002, 0.3),
+    hiss(700, 300, 1.4, 0.001, 0.06),
+    hiss(2600, 1200, 0.5, 0.001, 0.03),
+  ],
+  rim: [ring(840, 700, 0.3, 0.001, 0.07), hiss(1800, 1100, 1, 0.001, 0.05)],
+  breath: [hiss(420, 210, 1.5, 0.22, 1.5), ring(392, 392, 0.07, 0.4, 2.2), ring(588, 588, 0.04, 0.5, 2)],
+  gasp: [hiss(900, 1500, 0.8, 0.1, 0.3)],
+  footfall: [ring(95, 55, 0.4, 0.004, 0.09), hiss(800, 420, 1.2, 0.004, 0.08), hiss(2200, 1500, 0.3, 0.02, 0.12)],
+  splash: [ring(120, 60, 0.4, 0.004, 0.1), hiss(1400, 500, 1.8, 0.02, 0.36), hiss(3600, 2200, 0.6, 0.05, 0.26)],
+  pour: [hiss(1100, 1900, 0.6, 0.3, 1.1), ring(520, 940, 0.06, 0.2, 0.9), ring(700, 1180, 0.04, 0.4, 1)],
+  whisk: [0, 1, 2, 3, 4].map((i) => hiss(3000 + 300 * (i % 2), 2600, 0.7, 0.05 + 0.13 * i, 0.12 + 0.13 * i)),
+  bowl: [ring(1240, 1230, 0.18, 0.001, 0.5), ring(2960, 2950, 0.08, 0.001, 0.25), hiss(900, 500, 0.7, 0.001, 0.05)],
+  brush: [hiss(2400, 3200, 0.4, 0.12, 0.4), hiss(900, 1300, 0.3, 0.08, 0.3)],
+  cloth: [hiss(1200, 700, 0.8, 0.1, 0.34)],
+  water: [hiss(500, 900, 0.8, 0.3, 1), ring(300, 420, 0.06, 0.2, 0.6)],
+  bronze: [ring(1830, 1822, 0.22, 0.001, 0.4), ring(4270, 4262, 0.1, 0.001, 0.24), hiss(1600, 900, 0.6, 0.001, 0.03)],
+  screw: [hiss(2100, 1700, 0.7, 0.01, 0.06), ring(640, 600, 0.08, 0.001, 0.05)],
+  level: [ring(880, 880, 0.14, 0.004, 1), ring(1320, 1320, 0.08, 0.004, 0.8)],
+  /** A small standing bell, when the work is done. */
+  bell: [
+    ring(523, 523, 0.3, 0.003, 2.8),
+    ring(1411, 1409, 0.14, 0.003, 1.9),
+    ring(2640, 2636, 0.06, 0.002, 1),
+    hiss(3000, 2000, 0.2, 0.001, 0.03),
+  ],
+} as const satisfies Record<string, readonly Strand[]>;
+
+export type HandSound = keyof typeof HAND_SOUNDS;
