@@ -1,5 +1,6 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { leavePlace } from '../rules/game/whereabouts';
+import { questContacts } from '../rules/undertakings/contacts';
 import { enterEstateScene } from './estate/enter';
 import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontations';
 import { openWaitingEvent } from './happenings/event-modal';
@@ -17,7 +18,11 @@ import { go } from './shell/scenes';
 import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
+import { patronsCharge, reportToRuler } from './undertakings/hall';
 import { openJournal } from './undertakings/journal';
+import { askAboutWork, noticeBoard } from './undertakings/offers';
+import { duties, undertakings } from './undertakings/promises';
+import { businessToSettle } from './undertakings/reports';
 import { openArms } from './venues/arms';
 import { openBlacksmith } from './venues/blacksmith';
 import { openBookshop } from './venues/bookshop';
@@ -59,14 +64,15 @@ export const CONTENTS: Contents = {
     stable: { deed: 'Trade — mounts & tack', open: openStable },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
-  boards: {},
+  boards: { manor: [patronsCharge, reportToRuler], store: [noticeBoard] },
   stations: { 'home-rest': restAtHome },
   estate: {},
   road: {},
   person: {
     meetings: [stopWantedHead],
-    sections: { village: askAboutVillage, family: rulingFamily },
+    sections: { village: askAboutVillage, family: rulingFamily, business: businessToSettle },
     deeds: {
+      work: askAboutWork,
       talk: talkWithThem,
       gift: giveThem,
       invite: inviteThem,
@@ -76,7 +82,7 @@ export const CONTENTS: Contents = {
     invitations: [drinkTea, walkByTheRiver],
     household: [],
   },
-  journal: [],
+  journal: [duties, undertakings],
   challenges: {
     care: playByHand('care'),
     pan: playByHand('pan'),
@@ -85,5 +91,5 @@ export const CONTENTS: Contents = {
     rhythm: playByHand('rhythm'),
     target: playByHand('target'),
   },
-  contacts: [],
+  contacts: [questContacts],
 };

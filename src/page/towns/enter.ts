@@ -3,6 +3,7 @@ import { arriveInVillage } from '../../rules/game/arrival';
 import { welcomeWords } from '../../rules/game/first-words';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
 import { campaignsAt } from '../../rules/province/campaign-battle';
+import { foeQuestInVillage } from '../../rules/undertakings/quests';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
@@ -23,6 +24,8 @@ export async function enterVillage(villageId: string): Promise<void> {
     }
   });
   if (isStranger) sceneHandles.village?.welcome(welcomeWords(state));
+  const foe = foeQuestInVillage(state);
+  if (foe) installed.road.onQuestBandit?.(foe.id);
 }
 
 export function enterSettlementScene(): Promise<void> {

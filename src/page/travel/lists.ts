@@ -53,7 +53,8 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
   </button>`;
 }
 
-async function visitPerson(npcId: string): Promise<void> {
+/** Walks up to somebody in the settlement, out of the building first. */
+export async function visitPerson(npcId: string): Promise<void> {
   closeModals();
   if (live.gameState?.inside) await go(stepOut);
   sceneHandles.village?.goToNpc(npcId);

@@ -3,6 +3,8 @@ import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
 import { takeToTheRoad } from '../../rules/game/whereabouts';
+import type { WorldNode } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
 import { isKnownVillage, nodeOf, tileDistance } from '../../rules/world/places';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
@@ -37,10 +39,14 @@ function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination
   </button>`;
 }
 
-async function setOut(villageId: string): Promise<void> {
+export const isByRoad = (state: GameState, { villageId, pos }: WorldNode): boolean =>
+  isKnownVillage(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
+
+/** Days go by on a road that the head knows. The way to a place where he has never been is walked over the map. */
+export async function setOut(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
-  if (!node || !isKnownVillage(state, villageId)) return;
+  if (!node) return;
   if (state.scene === 'exploration' || state.scene === 'battlefield') {
     showToast('Return to the road before setting out for another town.');
     return;
@@ -48,7 +54,7 @@ async function setOut(villageId: string): Promise<void> {
   closeModals();
   const isOnMap = state.scene === 'worldmap';
   takeToTheRoad(state);
-  if (tileDistance(state.worldPos, node.pos) > WALK_RANGE_TILES) {
+  if (isByRoad(state, node)) {
     await travelByRoad(villageId);
     return;
   }

@@ -21,14 +21,19 @@ export function openJournal(): void {
       html`${outcome ?? nothing}
         ${
           sections.length > 0
-            ? html`<div class="columns">
-                <div>${sections}</div>
-                <div><h3 class="shop-group">The chronicle</h3>${chronicle(state)}</div>
-              </div>`
+            ? html`<nav class="ways on-phone" aria-label="Sections">
+                  ${['Promised', 'The chronicle'].map((name, at) => html`<button @click=${() => turnTo(at)}>${name}</button>`)}
+                </nav>
+                <div class="columns">
+                  <div>${sections}</div>
+                  <div><h3 class="shop-group">The chronicle</h3>${chronicle(state)}</div>
+                </div>`
             : chronicle(state)
         }`,
     );
   };
+  const turnTo = (column: number): void =>
+    modal.querySelectorAll('.columns > *')[column]?.scrollIntoView({ behavior: 'smooth' });
   const modal = openModal('The Journal', '', {
     seal: '記',
     subtitle: 'Undertakings & the chronicle of your house',

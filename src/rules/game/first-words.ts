@@ -14,6 +14,10 @@ export function windTo(from: Point, to: Point): string {
   return WINDS[(eighths + WINDS.length) % WINDS.length]!;
 }
 
+/** "14 ri to the north-east" */
+export const wayTo = (from: Point, to: Point): string =>
+  `${Math.max(1, Math.round(tileDistance(from, to)))} ri to the ${windTo(from, to)}`;
+
 /** In the order in which they are written. */
 export function firstJournalLines(state: GameState): string[] {
   const home = nodeOf(state, state.currentVillageId);
@@ -25,11 +29,10 @@ export function firstJournalLines(state: GameState): string[] {
 function roadsFrom({ overworld }: GameState, home: WorldNode): string {
   const away = (node: WorldNode): number => tileDistance(home.pos, node.pos);
   const [nearest, next] = overworld.nodes.filter((node) => node !== home).sort((a, b) => away(a) - away(b));
-  const lies = (node: WorldNode): string => `${Math.round(away(node))} ri to the ${windTo(home.pos, node.pos)}`;
   const kindOf = ({ archetype }: WorldNode): string => `a ${ARCHETYPE_LABELS[archetype].toLowerCase()}`;
   return (
-    `The road on — ${nearest!.name}, ${kindOf(nearest!)}, lies ${lies(nearest!)}. ` +
-    `${next!.name}, ${kindOf(next!)}, is ${lies(next!)}.`
+    `The road on — ${nearest!.name}, ${kindOf(nearest!)}, lies ${wayTo(home.pos, nearest!.pos)}. ` +
+    `${next!.name}, ${kindOf(next!)}, is ${wayTo(home.pos, next!.pos)}.`
   );
 }
 

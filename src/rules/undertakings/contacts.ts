@@ -1,9 +1,19 @@
-/** Whom the head should see in the settlement where he is, because something is settled with them. */
+/** Where a promise leads: whom the head should see in the settlement where he is, and where else he is awaited. */
+import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
+import { hasMaterials } from '../holdings/materials';
 import type { Commission, Quest } from '../records/undertakings';
 import type { GameState } from '../state';
-import { activeCommissions, patronNpc } from './commission-ledger';
+import { activeCommissions, patronNpc, patronSeat } from './commission-ledger';
 import { canReportCommission } from './commission-work';
-import { activeQuests, bringsSmithSteel, canCompleteQuest, questGiverNpc } from './quests';
+import {
+  activeQuests,
+  bringsSmithSteel,
+  canCompleteQuest,
+  hasStandingFoe,
+  questGiverNpc,
+  questReportVillage,
+  whatIsWanting,
+} from './quests';
 
 /** What can be settled now with whoever takes it. */
 export const questsToReport = (state: GameState): Quest[] =>
@@ -16,4 +26,25 @@ export function questContacts(state: GameState): string[] {
   const givers = questsToReport(state).map((quest) => questGiverNpc(state, quest)?.id);
   const patrons = commissionsToReport(state).map((commission) => patronNpc(state, commission)?.id);
   return [...givers, ...patrons].filter((id) => id !== undefined);
+}
+
+/** Null while something has to be found, bought or waited for first. */
+export function whereQuestLeads(state: GameState, quest: Quest): string | null {
+  const { kind, stage, targetVillageId, forgeReadyDay = 0 } = quest;
+  if (kind === 'gather-goods') return whatIsWanting(state, quest) ? null : questReportVillage(quest);
+  if (kind === 'explore-site' && stage < quest.steps.length - 1) return null;
+  if (stage === 0 || hasStandingFoe(quest)) return targetVillageId;
+  if (
+    kind === 'forge-blade' &&
+    (stage === 1 ? !hasMaterials(state, SMITH_QUEST_MATERIALS) : state.day < forgeReadyDay)
+  ) {
+    return null;
+  }
+  return questReportVillage(quest);
+}
+
+/** The hunt of a commission leads by itself. */
+export function whereCommissionLeads(state: GameState, commission: Commission): string | null {
+  if (commission.status === 'ready') return patronSeat(state, commission);
+  return commission.kind === 'clear-bandits' ? null : commission.targetVillageId;
 }

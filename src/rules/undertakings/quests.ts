@@ -53,7 +53,7 @@ export const isKnownQuest = ({ quests }: Pick<GameState, 'quests'>, id: string):
 /** What is to be done next; past the last step it stays the last. */
 export const currentStep = ({ steps, stage }: Quest): string | undefined => steps[stage] ?? steps.at(-1);
 
-const hasStandingFoe = ({ kind, foeHealth }: Quest): boolean => FOE_QUEST_KINDS.includes(kind) && foeHealth > 0;
+export const hasStandingFoe = ({ kind, foeHealth }: Quest): boolean => FOE_QUEST_KINDS.includes(kind) && foeHealth > 0;
 
 /** The first whose foe is still to be found near a settlement. */
 export const activeFoeQuest = (state: Pick<GameState, 'quests'>): Quest | null =>
@@ -123,19 +123,25 @@ export function questGiverNpc(state: GameState, quest: Quest): Npc | null {
   return grown[0] ?? living[0] ?? null;
 }
 
+/** What was asked for and is not yet there, in words; null when nothing is wanting. */
+export function whatIsWanting(state: GameState, { kind, materialNeeds, goodId, goodQty }: Quest): string | null {
+  if (materialNeeds) {
+    const missing = missingMaterials(state, materialNeeds);
+    return missing.length > 0 ? `Still needed: ${materialsText(missing)}.` : null;
+  }
+  const carried = carriedOf(state, goodId);
+  if (kind !== 'gather-goods' || carried >= goodQty) return null;
+  return `You carry ${carried} of ${goodQty}× ${findGood(goodId ?? '')?.name ?? 'the goods'}.`;
+}
+
 export function canCompleteQuest(state: GameState, quest: Quest): GateResult {
-  const { kind, status, stage, steps, materialNeeds, goodId, goodQty, forgeReadyDay } = quest;
+  const { kind, status, stage, steps, forgeReadyDay } = quest;
   if (status !== 'active') return refuse('Already settled.');
   const reportVillage = questReportVillage(quest);
   if (!isInVillage(state, reportVillage)) return refuse(`Report in ${nodeNameOrId(state, reportVillage)}.`);
-  if (materialNeeds) {
-    const missing = missingMaterials(state, materialNeeds);
-    return missing.length === 0 ? { ok: true } : refuse(`Still needed: ${materialsText(missing)}.`);
-  }
   if (kind === 'gather-goods') {
-    const carried = carriedOf(state, goodId);
-    const name = findGood(goodId ?? '')?.name ?? 'the goods';
-    return carried >= goodQty ? { ok: true } : refuse(`You carry ${carried} of ${goodQty}× ${name}.`);
+    const wanting = whatIsWanting(state, quest);
+    return wanting ? refuse(wanting) : { ok: true };
   }
   if (hasStandingFoe(quest) || stage < steps.length - 1) return refuse(steps[stage] ?? 'The work is not done.');
   if (kind === 'forge-blade' && forgeReadyDay !== undefined && state.day < forgeReadyDay) {

@@ -1,0 +1,65 @@
+/** In the hall of a lord, or of the emperor: the charge he has for the head this season, and the head's report. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { daysText } from '../../rules/base/calendar';
+import { formatMon } from '../../rules/base/money';
+import { withChance } from '../../rules/base/rng';
+import type { Commission } from '../../rules/records/undertakings';
+import type { GameState } from '../../rules/state';
+import { commissionDaysLeft, commissionOnTrack, patronName } from '../../rules/undertakings/commission-ledger';
+import { previewCommission, requestCommission } from '../../rules/undertakings/commission-offers';
+import { conclude } from '../shell/conclude';
+import { installed, type Redraw, type Section } from '../shell/installed';
+import { reportButtons } from './reports';
+import { taskRow } from './task-row';
+
+/** Who rules from the settlement where the head is. */
+const rulerHere = ({ factions, currentVillageId }: GameState) =>
+  factions.find(({ seatId }) => seatId === currentVillageId);
+
+export const patronsCharge: Section = (state, redraw) => {
+  const ruler = rulerHere(state);
+  if (!ruler) return nothing;
+  const isCourt = ruler.kind === 'court';
+  if (isCourt ? state.court.rank < 1 : state.service.factionId !== ruler.id) return nothing;
+  return html`<h3 class="shop-group" data-way="Commission">
+      ${isCourt ? "The court's commission" : "The lord's commission"}
+    </h3>
+    ${commissionOffer(state, isCourt ? 'court' : 'service', redraw)}`;
+};
+
+export const reportToRuler: Section = (state, redraw) => {
+  const ruler = rulerHere(state);
+  const lord = state.npcs.find(({ id }) => id === ruler?.lordNpcId);
+  const buttons = lord ? reportButtons(state, lord, redraw) : [];
+  if (!ruler || buttons.length === 0) return nothing;
+  return html`<h3 class="shop-group" data-way="Your report">Your report</h3>
+    <p class="hint">The work is done — lay it before ${ruler.lordName}.</p>
+    <div class="deeds one">${buttons}</div>`;
+};
+
+function commissionOffer(state: GameState, track: Commission['track'], redraw: Redraw): TemplateResult {
+  const carried = commissionOnTrack(state, track);
+  if (carried) {
+    const left = daysText(Math.max(0, commissionDaysLeft(carried, state.day)));
+    return html`<p class="hint">
+      You carry ${patronName(state, carried)}'s commission — <b>${carried.title}</b>: ${carried.task}. ${left} remain. Track it
+      under Duties in the Journal.
+    </p>`;
+  }
+  const offer = previewCommission(state, track);
+  if (!offer || (offer.kind === 'clear-bandits' && !installed.road.onQuestBandit)) {
+    return html`<p class="hint">No task stands against your name this season. Return at the turn of the season.</p>`;
+  }
+  const accept = (): void => {
+    const answer = withChance(state, (rng) => requestCommission(state, track, rng));
+    if (answer.ok) conclude({ journal: [answer.note] });
+    redraw(html`<div class="result"><p>${answer.ok ? answer.note : answer.reason}</p></div>`);
+  };
+  const { title, task, dueDays, rewardMon, rewardFavor, penaltyFavor } = offer;
+  return taskRow({
+    title,
+    terms: `${daysText(dueDays)} to see it done · pays ${formatMon(rewardMon)}, favor +${rewardFavor} · fail costs favor −${penaltyFavor}`,
+    task,
+    action: html`<button class="buy" data-acceptcommission=${track} @click=${accept}>Accept the commission</button>`,
+  });
+}

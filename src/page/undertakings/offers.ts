@@ -1,0 +1,68 @@
+/** Work that is to be had: on the notice board of a settlement, and from people who ask for themselves. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import type { Npc } from '../../rules/records/people';
+import type { Quest } from '../../rules/records/undertakings';
+import type { GameState } from '../../rules/state';
+import { npcRequestOffers } from '../../rules/undertakings/personal-requests';
+import { villageQuestOffers } from '../../rules/undertakings/quest-board';
+import { acceptQuest, asksForSteel, isKnownQuest, requestInHand } from '../../rules/undertakings/quests';
+import { leafHead } from '../people/friendship';
+import { sectionsOf } from '../people/npc-panel';
+import { conclude } from '../shell/conclude';
+import { type DeedWith, installed, type Redraw, type Section } from '../shell/installed';
+import { undertakingRow } from './promises';
+import { rewardsOf, taskRow } from './task-row';
+
+/** Nobody is sent after outlaws, game and forging steel as long as there is nobody on the roads to fight. */
+export const canBeDone = (quest: Quest): boolean => installed.road.onQuestBandit !== undefined || !asksForSteel(quest);
+
+function take(state: GameState, quest: Quest, redraw: Redraw): void {
+  const answer = acceptQuest(state, quest);
+  if (isKnownQuest(state, quest.id)) conclude({ journal: [answer] });
+  redraw(html`<div class="result"><p>${answer}</p></div>`);
+}
+
+/** `bond` is what binds whoever asks to the head; a notice board asks for none. */
+function offerRow(state: GameState, quest: Quest, redraw: Redraw, bond = 100): TemplateResult {
+  const { id, title, giver, giverNpcId, expedition, steps, requiredBond = 0, personalRequest } = quest;
+  const isTrusted = bond >= requiredBond;
+  const pays = `pays ${rewardsOf(quest)}`;
+  return taskRow({
+    title,
+    terms: personalRequest && giverNpcId ? pays : `for ${giver} · ${pays}`,
+    task: [expedition?.reason, steps[0]].filter(Boolean).join(' '),
+    action: html`<button class="buy" data-acceptquest=${id} ?disabled=${!isTrusted} @click=${() => take(state, quest, redraw)}>
+      ${isTrusted ? 'Take request' : `Bond ${requiredBond} needed`}
+    </button>`,
+  });
+}
+
+export const noticeBoard: Section = (state, redraw) => {
+  const offers = villageQuestOffers(state).filter(canBeDone);
+  return html`<h3 class="shop-group" data-way="Help sought">Notice board — help sought</h3>
+    <p class="hint">
+      Undertakings, not afternoon jobs: real roads, real names, paid on completion. Track them in the Journal.
+    </p>
+    ${offers.map((quest) => offerRow(state, quest, redraw))}
+    ${offers.length === 0 ? html`<p class="hint">No one here seeks help this season.</p>` : nothing}`;
+};
+
+export const askAboutWork: DeedWith = () => ({ label: 'Ask about work', leaf: requestsLeaf });
+
+function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
+  const inHand = requestInHand(state, npc.id);
+  const offers = npcRequestOffers(state, npc).filter(canBeDone);
+  return html`${leafHead(state, `Requests from ${npc.name}`)}
+    <p class="hint">
+      Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one
+      request at a time for this person; exploration requests avoid your recent assignments. Equipment already owned pays
+      half its shop value instead.
+    </p>
+    ${sectionsOf(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand) : nothing}
+    ${offers.map((quest) => offerRow(state, quest, redraw, npc.bond))}
+    ${
+      !inHand && offers.length === 0
+        ? html`<p class="hint">You have completed their requests for this season.</p>`
+        : nothing
+    }`;
+}

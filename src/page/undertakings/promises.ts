@@ -1,0 +1,178 @@
+/** What the head has promised, as it stands in the journal: the next step, whom to see, how long there is, and the way there. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
+import { daysText } from '../../rules/base/calendar';
+import { formatMon } from '../../rules/base/money';
+import { wayTo } from '../../rules/game/first-words';
+import { daysOnTheRoad } from '../../rules/game/road-list';
+import { extraRewardLabels } from '../../rules/holdings/reward-labels';
+import type { Npc } from '../../rules/records/people';
+import type { Commission, Quest } from '../../rules/records/undertakings';
+import type { GameState } from '../../rules/state';
+import {
+  activeCommissions,
+  commissionDaysLeft,
+  patronName,
+  patronNpc,
+  patronSeat,
+} from '../../rules/undertakings/commission-ledger';
+import { canCollectDebt, canReportCommission } from '../../rules/undertakings/commission-work';
+import { whereCommissionLeads, whereQuestLeads } from '../../rules/undertakings/contacts';
+import {
+  activeQuests,
+  bringsSmithSteel,
+  canCompleteQuest,
+  currentStep,
+  ended,
+  foeQuestInVillage,
+  questGiverNpc,
+  questReportVillage,
+} from '../../rules/undertakings/quests';
+import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
+import { installed, type Redraw, type Section } from '../shell/installed';
+import { closeModals } from '../shell/modals';
+import { visitPerson } from '../travel/lists';
+import { isByRoad, setOut } from '../travel/road-list';
+import { canPressDebt, pressDebt } from './debts';
+import { type TaskRow, taskRow } from './task-row';
+
+/** So many finished undertakings are remembered. */
+const SHOWN_DONE = 3;
+const SOON_DAYS = 5;
+
+type Action = TemplateResult | typeof nothing;
+
+export const duties: Section = (state, redraw) => {
+  const open = activeCommissions(state);
+  if (open.length === 0) return nothing;
+  return html`<h3 class="shop-group" data-way="Duties">Duties</h3>
+    ${open.map((commission) => dutyRow(state, commission, redraw))}`;
+};
+
+export const undertakings: Section = (state) => {
+  const done = state.quests.filter(({ status }) => status === 'done').slice(-SHOWN_DONE);
+  const active = activeQuests(state);
+  if (active.length + done.length === 0) return nothing;
+  return html`<h3 class="shop-group" data-way="Undertakings">Undertakings</h3>
+    ${active.map((quest) => undertakingRow(state, quest))} ${done.reverse().map(doneRow)}`;
+};
+
+const doneRow = ({ title, giver }: Quest): TemplateResult =>
+  html`<div class="shop-item is-owned">
+    <div class="shop-item-info">
+      <span class="shop-name">${title}</span>
+      <div class="shop-desc">done — paid by ${giver}</div>
+    </div>
+    <span class="shop-owned">Done</span>
+  </div>`;
+
+export function undertakingRow(state: GameState, quest: Quest): TemplateResult {
+  const { title, giver, rewardMon, rewardFavor, expedition } = quest;
+  const pays = [
+    ...(rewardMon > 0 ? [`pays ${formatMon(rewardMon)}`] : []),
+    ...extraRewardLabels(quest),
+    ...(rewardFavor > 0 ? [`favor +${rewardFavor}`] : []),
+  ];
+  const row = { title, terms: [`for ${giver}`, ...pays].join(' · '), task: ended(currentStep(quest) ?? '') };
+  const contact = questGiverNpc(state, quest);
+  if (foeQuestInVillage(state) === quest && installed.road.onQuestBandit) {
+    return taskRow({ ...row, action: seekButton(quest) });
+  }
+  const completion = canCompleteQuest(state, quest);
+  if (completion.ok) return taskRow({ ...row, ready: readyWords(state, quest, contact), action: findButton(contact) });
+  if (bringsSmithSteel(state, quest)) {
+    const place = nodeNameOrId(state, questReportVillage(quest));
+    const ready = `The steel is in hand — lay it before ${contact?.name ?? 'the smith'} here in ${place}.`;
+    return taskRow({ ...row, ready, action: findButton(contact) });
+  }
+  if (expedition) return taskRow({ ...row, why: 'Explore the marked entrance on the world map.' });
+  const next = whereQuestLeads(state, quest);
+  return taskRow({
+    ...row,
+    why: wayWords(state, next, completion.reason, row.task),
+    action: wayButton(state, next),
+  });
+}
+
+/** Why it cannot be settled here, and the way to where it can. A reason that only repeats the task is left out. */
+function wayWords(state: GameState, villageId: string | null, reason = '', task = ''): string {
+  const words = reason && ended(reason) !== task ? capital(ended(reason)) : '';
+  const node = placeAway(state, villageId);
+  if (!node) return words;
+  const here = state.scene === 'worldmap' ? state.worldPos : nodeOf(state, state.currentVillageId)?.pos;
+  const way = wayTo(here ?? state.worldPos, node.pos);
+  if (words.endsWith(`${node.name}.`)) return `${words.slice(0, -1)}, ${way}.`;
+  return `${words} ${node.name} lies ${way}.`.trim();
+}
+
+const capital = (words: string): string => words[0]!.toUpperCase() + words.slice(1);
+
+function readyWords(state: GameState, quest: Quest, contact: Npc | null): string {
+  const place = nodeNameOrId(state, questReportVillage(quest));
+  if (quest.kind === 'forge-blade')
+    return `The blade is ready — claim it from ${contact?.name ?? SMITH_NAME} in ${place}.`;
+  return `Ready — report to ${contact?.name ?? quest.giver} in ${place}.`;
+}
+
+function dutyRow(state: GameState, commission: Commission, redraw: Redraw): TemplateResult {
+  const { title, task, rewardMon, rewardFavor, penaltyFavor, status, kind } = commission;
+  const patron = patronName(state, commission);
+  const left = commissionDaysLeft(commission, state.day);
+  const due = left < 0 ? 'past due' : `${daysText(left)} left`;
+  const row = {
+    title,
+    terms: `for ${patron} · pays ${formatMon(rewardMon)} · favor +${rewardFavor} · lapse: favor −${penaltyFavor}`,
+    task: html`${task} · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${due}</b>`,
+  };
+  const report = canReportCommission(state, commission);
+  if (report.ok) {
+    const place = nodeNameOrId(state, patronSeat(state, commission)!);
+    return taskRow({
+      ...row,
+      ready: `Ready — report to ${patron} in ${place}.`,
+      action: findButton(patronNpc(state, commission)),
+    });
+  }
+  const next = whereCommissionLeads(state, commission);
+  const way: Pick<TaskRow, 'action'> = { action: wayButton(state, next) };
+  if (status === 'ready') return taskRow({ ...row, ...way, why: wayWords(state, next, report.reason) });
+  if (kind !== 'collect-debt') return taskRow({ ...row, ...way, why: wayWords(state, next) });
+  const press = canCollectDebt(state, commission);
+  if (!press.ok) return taskRow({ ...row, ...way, why: wayWords(state, next, press.reason) });
+  const refusal = canPressDebt(state);
+  return taskRow({
+    ...row,
+    why: refusal,
+    action: html`<button class="buy" data-pressdebt ?disabled=${refusal !== null} @click=${() => pressDebt(state, commission, redraw)}>
+      Press the debt
+    </button>`,
+  });
+}
+
+function findButton(npc: Npc | null): Action {
+  if (!npc) return nothing;
+  return html`<button class="buy" data-find=${npc.id} @click=${() => visitPerson(npc.id)}>Find ${npc.name} ›</button>`;
+}
+
+function seekButton({ id }: Quest): TemplateResult {
+  const seek = (): void => {
+    closeModals();
+    installed.road.onQuestBandit?.(id);
+  };
+  return html`<button class="buy" data-seek=${id} @click=${seek}>Seek them out</button>`;
+}
+
+/** For a place where the head is not. */
+function placeAway(state: GameState, villageId: string | null) {
+  return villageId === null || isInVillage(state, villageId) ? undefined : nodeOf(state, villageId);
+}
+
+/** A road on which days go by says how many. */
+function wayButton(state: GameState, villageId: string | null): Action {
+  const node = placeAway(state, villageId);
+  if (!node) return nothing;
+  const days = isByRoad(state, node) ? ` · ${daysText(daysOnTheRoad(state, node.pos))}` : '';
+  return html`<button class="buy" data-go=${node.villageId} @click=${() => setOut(node.villageId)}>
+    To ${node.name}${days} ›
+  </button>`;
+}
