@@ -26,11 +26,18 @@ export const BATTLE_VOICES: Readonly<Record<Gender, readonly number[]>> = {
   female: [8, 14, 9],
 };
 
+export interface Recording {
+  /** The voice of the cast. */
+  voice: number;
+  /** Whoever or whatever spoke it, as the settings name it: a studio or a tool, a colon, a name. */
+  credit: string;
+}
+
 /**
  * The voices of the cast that have been recorded: voices/<id>/<category>-<line>.mp3, all lines of every category
  * that their ages can say. Nobody has stood before a microphone yet, so people are met in silence.
  */
-export const RECORDED_VOICES: readonly number[] = [];
+export const RECORDED_VOICES: readonly Recording[] = [];
 
 /** One spoken line and what it says. */
 export interface VoiceLine {

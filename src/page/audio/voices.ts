@@ -13,6 +13,8 @@ let currentVoiceClip: HTMLAudioElement | null = null;
 
 /** Whether anybody can be heard at all. */
 export const voicesExist = (): boolean => RECORDED_VOICES.length > 0;
+/** Who is heard; empty while nobody is. */
+export const voiceCredits = (): string => RECORDED_VOICES.map(({ credit }) => credit).join(' · ');
 export const voicesEnabled = (): boolean => readSetting(ON_KEY) !== '0';
 export const voicesVolume = (): number => storedVolume(VOLUME_KEY, 0.75);
 
@@ -43,7 +45,7 @@ export function speak(
   volume: number,
   done: (clip: HTMLAudioElement) => void,
 ): HTMLAudioElement | null {
-  if (!voicesEnabled() || !RECORDED_VOICES.includes(voice)) return null;
+  if (!voicesEnabled() || !RECORDED_VOICES.some((recording) => recording.voice === voice)) return null;
   const clip = new Audio([CLIPS, voice, `${category}-${line}.mp3`].join('/'));
   clip.volume = volume;
   clip.addEventListener('ended', () => done(clip));

@@ -12,7 +12,14 @@ import {
 import { createCombatSound } from '../audio/combat-sound';
 import { effectsVolume, setEffectsVolume } from '../audio/effects';
 import { musicEngine } from '../audio/music-engine';
-import { setVoicesEnabled, setVoicesVolume, voicesEnabled, voicesExist, voicesVolume } from '../audio/voices';
+import {
+  setVoicesEnabled,
+  setVoicesVolume,
+  voiceCredits,
+  voicesEnabled,
+  voicesExist,
+  voicesVolume,
+} from '../audio/voices';
 import { isFpsMeterOn, setFpsMeterOn } from '../kit/fps-meter';
 import {
   type GfxSettings,
@@ -137,7 +144,8 @@ export function openSettings(): void {
       ${
         voicesExist()
           ? html`${switchRow('Spoken Japanese', voicesEnabled(), setVoicesEnabled)}
-            ${sliderRow('Voice volume', voicesVolume(), setVoicesVolume)}`
+            ${sliderRow('Voice volume', voicesVolume(), setVoicesVolume)}
+            <p class="hint">${voiceCredits()}</p>`
           : nothing
       }
       ${sliderRow('Battle effects volume', effectsVolume(), setEffectsVolume, {

@@ -27,7 +27,8 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
   if (member) openMemberPanel(state, npc, member);
   else if (installed.person.meetings.some((meet) => meet(state, npc))) return;
   else openStrangerPanel(state, npc, `${doing ?? doingNow(state, npc)}.`);
-  playNpcGreeting({ ...npc, addressesLord: greetingOfRuler(state, npc) !== null });
+  const spouse = npc.spouse || (member !== null && member === state.spouse);
+  playNpcGreeting({ ...npc, spouse, addressesLord: greetingOfRuler(state, npc) !== null });
 }
 
 const doingNow = (state: GameState, npc: Npc): string =>
@@ -67,6 +68,7 @@ function openStrangerPanel(state: GameState, npc: Npc, doing: string): void {
         </div>
       </div>`,
     );
+    if (outcome) modal.querySelector('.outcome-slot')?.scrollIntoView({ block: 'nearest' });
   };
   show();
 }

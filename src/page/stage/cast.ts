@@ -1,6 +1,7 @@
 /** The people of a running game, as a scene of skill is told of them and as its stage shows them. */
 import { FIGURE_PALETTE } from '../../data/looks/figure-looks';
-import { heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { hashedVariantKey, heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { isChildAge } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { SceneFigure } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
@@ -21,11 +22,15 @@ export const npcFigure = (npc: Npc): SceneFigure => ({
   gender: npc.gender,
   role: npc.role,
   id: npc.id,
-  spriteKey: spriteKeysForNpc(npc)[0],
+  spriteKey: isChildAge(npc)
+    ? hashedVariantKey(npc.gender === 'female' ? 'child-f' : 'child-m', npc.id)
+    : spriteKeysForNpc(npc)[0],
   sash: npc.spouse,
 });
 
 const GROWN = 30;
+/** As in the street. */
+const CHILD_SCALE = 0.66;
 
 /** `view` is the ending of another picture of the same body, as "-sit" or "-back". */
 export function stagePerson({ gender, role, id = '', spriteKey, sash = false }: SceneFigure, view = ''): StagePerson {
@@ -33,6 +38,7 @@ export function stagePerson({ gender, role, id = '', spriteKey, sash = false }: 
   return {
     keys: spriteKeysForNpc({ gender, role, id, spriteKey, age: GROWN }, view),
     style: role === 'talvo' ? { ...style, body: FIGURE_PALETTE.body, bodyLit: FIGURE_PALETTE.bodyLit } : style,
+    ...(spriteKey?.startsWith('child-') && { tall: CHILD_SCALE }),
   };
 }
 

@@ -17,6 +17,8 @@ export interface StagePerson {
   keys: readonly string[];
   /** Worn by the figure drawn by hand, while or where there is no picture. */
   style: FigureStyle;
+  /** Children are this much of a grown person's height. */
+  tall?: number;
 }
 
 export interface StageFigure extends StagePerson {

@@ -73,9 +73,9 @@ export function endTalk(
   const earned = end.won ? 4 + round(2 * end.degree) : lostBond(end);
   const bond = isRepeat ? Math.min(REPEATED_GAIN, earned) : earned;
   adjustBond(npc, bond);
-  const dear = reaction === 'like' ? ` — ${topic} is dear to them` : '';
+  const dear = reaction === 'like' ? ` — ${topic} ${/[^s]s$/.test(topic) ? 'are' : 'is'} dear to them` : '';
   const line = end.won
-    ? `${name} warms to the subject. Bond ${signed(bond)}${dear}.`
+    ? `${name} warms to the subject${dear}. Bond ${signed(bond)}.`
     : `${name}'s patience wears through before the talk of ${topic} catches. Bond ${signed(bond)}.`;
   const lines = [...wordsOfTalk(state, npc, { topic, reaction, won: end.won }), line];
   if (isRepeat) lines.push('The day’s novelty was already spent — words only carry so far twice.');

@@ -37,7 +37,8 @@ export function drawParleyPeople(
   const leap = Math.round(10 * Math.sin(e * Math.PI));
   const shudder = beat?.matchup === 'punished' ? Math.round(Math.sin(40 * beat.t) * 3 * (1 - e)) : 0;
   const person = (body: StagePerson, x: number, y: number, turned: boolean, phase: number) => {
-    const figure = { ...body, x, y, turned, height: FIGURE_HEIGHT, bob: 0.7 * Math.sin(1.7 * clock + phase) };
+    const height = FIGURE_HEIGHT * (body.tall ?? 1);
+    const figure = { ...body, x, y, turned, height, bob: 0.7 * Math.sin(1.7 * clock + phase) };
     if (polished) drawReflection(ctx, { ...figure, y: GROUND }, 160, 42, 0.13);
     drawGroundShadow(ctx, x, GROUND - 1, 28, 6);
     drawStageFigure(ctx, { ...figure, shadow: 0 });
