@@ -7,6 +7,7 @@ import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
 import { playByHand, playInWords } from './happenings/played-choices';
+import { openBastardChoice, openBirthNaming } from './house/births';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
 import { courtThem, proposeToThem } from './people/courtship';
@@ -56,7 +57,14 @@ export const CONTENTS: Contents = {
     { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'], run: openCampPrompt },
     { act: 'settings', label: '', icon: 'gear', hint: 'Settings', run: openSettings },
   ],
-  matters: [handleHeadDeath, openWaitingEvent, meetWaitingEncounter, showPatronNotices],
+  matters: [
+    handleHeadDeath,
+    openWaitingEvent,
+    meetWaitingEncounter,
+    openBastardChoice,
+    openBirthNaming,
+    showPatronNotices,
+  ],
   services: {
     store: { deed: 'Trade at the counter', open: openGeneralStore },
     blacksmith: { deed: 'Trade — steel & armor', open: openBlacksmith },

@@ -14,7 +14,7 @@ import { conclude } from '../shell/conclude';
 import { type Challenge, installed } from '../shell/installed';
 import { live } from '../shell/live';
 import { pending } from '../shell/matters';
-import { dismissModal, holdTaps, openModal, removeModal } from '../shell/modals';
+import { chooseByNumber, dismissModal, holdTaps, openModal, removeModal } from '../shell/modals';
 import { prefersReducedMotion } from '../shell/page-mode';
 import { saveGame } from '../shell/saves';
 import { eventPicture } from './event-picture';
@@ -59,13 +59,6 @@ function choiceButton(state: GameState, choice: EventChoice, pick: () => void): 
     ${below ? html`<span class="choice-detail">${below}</span>` : nothing}
     ${isOpen && check ? checkOddsView(state, check) : nothing} ${isOpen && luck ? luckOddsView(luck) : nothing}
   </button>`;
-}
-
-/** The choices are numbered; their keys are, too. */
-function chooseByNumber(modal: HTMLElement): void {
-  modal.addEventListener('keydown', ({ key, repeat }) => {
-    if (!repeat && /^[1-9]$/.test(key)) modal.querySelectorAll<HTMLElement>('.event-choice')[Number(key) - 1]?.click();
-  });
 }
 
 function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words: HTMLElement): void {

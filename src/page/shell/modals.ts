@@ -64,6 +64,13 @@ export function holdTaps(choices: HTMLElement): void {
   }, TAP_GUARD_MS);
 }
 
+/** The choices are numbered; their keys are, too. */
+export function chooseByNumber(modal: HTMLElement): void {
+  modal.addEventListener('keydown', ({ key, repeat }) => {
+    if (!repeat && /^[1-9]$/.test(key)) modal.querySelectorAll<HTMLElement>('.event-choice')[Number(key) - 1]?.click();
+  });
+}
+
 /** The keyboard goes on where it was, also when its button has done its work and is gone. */
 export function redrawModal(modal: HTMLElement, body: unknown): void {
   const place = modal.querySelector<HTMLElement>('.modal-body');

@@ -1,9 +1,9 @@
 /** What lifts the head's skills beyond their own: gear, horse, food and the favour of the gods. */
-import { SKILL_KEYS, statsWithTraits, zeroSkillBlock } from '../people/person';
+import { getAttributes, SKILL_KEYS, statsWithTraits, zeroSkillBlock } from '../people/person';
 import { boonModifier } from '../people/pursuits';
 import { getTrait } from '../people/traits';
 import type { Buff } from '../records/house';
-import type { SkillBlock, SkillKey } from '../records/people';
+import type { AttributeKey, Person, SkillBlock, SkillKey } from '../records/people';
 import type { GameState } from '../state';
 import { equipmentStatMods } from './equipment';
 import { mountStatMods } from './horses';
@@ -67,4 +67,21 @@ export function skillChanges(
     now: now[skill],
     with: changed[skill],
   }));
+}
+
+/** What a person holds today, and what is their own of it: traits lift health and charm, and the head's gear does. */
+export function attributesToday(
+  state: Pick<GameState, 'person' | 'equipped'>,
+  person: Person,
+): Record<AttributeKey, { live: number; base: number }> {
+  const { strength, agility, constitution, intelligence, charm } = getAttributes(person);
+  const skills = statsWithTraits(person, getTrait);
+  const gear = person.id === state.person.id ? equipmentStatMods(state.equipped) : zeroSkillBlock();
+  return {
+    strength: { live: strength, base: strength },
+    agility: { live: agility, base: agility },
+    constitution: { live: skills.constitution + gear.constitution, base: constitution },
+    intelligence: { live: intelligence, base: intelligence },
+    charm: { live: skills.charisma + gear.charisma, base: charm },
+  };
 }
