@@ -156,7 +156,8 @@ export const CARAVAN_SHADOW_LINES: readonly (readonly [least: number, lines: rea
   [0, ['Nothing behind but crows and dust.', 'The road lies empty at your back.']],
 ];
 
-export const CARAVAN_ORDER_LINES: Readonly<Record<Exclude<CaravanOrder, 'sortie'>, string>> = {
+/** A raid is told by how it went. */
+export const CARAVAN_ORDER_LINES: Readonly<Partial<Record<CaravanOrder, string>>> = {
   march: 'The column keeps its blades loose and its eyes out.',
   push: 'You press the pace; the drivers curse, but the miles fall behind.',
   camp: 'A day at the fires — the men come back to themselves.',

@@ -2,10 +2,21 @@
 import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
+import { mountCaravans } from './caravan-scenes';
 import { mountDuels } from './duels';
 import { mountMusicCues } from './music-cues';
 import { mountQuietHands } from './quiet-hands';
 import { mountTalks } from './talk-scenes';
+
+/** In their order on the page; each by the id of its section. */
+const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
+  talks: mountTalks,
+  caravans: mountCaravans,
+  duels: mountDuels,
+  hands: mountQuietHands,
+  bloodlines: mountBloodlines,
+  music: mountMusicCues,
+};
 
 const app = document.getElementById('app')!;
 
@@ -13,16 +24,8 @@ render(
   html`<main class="scenes-preview">
     <h1>Scene Preview</h1>
     <p class="hint">Dev tooling — launches transient scenes with mock state. Nothing here touches a save.</p>
-    <section id="talks"></section>
-    <section id="duels"></section>
-    <section id="bloodlines"></section>
-    <section id="music"></section>
-    <section id="hands"></section>
+    ${Object.keys(SECTIONS).map((id) => html`<section id=${id}></section>`)}
   </main>`,
   app,
 );
-mountTalks(app.querySelector<HTMLElement>('#talks')!);
-mountDuels(app.querySelector<HTMLElement>('#duels')!);
-mountBloodlines(app.querySelector<HTMLElement>('#bloodlines')!);
-mountMusicCues(app.querySelector<HTMLElement>('#music')!);
-mountQuietHands(app.querySelector<HTMLElement>('#hands')!);
+for (const [id, mount] of Object.entries(SECTIONS)) mount(document.getElementById(id)!);

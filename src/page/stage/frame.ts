@@ -11,7 +11,7 @@ import { createRevealOverlay, type WarmWork } from '../kit/loading-cover';
 import type { SceneHandle } from '../shell/contract';
 import { holdTaps, openLayer, removeModal } from '../shell/modals';
 import { type ResultCard, resultCard } from './panels';
-import { STAGE, type StageFit, stageFit } from './size';
+import { fitStageCanvas, STAGE, type StageFit, stageFit } from './size';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -36,6 +36,8 @@ export interface StageScene {
   onKey?(event: KeyboardEvent): boolean;
   /** On opening and when the stage has another size on the page: for a canvas that is not 960 by 640. */
   resized?(ctx: Ctx): void;
+  /** Once, however it ends: for what the scene has begun itself, as its sounds. */
+  onLeave?(): void;
 }
 
 export interface StageFrame extends SceneHandle {
@@ -81,8 +83,9 @@ export function openStage(scene: StageScene): StageFrame {
     isMeasured = true;
     fit = stageFit(canvas, canvas.parentElement!);
     cleanCanvas(ctx);
+    if (scene.resized) scene.resized(ctx);
+    else fitStageCanvas(ctx);
     ctx.imageSmoothingEnabled = false;
-    scene.resized?.(ctx);
   };
   // Emptying the canvas between two frames would be seen.
   const measureAnew = () => {
@@ -108,6 +111,7 @@ export function openStage(scene: StageScene): StageFrame {
     sizes.disconnect();
     stopFrames();
     if (music) musicEngine.popOverlay();
+    scene.onLeave?.();
     afterResult();
   });
   if (music) musicEngine.pushOverlay(music);

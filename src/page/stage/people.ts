@@ -1,7 +1,8 @@
 /** People on the stage of a scene: their shadow, their picture at the scene's height, and the light they stand in. */
-import { drawCharacterStill, feetPadding } from '../kit/character-sprites';
+import { drawCharacterStill, drawCharacterWalk, feetPadding } from '../kit/character-sprites';
 import { arrivedImage, isImageSettled, loadImage } from '../kit/image-cache';
 import { drawFigure, type FigureStyle } from '../kit/procedural-figure';
+import { stageDensity } from './size';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -31,12 +32,15 @@ export interface StageFigure extends StagePerson {
   alpha?: number;
   /** None by plain daylight. */
   light?: StageLight | undefined;
+  /** Walking, so many pictures of the step along; there are eight to two steps. */
+  step?: number | undefined;
   /** How far that figure is lifted by its breath, before scaling. */
   bob?: number;
   /** Half the width of the shadow. */
   shadow?: number;
 }
 
+const PAINTED_HEIGHT = 192;
 /** Height of the figure drawn by hand, from which its scale follows. */
 const HAND_DRAWN = 24 * 1.55;
 /** From its middle, where it is placed, to its feet. */
@@ -49,12 +53,18 @@ export function drawGroundShadow(ctx: Ctx, x: number, y: number, rx: number, ry:
   ctx.fill();
 }
 
-function drawBody(ctx: Ctx, { keys, x, y, height, turned = false, style, bob = 0 }: StageFigure): void {
+/** `density` is that of the canvas: a picture made ahead has the stage's own pixels. */
+function drawBody(ctx: Ctx, figure: StageFigure, density = stageDensity()): void {
+  const { keys, x, y, height, turned = false, style, step, bob = 0 } = figure;
   // Figures smaller than they were painted lose outlines when their pixels are merely dropped.
   const crisp = !ctx.imageSmoothingEnabled;
-  ctx.imageSmoothingEnabled = height < 192;
+  ctx.imageSmoothingEnabled = height * density < PAINTED_HEIGHT;
   ctx.imageSmoothingQuality = 'high';
-  const painted = drawCharacterStill(ctx, keys, Math.round(x), Math.round(y), turned, height);
+  const [left, foot] = [Math.round(x), Math.round(y)];
+  const painted =
+    step === undefined
+      ? drawCharacterStill(ctx, keys, left, foot, turned, height)
+      : drawCharacterWalk(ctx, keys, left, foot, turned, true, step, height);
   ctx.imageSmoothingEnabled = !crisp;
   if (painted) return;
   const scale = height / HAND_DRAWN;
@@ -165,15 +175,19 @@ function isSettled(keys: readonly string[]): boolean {
 }
 
 export function drawStageFigure(ctx: Ctx, figure: StageFigure): void {
-  const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light } = figure;
+  const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light, step } = figure;
   ctx.globalAlpha = alpha;
   drawGroundShadow(ctx, x, y - 1, shadow, 0.22 * shadow);
   const side = Math.round(1.2 * height);
   const foot = Math.round(1.1 * height);
   const picture =
     light && isSettled(keys)
-      ? inLight(`${keys[0]} ${height} ${turned}`, light, [x, y], [side, side], (lit) =>
-          drawBody(lit, { ...figure, x: side / 2, y: foot }),
+      ? inLight(
+          `${keys[0]} ${height} ${turned} ${step === undefined ? '' : Math.floor(step) % 8}`,
+          light,
+          [x, y],
+          [side, side],
+          (lit) => drawBody(lit, { ...figure, x: side / 2, y: foot }, 1),
         )
       : undefined;
   if (picture) ctx.drawImage(picture, Math.round(x - side / 2), Math.round(y) - foot);

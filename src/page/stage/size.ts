@@ -17,6 +17,22 @@ export function stageFit(canvas: HTMLCanvasElement, frame: HTMLElement): StageFi
   return { scale, seen: Math.min(STAGE.width, frame.clientWidth / scale || STAGE.width) };
 }
 
+let density = 1;
+
+/** Pixels of the canvas to one of the stage: more than one where the screen is finer than the pictures. */
+export const stageDensity = (): number => density;
+
+/** Gives the canvas as many pixels as the screen shows of it, so that words are sharp; everybody draws on as before. */
+export function fitStageCanvas(ctx: CanvasRenderingContext2D): void {
+  const { canvas } = ctx;
+  const shown = ((canvas.clientWidth || STAGE.width) * (globalThis.devicePixelRatio || 1)) / STAGE.width;
+  density = clampBetween(Math.ceil(shown - 0.1), 1, 3);
+  canvas.width = STAGE.width * density;
+  canvas.height = STAGE.height * density;
+  canvas.style.imageRendering = shown < density ? 'auto' : '';
+  ctx.setTransform(density, 0, 0, density, 0, 0);
+}
+
 /** The factor by which words grow on a stage that is shown small. */
 export const wordScale = (shownScale: number, most = 2): number => clampBetween(1 / shownScale, 1, most);
 

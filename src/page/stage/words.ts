@@ -35,7 +35,7 @@ export function writeFitted(ctx: Ctx, text: string, x: number, y: number, width:
   const size = fontPixelSize(font);
   ctx.font = font;
   const fitting = Math.max(0.8 * size, size * Math.min(1, width / ctx.measureText(text).width));
-  ctx.font = font.replace(`${size}px`, `${fitting.toFixed(1)}px`);
+  ctx.font = font.replace(`${size}px`, `${Math.floor(10 * fitting) / 10}px`);
   ctx.fillText(fitTextEllipsis(ctx, text, width), x, y);
 }
 
