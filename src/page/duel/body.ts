@@ -4,7 +4,6 @@ import { arenaDepthScale, arenaRowY, type Footing } from '../../rules/combat/are
 import type { DuelAct, DuelFighter } from '../../rules/combat/duel-bout';
 import { duelPoseKey } from '../../rules/looks/duel-sprites';
 import { actLeanShear } from '../kit/character-motion';
-import { placeFeet } from './camera';
 import { type BeastPose, type Garb, garbFor, shapeOf, type Wardrobe } from './wardrobe';
 
 type Ctx = CanvasRenderingContext2D;
@@ -22,8 +21,10 @@ export interface Body {
   garb: Garb | undefined;
   /** What was worn when he fell. */
   falling: Garb | undefined;
-  /** Left of a leap through the air, and its whole length. */
+  /** Left of a leap through the air. */
   leapT: number;
+  /** True seconds since a blade struck or stopped this one. */
+  struckFor: number;
 }
 
 export const createBody = (wardrobe: Wardrobe): Body => {
@@ -39,6 +40,7 @@ export const createBody = (wardrobe: Wardrobe): Body => {
     garb: undefined,
     falling: undefined,
     leapT: 0,
+    struckFor: STRUCK_S,
   };
 };
 
@@ -49,8 +51,25 @@ const LEAP_HEIGHT = 120;
 /** From the stance to the ground. */
 export const FALL_S = 0.42;
 
-export function moveBody(body: Body, step: number): void {
+/** Whoever is struck turns pale for a blink, and trembles as long as time stands still. */
+const STRUCK_S = 0.3;
+const PALE_S = 0.045;
+
+/** Who lunges takes more room than he is given on the flat ground: both make some. */
+const ROOM = { standing: 78, lunging: 116 } as const;
+
+const lunges = ({ act, actT, actDuration }: DuelFighter): boolean =>
+  act === 'swing' || act === 'parried' || (act === 'recover' && actT > 0.45 * actDuration);
+
+/** How far each of the two is drawn away from the other. */
+export function spread(a: DuelFighter, b: DuelFighter): number {
+  return Math.max(0, (lunges(a) || lunges(b) ? ROOM.lunging : ROOM.standing) - Math.abs(a.x - b.x)) / 2;
+}
+
+/** `step` is the time of the fight, `dt` the true one. */
+export function moveBody(body: Body, apart: number, step: number, dt: number): void {
   const { fighter } = body;
+  body.struckFor += dt;
   if (fighter.act !== body.act) {
     if (fighter.act === 'dead') body.falling = body.garb;
     body.act = fighter.act;
@@ -59,13 +78,15 @@ export function moveBody(body: Body, step: number): void {
   body.since += step;
   body.leapT = Math.max(0, body.leapT - step);
   const pace = body.leapT > 0 ? PACE.leap : PACE.along;
-  body.x += (fighter.x - body.x) * (1 - Math.exp(-pace * step));
+  body.x += (fighter.x - apart * fighter.dir - body.x) * (1 - Math.exp(-pace * step));
   body.z += (fighter.z - body.z) * (1 - Math.exp(-PACE.around * step));
 }
 
-export function standOn(body: Body, layout: ArenaLayout, cameraX: number): void {
-  const y = arenaRowY(layout, body.z);
-  placeFeet(layout, body.x, y, arenaDepthScale(layout, y), cameraX, body.feet);
+/** Depth moves nobody sideways here: what looks like a sword's length must be one. */
+export function standOn({ feet, x, z }: Body, layout: ArenaLayout): void {
+  feet.x = x;
+  feet.y = arenaRowY(layout, z);
+  feet.scale = arenaDepthScale(layout, feet.y);
 }
 
 function beastPose({ act, moving, walk }: DuelFighter): BeastPose {
@@ -96,7 +117,7 @@ export function dress(body: Body): void {
 const LEAN = 2.2;
 
 /** How the whole body is bent and stretched by what it does. */
-function bend(ctx: Ctx, { fighter, since, garb }: Body, clock: number): void {
+function bend(ctx: Ctx, { fighter, since }: Body, clock: number): void {
   const { act, actT, actDuration, isPlayer, exhausted, heavy } = fighter;
   const progress = actDuration > 0 ? 1 - actT / actDuration : 0;
   let lean = LEAN * actLeanShear(act, progress);
@@ -119,10 +140,8 @@ function bend(ctx: Ctx, { fighter, since, garb }: Body, clock: number): void {
     tall += 0.3 * drop * drop;
     tall += 0.008 * Math.sin(5 * clock);
   }
-  if (garb) ctx.transform(1, 0, lean, tall, 0, 0);
+  ctx.transform(1, 0, lean, tall, 0, 0);
 }
-
-const drawGarb = (ctx: Ctx, { picture, x, y, w, h }: Garb): void => ctx.drawImage(picture, x, y, w, h);
 
 /** How far the body lies behind its feet when it has fallen. */
 const LYING = -62;
@@ -139,27 +158,32 @@ export function atFeet(ctx: Ctx, { x, y, scale }: Footing, dir: 1 | -1, height: 
 export const heightInLeap = ({ leapT }: Body): number =>
   leapT > 0 ? LEAP_HEIGHT * Math.sin((Math.PI * leapT) / LEAP_S) : 0;
 
+/** Aside from where somebody stands, while a blow goes through him. */
+const tremor = ({ struckFor }: Body): number =>
+  struckFor < STRUCK_S ? 5 * (1 - struckFor / STRUCK_S) ** 2 * Math.sin(110 * struckFor) : 0;
+
+export const isPale = ({ struckFor }: Body): boolean => struckFor < PALE_S;
+
 /** Around the feet. False where there is no picture. */
 export function drawBodyPicture(ctx: Ctx, body: Body, clock: number, colour?: string): boolean {
   const { garb, falling, fighter, since } = body;
   if (!garb) return false;
-  if (fighter.act === 'dead' && !fighter.spec.beast) {
-    if (falling && since < FALL_S) {
-      const turn = -1.45 * (since / FALL_S) ** 2.2;
-      ctx.rotate(turn);
-      drawShape(ctx, falling, colour);
-    } else {
-      ctx.translate(LYING, 0);
-      drawShape(ctx, garb, colour);
-    }
-    return true;
+  ctx.save();
+  ctx.translate(tremor(body), 0);
+  if (fighter.act !== 'dead' || fighter.spec.beast) {
+    bend(ctx, body, clock);
+    drawShape(ctx, garb, colour);
+  } else if (falling && since < FALL_S) {
+    ctx.rotate(-1.45 * (since / FALL_S) ** 2.2);
+    drawShape(ctx, falling, colour);
+  } else {
+    ctx.translate(LYING, 0);
+    drawShape(ctx, garb, colour);
   }
-  bend(ctx, body, clock);
-  drawShape(ctx, garb, colour);
+  ctx.restore();
   return true;
 }
 
 function drawShape(ctx: Ctx, garb: Garb, colour: string | undefined): void {
-  if (colour) ctx.drawImage(shapeOf(garb, colour), garb.x, garb.y, garb.w, garb.h);
-  else drawGarb(ctx, garb);
+  ctx.drawImage(colour ? shapeOf(garb, colour) : garb.picture, garb.x, garb.y, garb.w, garb.h);
 }

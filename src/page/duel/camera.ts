@@ -1,7 +1,6 @@
 /** The eye on a duel: it goes nearer when the fighters do, and nearest for the blow that decides. */
-import type { ArenaLayout } from '../../data/combat/duel-arenas';
 import { clampBetween } from '../../rules/base/rng';
-import { type Footing, projectArenaX } from '../../rules/combat/arena-projection';
+import type { DuelPhase } from '../../rules/combat/duel-bout';
 import { STAGE } from '../stage/size';
 
 export interface DuelCamera {
@@ -27,46 +26,57 @@ export function scrollAlong(camera: DuelCamera, left: number, right: number): vo
   camera.x = Math.round(clampBetween(camera.x, 0, LAST_SCROLL));
 }
 
-/** `nearest` is the largest zoom that the moment allows. */
-export function approach(
+/** How near the eye may come, and how fast. */
+const MOMENTS = {
+  entry: { nearest: 1.18, pace: 1.6 },
+  fight: { nearest: 1.5, pace: 2 },
+  decision: { nearest: 1.75, pace: 5 },
+} as const;
+
+/** Towards both fighters, who stand at `left` and `right`. On a small stage it comes nearer still. */
+export function follow(
   camera: DuelCamera,
   left: number,
   right: number,
-  nearest: number,
+  phase: DuelPhase,
+  displayScale: number,
   dt: number,
-  pace: number,
 ): void {
-  const wanted = clampBetween(STAGE.width / (right - left + 2 * ROOM), 1, nearest);
+  const { nearest, pace } = MOMENTS[phase === 'entry' || phase === 'fight' ? phase : 'decision'];
+  const smallness = clampBetween((1 - displayScale) / 0.6, 0, 1);
+  const room = ROOM - 60 * smallness;
+  const wanted = clampBetween(
+    STAGE.width / (right - left + 2 * room),
+    1,
+    Math.min(2, nearest * (1 + 0.32 * smallness)),
+  );
   const share = 1 - Math.exp(-pace * dt);
   camera.zoom += (wanted - camera.zoom) * share;
   camera.middle += ((left + right) / 2 - camera.x - camera.middle) * share;
 }
 
+const leftEdge = ({ middle, zoom }: DuelCamera): number => {
+  const half = STAGE.width / 2 / zoom;
+  return clampBetween(middle, half, STAGE.width - half) - half;
+};
+const topEdge = ({ zoom }: DuelCamera): number => STAGE.height - STAGE.height / zoom;
+
 /** Everything drawn from now on lies on the stage as the eye sees it; the ground stays at the lower edge. */
 export function lookThrough(
   ctx: CanvasRenderingContext2D,
-  { middle, zoom }: DuelCamera,
+  camera: DuelCamera,
   density: number,
   shakeX: number,
   shakeY: number,
 ): void {
-  const half = STAGE.width / 2 / zoom;
-  const left = clampBetween(middle, half, STAGE.width - half) - half;
-  const top = STAGE.height - STAGE.height / zoom;
+  const { zoom } = camera;
   const scale = density * zoom;
-  ctx.setTransform(scale, 0, 0, scale, (shakeX - left * zoom) * density, (shakeY - top * zoom) * density);
+  const [left, top] = [leftEdge(camera) * zoom, topEdge(camera) * zoom];
+  ctx.setTransform(scale, 0, 0, scale, (shakeX - left) * density, (shakeY - top) * density);
 }
 
-/** Where somebody's feet are drawn; `into` is filled anew. */
-export function placeFeet(
-  layout: ArenaLayout,
-  x: number,
-  y: number,
-  scale: number,
-  cameraX: number,
-  into: Footing,
-): void {
-  into.x = projectArenaX(layout, x, cameraX, -0.25 * cameraX, scale);
-  into.y = y;
-  into.scale = scale;
-}
+/** Where somebody who stands on the ground is seen on the stage. */
+export const seenAt = (camera: DuelCamera, x: number, y: number): readonly [x: number, y: number] => [
+  (x - camera.x - leftEdge(camera)) * camera.zoom,
+  (y - topEdge(camera)) * camera.zoom,
+];

@@ -3,7 +3,7 @@ import { clampBetween } from '../../rules/base/rng';
 import type { DuelMode } from '../../rules/records/duel';
 import { fitTextEllipsis } from '../kit/canvas-hud';
 import { taleFont, washi } from '../kit/lettering';
-import { wordScale } from '../stage/size';
+import { STAGE, wordScale } from '../stage/size';
 import { DUEL_PALETTE } from './looks';
 
 type Ctx = CanvasRenderingContext2D;
@@ -55,17 +55,55 @@ export function drawEntryCard(
   ctx.restore();
 }
 
+const BAR_HEIGHT = 56;
+
+/** Bars that close over the picture when nothing is left to be done; `share` grows to 1. */
+export function drawLetterbox(ctx: Ctx, share: number): void {
+  const height = BAR_HEIGHT * share;
+  ctx.fillStyle = DUEL_PALETTE.ink;
+  ctx.fillRect(0, 0, STAGE.width, height);
+  ctx.fillRect(0, STAGE.height - height, STAGE.width, height);
+}
+
 export interface InkBlot {
   x: number;
   y: number;
   r: number;
+  turn: number;
 }
 
+/** A drop that has burst on paper: a ragged edge, and small ones thrown out of it. Its radius is 1. */
+function burstDrop(): Path2D {
+  const path = new Path2D();
+  const points = 56;
+  for (let n = 0; n < points; n++) {
+    const angle = (2 * Math.PI * n) / points;
+    // Two waves that never meet in the same place look like chance and stay the same.
+    const rim = 1 + 0.035 * Math.sin(7 * angle) + 0.03 * Math.sin(17 * angle + 1) + (n % 5 === 0 ? 0.05 : 0);
+    path.lineTo(rim * Math.cos(angle), rim * Math.sin(angle));
+  }
+  path.closePath();
+  for (let n = 0; n < 14; n++) {
+    const angle = 2.4 * n;
+    const [away, r] = [1.14 + 0.05 * (n % 5), 0.012 + 0.011 * (n % 4)];
+    const [x, y] = [away * Math.cos(angle), away * Math.sin(angle)];
+    path.moveTo(x + r, y);
+    path.arc(x, y, r, 0, 2 * Math.PI);
+  }
+  return path;
+}
+
+let drop: Path2D | undefined;
+
 export function drawInkWipe(ctx: Ctx, blots: readonly InkBlot[]): void {
+  drop ??= burstDrop();
   ctx.fillStyle = DUEL_PALETTE.ink;
-  for (const { x, y, r } of blots) {
-    ctx.beginPath();
-    ctx.arc(x, y, r, 0, 2 * Math.PI);
-    ctx.fill();
+  for (const { x, y, r, turn } of blots) {
+    ctx.save();
+    ctx.translate(x, y);
+    ctx.rotate(turn);
+    ctx.scale(r, r);
+    ctx.fill(drop);
+    ctx.restore();
   }
 }

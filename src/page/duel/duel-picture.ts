@@ -10,9 +10,21 @@ import { createDrift, drawDrift, drawFrameEdges, moveDrift } from '../stage/effe
 import { STAGE, wordScale } from '../stage/size';
 import { BACKDROP_WIDTH, drawFighterShadow, lightOn, paintLand } from './arena-picture';
 import { type Beheading, behead, drawBeheaded, drawBloodPool, drawFlyingHead, moveBeheading } from './beheading';
-import { atFeet, type Body, createBody, drawBodyPicture, dress, heightInLeap, LEAP_S, moveBody, standOn } from './body';
-import { approach, createCamera, lookThrough, scrollAlong } from './camera';
-import { drawEntryCard, drawInkWipe, type InkBlot } from './curtain';
+import {
+  atFeet,
+  type Body,
+  createBody,
+  drawBodyPicture,
+  dress,
+  heightInLeap,
+  isPale,
+  LEAP_S,
+  moveBody,
+  spread,
+  standOn,
+} from './body';
+import { createCamera, follow, lookThrough, scrollAlong, seenAt } from './camera';
+import { drawEntryCard, drawInkWipe, drawLetterbox, type InkBlot } from './curtain';
 import { drawFigureByHand } from './drawn-fighters';
 import type { DuelPicture, DuelView } from './duel-view';
 import {
@@ -29,7 +41,7 @@ import {
 import { drawDuelHud } from './hud';
 import { beginInkMoment, createInkMoment, drawInkMoment, isInkMoment, isInkWhole } from './ink-moment';
 import { drawBladeLineGauge, drawMaaiGauge } from './rail-gauges';
-import { createClash, drawClash, drawComingCut, lineY } from './tells';
+import { createClash, createGash, drawClash, drawComingCut, drawGash, lineY, openGash } from './tells';
 import { layOut, openWardrobe, wardrobePaths } from './wardrobe';
 
 type Ctx = CanvasRenderingContext2D;
@@ -47,6 +59,11 @@ function fitCanvas({ canvas }: Ctx, displayScale: number): number {
   return width / STAGE.width;
 }
 
+/** How far the words over the picture go up to be gone, on the smallest stage. */
+const HUD_ROOM = 230;
+/** Of the white that a blow throws over everything. */
+const BRIGHTEST = 0.3;
+
 export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFraction = live.dayFraction): DuelPicture {
   const { arena, mode } = bout;
   const layout: ArenaLayout = DUEL_ARENAS[arena];
@@ -55,11 +72,13 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     Body,
     Body,
   ];
+  const bodies = [player, foe] as const;
   const landPath = `duel-bg/${arena}.png`;
   const flecks = createFlecks(layout, mode === 'spar');
   const drift = createDrift(season, arena === 'dojo', 14);
   const camera = createCamera(0);
   const clash = createClash();
+  const gash = createGash();
   const ink = createInkMoment();
   const blots: (InkBlot & { pace: number })[] = [];
   const isCalm = prefersReducedMotion();
@@ -67,6 +86,8 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
   let beheading: Beheading | undefined;
   let shake = 0;
   let flash = 0;
+  /** 0 while there is a fight, 1 when all is decided and only the picture speaks. */
+  let hush = 0;
   camera.x = (bout.player.x + bout.foe.x) / 2 - STAGE.width / 2;
 
   const jolt = (strength: number, light: number) => {
@@ -91,9 +112,11 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
         const x = (by.feet.x + of.feet.x) / 2;
         const y = lineY(by, event.by.guard ?? event.of.line);
         emitSparks(flecks, x, y, isParry ? 30 : 14);
+        // Not pale: no blade got through.
+        (isParry ? of : by).struckFor = 0.06;
         if (isParry) Object.assign(clash, { x, y, age: 0, scale: by.feet.scale });
         emitGround(flecks, by.feet.x, by.feet.y, -event.by.dir, 5);
-        jolt(isParry ? 7 : 4, isParry ? 0.14 : 0.07);
+        jolt(isParry ? 7 : 4, isParry ? 0.1 : 0.02);
         break;
       }
       case 'hit': {
@@ -104,9 +127,11 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
         if (mode !== 'spar') emitBloodBurst(flecks, x, y, event.of.dir, of.feet.y, 14);
         if (event.fatal) {
           emitBloodBurst(flecks, x, y, event.of.dir, of.feet.y, mode === 'spar' ? 12 : 24);
-          beginInkMoment(ink, 'blow', bodyOf(event.by), of);
+          beginInkMoment(ink, event.of.isPlayer ? 'fall' : 'blow', bodyOf(event.by), of);
         }
-        jolt(8, 0.12);
+        of.struckFor = 0;
+        openGash(gash, bodyOf(event.by), of);
+        jolt(8, 0.05);
         break;
       }
       case 'parting': {
@@ -142,33 +167,39 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
 
   const spillInk = () => {
     const loser = bout.result?.winner === 'player' ? foe : player;
-    const [x, y] = [loser.feet.x - camera.x, loser.feet.y - 40 * loser.feet.scale];
+    const [x, y] = seenAt(camera, loser.feet.x, loser.feet.y - 40 * loser.feet.scale);
     for (let n = 0; n < 9; n++) {
       const aside = () => 120 * (Math.random() - 0.5);
-      blots.push({ x: x + aside(), y: y + aside(), r: 6 + 22 * Math.random(), pace: 480 + 420 * Math.random() });
+      blots.push({
+        x: x + aside(),
+        y: y + aside(),
+        r: 6 + 22 * Math.random(),
+        turn: 6 * Math.random(),
+        pace: 480 + 420 * Math.random(),
+      });
     }
   };
 
-  const move = (dt: number) => {
+  const move = (dt: number, displayScale: number) => {
     const { step, phase, beheadedFor } = bout;
     if (dt > 0) for (const event of bout.events) happen(event);
-    for (const body of [player, foe]) moveBody(body, step);
+    const apart = bout.phase === 'beat' ? 0 : spread(bout.player, bout.foe);
+    for (const body of bodies) moveBody(body, apart, step, dt);
     const [left, right] = [Math.min(player.x, foe.x), Math.max(player.x, foe.x)];
     scrollAlong(camera, left, right);
-    for (const body of [player, foe]) {
-      standOn(body, layout, camera.x);
+    for (const body of bodies) {
+      standOn(body, layout);
       dress(body);
     }
-    const weighs = phase === 'choice' || phase === 'beat';
-    const nearest = phase === 'entry' ? 1.18 : weighs ? 1.7 : 1.45;
-    if (phase !== 'wipe' && phase !== 'result')
-      approach(camera, player.feet.x, foe.feet.x, nearest, dt, weighs ? 5 : 1.6);
+    if (phase !== 'wipe' && phase !== 'result') follow(camera, player.feet.x, foe.feet.x, phase, displayScale, dt);
     moveFlecks(flecks, step);
     moveDrift(drift, dt);
     clash.age += step;
+    gash.age += dt;
     ink.age += dt;
     shake = Math.max(0, shake - 26 * dt);
     flash = Math.max(0, flash - dt);
+    if (phase !== 'entry' && phase !== 'fight') hush += (1 - hush) * (1 - Math.exp(-7 * dt));
     if (beheading) moveBeheading(beheading, foe, flecks, beheadedFor ?? 0, dt, step);
     if (phase === 'wipe' && blots.length === 0) spillInk();
     for (const blot of blots) blot.r += blot.pace * dt;
@@ -180,7 +211,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     atFeet(ctx, feet, fighter.dir, heightInLeap(body), () => {
       if (beheading?.garb && body === foe) drawBeheaded(ctx, beheading.garb, beheading.cut, bout.beheadedFor ?? 0);
       else if (!drawBodyPicture(ctx, body, clock)) drawFigureByHand(ctx, body, clock, beheading !== undefined);
-      else if (fighter.hitFlash > 0.16) drawBodyPicture(ctx, body, clock, '#f2ead8');
+      else if (isPale(body)) drawBodyPicture(ctx, body, clock, '#fff3dc');
     });
   };
 
@@ -210,12 +241,13 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     for (const body of [far, near]) {
       const { beast } = body.fighter.spec;
       const isDown = body.fighter.act === 'dead';
-      drawFighterShadow(ctx, layout, body.feet, beast ? (isDown ? 46 : 38) : isDown ? 40 : 25);
+      drawFighterShadow(ctx, layout, body.feet, beast ? (isDown ? 46 : 38) : isDown ? 40 : 30);
     }
     drawBody(ctx, far, clock);
     drawBody(ctx, near, clock);
     if (beheading) drawFlyingHead(ctx, beheading, foe);
     drawComingCut(ctx, foe, player, signScale);
+    drawGash(ctx, gash);
     drawClash(ctx, clash);
     if (isInkMoment(ink)) {
       const cut = beheading;
@@ -231,7 +263,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     draw(ctx, view: DuelView) {
       const { clock, dt, displayScale, title } = view;
       const density = fitCanvas(ctx, displayScale);
-      move(dt);
+      move(dt, displayScale);
       const shakeX = shake > 0 ? (Math.random() - 0.5) * shake : 0;
       const shakeY = shake > 0 ? (Math.random() - 0.5) * shake * 0.6 : 0;
       ctx.imageSmoothingEnabled = true;
@@ -242,10 +274,15 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
       drawDrift(ctx, drift);
       drawFrameEdges(ctx);
       if (flash > 0) {
-        ctx.fillStyle = `rgba(242,245,250,${Math.min(0.55, 3 * flash).toFixed(2)})`;
+        ctx.globalAlpha = Math.min(BRIGHTEST, 2 * flash);
+        ctx.fillStyle = '#f6efdf';
         ctx.fillRect(0, 0, STAGE.width, STAGE.height);
+        ctx.globalAlpha = 1;
       }
+      if (hush > 0) drawLetterbox(ctx, hush);
+      ctx.translate(0, -HUD_ROOM * hush);
       drawDuelHud(ctx, { player: bout.player, foe: bout.foe, heldGuard: view.heldGuard, clock, displayScale });
+      ctx.translate(0, HUD_ROOM * hush);
       const terms = bout.foe.spec.beast ? 'beast' : mode;
       if (bout.phase === 'entry') drawEntryCard(ctx, title, terms, bout.phaseT, displayScale);
       if (blots.length > 0) drawInkWipe(ctx, blots);

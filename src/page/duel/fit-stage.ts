@@ -1,5 +1,4 @@
 /** The stage between its two margins, or above them where the screen is narrow. */
-const GAPS = 20;
 
 export interface DuelStageSize {
   w: number;
@@ -8,10 +7,9 @@ export interface DuelStageSize {
   scale: number;
 }
 
-/** Whole multiples keep the pixels square; below one, every pixel of room is used. */
+/** Every pixel of room is used: the picture is painted as fine as it is shown. */
 export function stageSize(width: number, height: number): DuelStageSize {
-  let scale = Math.min(width / 960, height / 640);
-  if (scale >= 1) scale = Math.floor(scale);
+  const scale = Math.min(width / 960, height / 640);
   const w = Math.max(32, Math.round(960 * Math.max(0.05, scale)));
   return { w, h: Math.max(21, Math.round((w * 640) / 960)), scale: w / 960 };
 }
@@ -28,9 +26,10 @@ export function layoutDuelStage(
     sides.reduce((sum, side) => sum + Number.parseFloat(style.getPropertyValue(`border-${side}-width`)), 0);
   const column = getComputedStyle(frame).display === 'grid';
   for (const rail of rails) if (column) rail.style.height = '';
+  const { columnGap, rowGap } = getComputedStyle(frame);
   // Side by side below the stage, the margins together are as high as the higher one.
-  const across = column ? 0 : rails.reduce((sum, rail) => sum + rail.offsetWidth, GAPS);
-  const down = column ? GAPS : 0;
+  const across = column ? 0 : rails.reduce((sum, rail) => sum + rail.offsetWidth + Number.parseFloat(columnGap), 0);
+  const down = column ? 2 * Number.parseFloat(rowGap) : 0;
   const fit = stageSize(width - across - edges('left', 'right'), height - down - edges('top', 'bottom'));
   stage.style.width = `${fit.w + edges('left', 'right')}px`;
   stage.style.height = `${fit.h + edges('top', 'bottom')}px`;

@@ -1,6 +1,7 @@
 /** The blow that decides, as a print: two shapes of ink before a great sun, and the stroke between them. */
 import { atFeet, type Body, drawBodyPicture, heightInLeap } from './body';
 import { lineY } from './tells';
+import { type Garb, shapeOf } from './wardrobe';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -11,6 +12,8 @@ const GONE_S = 0.72;
 const INKS = {
   /** A foe struck down or beaten. */
   blow: { paper: '#e7dcc3', sun: '#c1362f', ground: '#cfc1a2', shape: '#17120e', stroke: '#fffaf0' },
+  /** The player himself. */
+  fall: { paper: '#1b1512', sun: '#a8231f', ground: '#0e0b09', shape: '#e7dcc3', stroke: '#e04a3a' },
   /** A life taken from somebody who knelt. */
   death: { paper: '#a8231f', sun: '#e7dcc3', ground: '#8a1a18', shape: '#17120e', stroke: '#fffaf0' },
 } as const;
@@ -23,9 +26,20 @@ export interface InkMoment {
   y: number;
   x: number;
   dir: 1 | -1;
+  /** Who is struck, still as he stood. */
+  struck: Body | undefined;
+  garb: Garb | undefined;
 }
 
-export const createInkMoment = (): InkMoment => ({ kind: 'blow', age: GONE_S, y: 0, x: 0, dir: 1 });
+export const createInkMoment = (): InkMoment => ({
+  kind: 'blow',
+  age: GONE_S,
+  y: 0,
+  x: 0,
+  dir: 1,
+  struck: undefined,
+  garb: undefined,
+});
 
 export function beginInkMoment(moment: InkMoment, kind: InkMoment['kind'], by: Body, of: Body): void {
   moment.kind = kind;
@@ -33,6 +47,8 @@ export function beginInkMoment(moment: InkMoment, kind: InkMoment['kind'], by: B
   moment.x = of.feet.x;
   moment.y = lineY(of, by.fighter.line);
   moment.dir = by.fighter.dir;
+  moment.struck = of;
+  moment.garb = of.garb;
 }
 
 export const isInkMoment = ({ age }: InkMoment): boolean => age < GONE_S;
@@ -73,7 +89,11 @@ export function drawInkMoment(
     const { fighter, feet } = body;
     atFeet(ctx, feet, fighter.dir, heightInLeap(body), () => {
       if (paintCut && !fighter.isPlayer) paintCut(inks.shape);
-      else drawBodyPicture(ctx, body, clock, inks.shape);
+      else if (body === moment.struck && moment.garb) {
+        const { garb } = moment;
+        ctx.transform(1, 0, 0.12, 1, 0, 0);
+        ctx.drawImage(shapeOf(garb, inks.shape), garb.x, garb.y, garb.w, garb.h);
+      } else drawBodyPicture(ctx, body, clock, inks.shape);
     });
   }
 

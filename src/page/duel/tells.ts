@@ -21,7 +21,7 @@ const BENDS: Readonly<Record<CutLine, number>> = { high: 46, mid: 12, low: -20 }
 const SEAL = 24;
 
 /**
- * A stroke of red ink that grows towards whoever is meant, and before him the sign of the line on which the blade will
+ * A stroke of red ink that grows towards whoever is meant, and behind him the sign of the line on which the blade will
  * come: red while it is open, paper once it is guarded. No guard answers a heavy cut, and a feint leaves no trace.
  */
 export function drawComingCut(ctx: Ctx, from: Body, to: Body, signScale: number): void {
@@ -34,11 +34,13 @@ export function drawComingCut(ctx: Ctx, from: Body, to: Body, signScale: number)
   const startX = feet.x - dir * 26 * feet.scale;
   const startY = y - RISES[line] * feet.scale;
   const side = SEAL * signScale;
-  const endX = to.feet.x - dir * (34 + side / 2) * to.feet.scale;
+  const endX = to.feet.x - dir * 22 * to.feet.scale;
   ctx.fillStyle = '#e0402f';
   ctx.globalAlpha = 0.45 + 0.5 * progress;
   stroke(ctx, startX, startY, endX, y, BENDS[line] * feet.scale, progress, heavy ? 13 : 8);
-  drawSign(ctx, heavy ? '剛' : DUEL_LINE_GLYPHS[line], endX, y, side, !heavy && to.fighter.guard === line, progress);
+  // Behind his back nothing hides it, however close they are.
+  const signX = to.feet.x + dir * (38 + side / 2) * to.feet.scale;
+  drawSign(ctx, heavy ? '剛' : DUEL_LINE_GLYPHS[line], signX, y, side, !heavy && to.fighter.guard === line, progress);
   ctx.globalAlpha = 1;
 }
 
@@ -131,3 +133,45 @@ const RAYS = [
   [0.3, 0.9],
   [-0.3, -0.9],
 ] as const;
+
+const GASH_S = 0.2;
+/** How the stroke of each line falls, in radians, seen from the left. */
+const FALLS: Readonly<Record<CutLine, number>> = { high: 0.95, mid: 0.08, low: -0.6 };
+
+/** The way of a blade that went through somebody. */
+export interface Gash {
+  x: number;
+  y: number;
+  angle: number;
+  age: number;
+  size: number;
+}
+
+export const createGash = (): Gash => ({ x: 0, y: 0, angle: 0, age: GASH_S, size: 1 });
+
+export function openGash(gash: Gash, by: Body, of: Body): void {
+  const { line, heavy, dir } = by.fighter;
+  gash.x = of.feet.x;
+  gash.y = lineY(of, line);
+  gash.angle = dir * FALLS[line ?? 'mid'];
+  gash.age = 0;
+  gash.size = of.feet.scale * (heavy ? 1.5 : 1);
+}
+
+/** White while it is fresh, then red; it closes from both ends. */
+export function drawGash(ctx: Ctx, { x, y, angle, age, size }: Gash): void {
+  if (age >= GASH_S) return;
+  const e = age / GASH_S;
+  const half = (70 + 40 * e) * size;
+  const thick = 7 * (1 - e) * size;
+  ctx.save();
+  ctx.translate(x, y);
+  ctx.rotate(angle);
+  ctx.fillStyle = e < 0.35 ? '#fffaf0' : '#d2382c';
+  ctx.beginPath();
+  ctx.moveTo(-half, 0);
+  ctx.quadraticCurveTo(0, -2 * thick, half, 0);
+  ctx.quadraticCurveTo(0, thick, -half, 0);
+  ctx.fill();
+  ctx.restore();
+}
