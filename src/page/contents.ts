@@ -10,7 +10,7 @@ import { playByHand, playInWords } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
-import { courtThem, proposeToThem } from './people/courtship';
+import { courtThem, meetInSecret, proposeToThem } from './people/courtship';
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
@@ -86,6 +86,7 @@ export const CONTENTS: Contents = {
       invite: inviteThem,
       court: courtThem,
       propose: proposeToThem,
+      affair: meetInSecret,
     },
     invitations: [drinkTea, walkByTheRiver],
     household: [],

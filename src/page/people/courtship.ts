@@ -1,21 +1,28 @@
 /** Courting, the proposal and what is done in secret: the deeds between grown people who may have more than friendship in mind. */
 import { html, type TemplateResult } from 'lit-html';
+import { TIER_LABELS } from '../../data/events/outcome-labels';
+import { tierFromScore } from '../../rules/base/outcomes';
+import { withChance } from '../../rules/base/rng';
 import {
   beginCourting,
   beginProposal,
   COURTING_COST,
   endCourting,
   endProposal,
+  type LiaisonApproach,
   mayCourt,
+  mayHaveAffair,
   mayPropose,
   OUTINGS_TO_PROPOSE,
+  settleLiaison,
 } from '../../rules/family/courtship';
 import { livingSpouse } from '../../rules/family/household';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
-import { npcPrefixedName } from '../../rules/people/npc-stats';
+import { npcEffectiveStats, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { scoreOfTalk } from '../../rules/venues/approach';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Deed, DeedWith, Redraw } from '../shell/installed';
@@ -95,6 +102,68 @@ function propose(state: GameState, npc: Npc, redraw: Redraw): void {
       const { text, journal } = endProposal(state, npc, summary);
       conclude({ journal });
       return text;
+    },
+    onClose: () => endOfDay(state, npc, redraw),
+  });
+}
+
+/** How hard it is to be heard in secret. */
+const LIAISON_DIFFICULTY = 60;
+
+const LIAISON_WAYS: readonly { id: LiaisonApproach; label: string; detail: string; modifier: number }[] = [
+  {
+    id: 'bold',
+    label: 'Throw caution aside',
+    detail: '+6 to your approach — but a scandal cuts deeper (Honor −3 more).',
+    modifier: 6,
+  },
+  {
+    id: 'humble',
+    label: 'Utmost discretion',
+    detail: '−4 to your approach; if it becomes a scene, half the shame sticks.',
+    modifier: -4,
+  },
+];
+
+export const meetInSecret: DeedWith = (state, _redraw, npc) =>
+  mayHaveAffair(state, npc).ok
+    ? { label: 'A discreet liaison', energy: energyCost('affair'), leaf: liaisonLeaf }
+    : null;
+
+function liaisonLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
+  return html`${leafHead(state, 'A Discreet Liaison')}
+    <p class="doing">${noteTo(state, npc)}</p>
+    <p class="hint">
+      Dishonourable, secret, and sometimes fruitful. A scene in the street means scandal.
+    </p>
+    <div class="deeds one">
+      ${LIAISON_WAYS.map((way) => {
+        const deed: Deed = { label: way.label, detail: way.detail, energy: energyCost('affair') };
+        return deedRow(state, deed, way.id, '', () => passNote(state, npc, way, redraw));
+      })}
+    </div>`;
+}
+
+const noteTo = (state: GameState, npc: Npc): string =>
+  `A folded note, a lantern-lit hour, and ${npcPrefixedName(npc, state)} watching to see what you dare.`;
+
+/** A talk as hard as the deed, whoever they are. */
+function passNote(state: GameState, npc: Npc, way: (typeof LIAISON_WAYS)[number], redraw: Redraw): void {
+  if (!mayHaveAffair(state, npc).ok) return;
+  const bornTo = npcEffectiveStats(npc).charisma - npc.stats.charisma;
+  const charisma = LIAISON_DIFFICULTY - way.modifier - bornTo;
+  playParley({
+    mode: 'talk',
+    npc: { ...npc, stats: { ...npc.stats, charisma } },
+    title: 'A Discreet Liaison',
+    subtitle: noteTo(state, npc),
+    setting: 'street',
+    settle(summary) {
+      const tier = tierFromScore(scoreOfTalk(summary));
+      const { text, journal } = withChance(state, (rng) => settleLiaison(state, npc, tier, way.id, rng));
+      if (summary.won) grantStatXp(state.person, 'charisma', BASE_STAT_XP / 2);
+      conclude({ journal });
+      return { heading: TIER_LABELS[tier], lines: [text] };
     },
     onClose: () => endOfDay(state, npc, redraw),
   });

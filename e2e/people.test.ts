@@ -1,0 +1,87 @@
+/** From a word in the street to a wedding. */
+import type { Page } from 'playwright-core';
+import { PARLEY_MODES, type ParleyModeId } from '../src/data/people/parley';
+import { expect, shot, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
+
+/** A head whom nobody can refuse, and somebody who is nearly won. */
+function courtingLife(bond: number, courtStage: number) {
+  let id = '';
+  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    const { person } = state;
+    person.baseStats.charisma = 200;
+    person.ageYears = 25;
+    state.coin = 100;
+    state.gifts = ['gift-sake'];
+    const npc = state.npcs.find(
+      ({ gender, age, spouseId, role }) =>
+        gender !== person.gender && age >= 18 && age <= 35 && !spouseId && role === 'peasant',
+    )!;
+    Object.assign(npc, { bond, courtStage, courting: courtStage > 0 });
+    id = npc.id;
+  });
+  return { stored, id };
+}
+
+async function meet(page: Page, id: string): Promise<void> {
+  await page.locator('[data-act="people"]').click();
+  await page.locator(`[data-visit="${id}"]`).click();
+  await page.locator('.person').waitFor();
+}
+
+/** Answers every mood as it shows itself until the last word is said. */
+async function talkThrough(page: Page, mode: ParleyModeId): Promise<string> {
+  const result = page.locator('.parley-result');
+  const answer = page.locator('[data-approach]:enabled').first();
+  while (!(await result.count())) {
+    await answer.or(result).first().waitFor();
+    if (await result.count()) break;
+    const mood = await page.locator('.stage-news b').innerText();
+    const stance = PARLEY_MODES[mode].stances.find(({ label }) => mood.endsWith(label));
+    if (stance)
+      await page
+        .locator(`[data-approach="${stance.counter}"]`)
+        .click({ timeout: 2000 })
+        .catch(() => {});
+  }
+  const words = await result.innerText();
+  await page.locator('[data-parley-close]').click();
+  return words;
+}
+
+const deed = (page: Page, name: string) => page.locator(`[data-deed="${name}"]`);
+
+test('a talk and a gift make a friend, on a phone', async ({ visit }) => {
+  const { stored, id } = courtingLife(50, 0);
+  const page = await visit('index.html', { screen: 'phone', stored });
+  await untilTimeFlows(page);
+  await meet(page, id);
+  expect(await deed(page, 'propose').count()).toBe(0);
+  expect(await deed(page, 'court').innerText()).toContain('You must be true friends first (bond 60+).');
+  await deed(page, 'gift').click();
+  await deed(page, 'gift-sake').click();
+  await page.locator('.outcome-slot', { hasText: 'Bond +10.' }).waitFor();
+  await deed(page, 'back').click();
+  expect(await deed(page, 'gift').innerText()).toContain('You carry no gifts');
+  expect(await deed(page, 'court').isEnabled()).toBe(true);
+  await deed(page, 'talk').click();
+  await page.locator('[data-deed="topic"]', { hasText: 'the weather' }).click();
+  expect(await talkThrough(page, 'talk')).toMatch(/warms to the subject. Bond \+\d/);
+  expect(await page.locator('.to-you').innerText()).toMatch(/Friend\s+Bond 6\d/);
+  await shot(page, 'people-friend');
+});
+
+test('the last outing of a courtship, the words, and the wedding', async ({ visit }) => {
+  const { stored, id } = courtingLife(80, 2);
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  await meet(page, id);
+  await deed(page, 'court').click();
+  expect(await talkThrough(page, 'court')).toContain('Courtship stands at 3/3.');
+  await deed(page, 'propose').click();
+  await deed(page, 'propose-confirm').click();
+  expect(await talkThrough(page, 'court')).toContain('You are wed — the house has a future.');
+  expect(await page.locator('.to-you').innerText()).toContain('Wed');
+  expect(await deed(page, 'court').count()).toBe(0);
+  await shot(page, 'people-wed');
+});
