@@ -6,7 +6,7 @@ import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontation
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
-import { playByHand, playInWords } from './happenings/played-choices';
+import { playByHand, playInWords, playWithBlades } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
@@ -29,6 +29,10 @@ import { openBlacksmith } from './venues/blacksmith';
 import { openBookshop } from './venues/bookshop';
 import { openGeneralStore } from './venues/general-store';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
+import { bountyPayoff } from './venues/magistrate';
+import { openManor } from './venues/manor';
+import { openPursuits } from './venues/pursuits';
+import { openShrine } from './venues/shrine';
 import { openStable } from './venues/stable';
 import { enterWorldMapScene } from './worldmap/enter';
 
@@ -42,6 +46,7 @@ export const CONTENTS: Contents = {
   commands: [
     { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: openPeopleList },
     { act: 'gear', label: 'Arms', icon: 'arms', run: openArms },
+    { act: 'pursuits', label: 'Pursuits', icon: 'fan', run: openPursuits },
     { act: 'journal', label: 'Journal', icon: 'journal', run: openJournal },
     { act: 'places', label: 'Places', icon: 'places', scenes: ['village'], outdoors: true, run: openPlacesList },
     { act: 'leave', label: 'Leave', icon: 'leave', scenes: ['village', 'estate'], run: () => go(leavePlace) },
@@ -70,9 +75,11 @@ export const CONTENTS: Contents = {
     blacksmith: { deed: 'Trade — steel & armor', open: openBlacksmith },
     bookshop: { deed: 'Browse the shelves', open: openBookshop },
     stable: { deed: 'Trade — mounts & tack', open: openStable },
+    shrine: { deed: 'Pray, and sit in stillness', open: openShrine },
+    manor: { deed: 'Ask for the magistrate', open: openManor },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
-  boards: { manor: [patronsCharge, reportToRuler], store: [noticeBoard] },
+  boards: { manor: [patronsCharge, reportToRuler, bountyPayoff], store: [noticeBoard] },
   stations: { 'home-rest': restAtHome },
   estate: {},
   road: {},
@@ -94,6 +101,7 @@ export const CONTENTS: Contents = {
   journal: [duties, undertakings],
   challenges: {
     care: playByHand('care'),
+    duel: playWithBlades,
     pan: playByHand('pan'),
     parley: playInWords,
     poetry: playByHand('poetry'),

@@ -1,5 +1,8 @@
-/** Choices of events that are played out: by hand, or in words with whoever stands in the way. */
+/** Choices of events that are played out: by hand, in words, or with a blade that only bruises. */
+import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { makeStandInNpc } from '../../rules/people/npc-factory';
+import { openDuelScene } from '../duel/duel-scene';
 import type { Challenge } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { type ActivityRequest, openActivity } from '../skill/hands/activity';
@@ -25,3 +28,18 @@ export const playInWords = ({ title, label, stat, difficulty, report, close }: C
     settle: ({ won, degree }) => report(won ? 0.6 + 0.4 * degree : 0.3 * degree),
     onClose: close,
   });
+
+/** Until one of them yields; nobody is hurt for long. */
+export function playWithBlades({ title, eventId, difficulty, report, close }: Challenge): void {
+  const state = runningGame();
+  openDuelScene({
+    title,
+    arena: eventId === 'night-robbery' ? 'street' : 'grove',
+    mode: 'yield',
+    day: state.day,
+    player: buildPlayerFighterSpec(state, { steel: false }),
+    foe: duelFoeFromNpc(state, makeStandInNpc('challenger', 'The challenger', 'talvo', difficulty, 35)),
+    onEnd: ({ winner }) => report(winner === 'player' ? 0.95 : 0.1),
+    onClose: close,
+  });
+}

@@ -1,7 +1,7 @@
 /** The head of a house's window: the room behind whoever keeps it, their face, and what they say to the player. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { FLOOR_LOOKS, type InteriorLook, WALL_LOOKS } from '../../data/towns/interior-looks';
-import { RECEPTIONS } from '../../data/venues/receptions';
+import { RECEPTIONS, type Reception } from '../../data/venues/receptions';
 import { interiorLayoutFor } from '../../rules/game/indoors';
 import { npcFullName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
@@ -12,9 +12,11 @@ import { live } from '../shell/live';
 
 const DAYLIGHT = { from: 6 / 24, until: 18 / 24 };
 
-/** The back of a room in its own light; what stands before it is up to the caller. */
-export function roomBehind(look: InteriorLook): TemplateResult {
-  const { light, glow, things } = RECEPTIONS[look === 'palace' ? 'manor' : look];
+/** The back of a room in its own light, with its own things unless told; what stands before it is up to the caller. */
+export function roomBehind(
+  look: InteriorLook,
+  { light, glow, things }: Omit<Reception, 'keeps'> = RECEPTIONS[look === 'palace' ? 'manor' : look],
+): TemplateResult {
   const isDay = live.dayFraction >= DAYLIGHT.from && live.dayFraction < DAYLIGHT.until;
   const ground = `url(./tiles/${FLOOR_LOOKS[look].picture}.png),url(./interior/${WALL_LOOKS[look].picture}.png)`;
   return html`<div

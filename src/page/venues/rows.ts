@@ -32,6 +32,13 @@ export function shopRow({ name, mods, desc, why, change, action, owned }: ShopRo
   </div>`;
 }
 
+/** A deed that needs some words: what it is, why it cannot be done now, and its button. */
+export const wordyRow = (words: unknown, action: unknown, why?: string | null, isFirst = false): TemplateResult =>
+  html`<div class="shop-item wordy ${isFirst ? 'first' : ''}">
+    <div class="shop-item-info">${words}${why ? html`<div class="why">${why}</div>` : nothing}</div>
+    ${action}
+  </div>`;
+
 /** In place of a button: "Owned", "Closed". */
 export const settled = (word: string): TemplateResult => html`<span class="shop-owned">${word}</span>`;
 

@@ -21,7 +21,7 @@ import type { Npc, OutcomeTier } from '../records/people';
 import type { GameState } from '../state';
 import { addInfamy, loseHonor } from './crime-record';
 
-const ATONEMENT = { offering: 200, infamy: 8, honor: 2 };
+export const ATONEMENT = { offering: 200, infamy: 8, honor: 2 };
 /** Days in which infamy falls by one point. */
 const INFAMY_FADING = 4;
 /** Days without a crime before bounties begin to be forgotten. */

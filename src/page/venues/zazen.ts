@@ -1,0 +1,36 @@
+/** An hour of counting breaths, in the hall of a shrine or wherever one is. */
+import { TIER_LABELS } from '../../data/events/outcome-labels';
+import { SHRINE_HALL_BONUS, ZAZEN_DAYS } from '../../data/venues/shrine';
+import { tierFromScore } from '../../rules/base/outcomes';
+import { duelXp } from '../../rules/game/experience';
+import { energyCost, spendEnergy } from '../../rules/holdings/energy';
+import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { meditationOutcome } from '../../rules/people/pursuits';
+import { spendDays } from '../shell/clock';
+import { conclude } from '../shell/conclude';
+import { grantStatXp } from '../shell/experience';
+import { runningGame } from '../shell/live';
+import { openActivity } from '../skill/hands/activity';
+
+/** `onUp` is called when the head has risen again. */
+export function startZazen(atShrine: boolean, onUp: () => void): void {
+  const state = runningGame();
+  if (!spendEnergy(state, energyCost('zen'))) return;
+  conclude();
+  openActivity({
+    kind: 'breath',
+    title: atShrine ? 'Zazen — the Shrine Hall' : 'Zazen — Counting the Breath',
+    skill: headEffectiveStats(state).learning + (atShrine ? SHRINE_HALL_BONUS : 0),
+    onEnd(score) {
+      const tier = tierFromScore(score);
+      const text = meditationOutcome(state, tier);
+      grantStatXp(state.person, 'learning', duelXp(score));
+      conclude({ journal: [`Sat zazen: ${TIER_LABELS[tier]}`] });
+      return { heading: TIER_LABELS[tier], lines: [text] };
+    },
+    onClose() {
+      spendDays(ZAZEN_DAYS);
+      onUp();
+    },
+  });
+}
