@@ -1,13 +1,13 @@
 /** The daily life of the house, its healing and training and what its tutors cost, and the years that pass for all. */
-import { IDLE_ACTIVITY_ID, type TrainingActivity } from '../../data/people/training';
+import { IDLE_ACTIVITY_ID } from '../../data/people/training';
 import { round } from '../base/rng';
 import { livingHousehold, livingRetainers } from '../family/household';
+import { effectiveTrainingMethod } from '../family/schooling';
 import { takeUpTrade } from '../people/npc-factory';
 import { allNpcLists } from '../people/npc-lookup';
 import { statsWithTraits, type TraitLookup } from '../people/person';
 import { healRateMult } from '../people/techniques';
-import { addSkillXp, checkTutor, dailyTrainingXp, defaultActivityFor, findActivity } from '../people/training';
-import type { Person } from '../records/people';
+import { addSkillXp, checkTutor, dailyTrainingXp, findActivity } from '../people/training';
 import type { GameState } from '../state';
 
 const COMING_OF_AGE = 16;
@@ -23,10 +23,10 @@ export function healHousehold(state: GameState): void {
   }
 }
 
-/** Daily. Whoever has no task follows their own bent. */
+/** Daily. */
 export function trainHousehold(state: GameState, traitLookup: TraitLookup, notes: string[]): void {
   for (const member of [...livingHousehold(state), ...livingRetainers(state)]) {
-    const activity = activityOf(state, member);
+    const activity = effectiveTrainingMethod(state, member);
     if (activity.baseXpPerDay <= 0 || !checkTutor(activity, state.npcs).ok) continue;
     const { learning } = statsWithTraits(member, traitLookup);
     const ownsBook = activity.book !== undefined && state.books.includes(activity.book);
@@ -35,12 +35,6 @@ export function trainHousehold(state: GameState, traitLookup: TraitLookup, notes
       notes.push(`${member.name}'s ${activity.stat} rises to ${member.baseStats[activity.stat]}.`);
     }
   }
-}
-
-function activityOf(state: GameState, member: Person): TrainingActivity {
-  const assignment = state.assignments.find(({ memberId }) => memberId === member.id);
-  const activity = assignment && findActivity(assignment.methodId);
-  return activity && activity.kind !== 'idle' ? activity : defaultActivityFor(member);
 }
 
 /** At each season start: a tutor who is not paid, or not here, teaches no longer. */
