@@ -1,0 +1,78 @@
+/** A life of trade: steel is bought and worn, a horse saddled, and what is cheap here is loaded and sold. */
+import type { Page } from 'playwright-core';
+import { interiorLayoutFor } from '../src/rules/game/indoors';
+import { sellPriceAt } from '../src/rules/holdings/prices';
+import type { StructureId } from '../src/rules/records/world';
+import type { GameState } from '../src/rules/state';
+import { walkedFloor } from '../src/rules/towns/interior/reach';
+import { reachTo } from '../src/rules/world/collision';
+import { expect, shot, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
+
+/** A life that stands at the counter of a house, by day. */
+function atCounter(house: StructureId, change?: (state: GameState) => void) {
+  return lifeIn('castle-town', 0.5, ({ state }) => {
+    state.inside = house;
+    const layout = interiorLayoutFor(state, house)!;
+    const away = (point: typeof state.pos): number => reachTo(point, layout.fixture!);
+    state.pos = { ...walkedFloor(layout).sort((a, b) => away(a) - away(b))[0]! };
+    change?.(state);
+  });
+}
+
+async function beServed(page: Page, by: 'key' | 'touch'): Promise<void> {
+  await untilTimeFlows(page);
+  if (by === 'key') await page.keyboard.press('e');
+  else await page.locator('[data-pad="action"]').tap();
+  await page.locator('.keeper .greeting').waitFor();
+}
+
+const purse = async (page: Page): Promise<number> =>
+  Number((await page.locator('.modal .coin').innerText()).replace(/\D/g, ''));
+
+test('a sword is bought, worn, and the old one sold; a reload forgets none of it', async ({ visit }) => {
+  const { stored } = atCounter('blacksmith', (state) => {
+    Object.assign(state, { coin: 1000, inventory: ['worn-katana'], equipped: { weapon: 'worn-katana' } });
+  });
+  const page = await visit('index.html', { stored });
+  await beServed(page, 'key');
+  await page.locator('[data-buy="fine-katana"]').click();
+  await page.getByRole('button', { name: 'Put it on' }).click();
+  await page.locator('[data-sell="worn-katana"]').click();
+  expect(await purse(page)).toBe(1000 - 450 + 60);
+  await shot(page, 'smith');
+
+  await page.reload();
+  await page.locator('[data-act="gear"]').click();
+  await page.locator('.worn', { hasText: 'Fine Katana' }).waitFor();
+  await page.locator('[data-unequip="weapon"]').click();
+  await page.locator('[data-equip="fine-katana"]').click();
+  expect(await page.locator('.skills em').allInnerTexts()).toEqual(['+8']);
+  await shot(page, 'arms');
+});
+
+test('a packhorse is bought and saddled, and takes a load that its rider could not, by touch', async ({ visit }) => {
+  const { state, village, stored } = atCounter('stable', (life) => {
+    life.coin = 3500;
+  });
+  const stable = await visit('index.html', { screen: 'phone', stored });
+  await beServed(stable, 'touch');
+  await stable.locator('[data-buyhorse="packhorse"]').tap();
+  await stable.getByText('You ride the Packhorse.').waitFor();
+  await shot(stable, 'stable');
+
+  const { stored: atStore } = atCounter('store', (life) => {
+    Object.assign(life, { coin: 1500, horses: ['packhorse'], mount: 'packhorse' });
+  });
+  const store = await visit('index.html', { screen: 'phone', stored: atStore });
+  await beServed(store, 'touch');
+  await store.locator('.ways [data-way="Trade goods"]').tap();
+  await store.getByRole('button', { name: 'By the load' }).tap();
+  await store.locator('[data-tradebuy="trade-rice"]').tap();
+  await store.getByText('Cargo: 20/20').waitFor();
+  const before = await purse(store);
+  await store.locator('[data-tradesell="trade-rice"]').tap();
+  const rice = { id: 'trade-rice', name: 'Rice', basePrice: 40, bulk: 2, blurb: '' };
+  expect(await purse(store)).toBe(before + 10 * sellPriceAt(rice, village, state.day, state.seed, state.person));
+  await shot(store, 'store');
+});
