@@ -84,6 +84,10 @@ export interface FoeAiProfile {
   chains: number;
   /** To answer a held guard with a heavy cut. */
   heavyCut: number;
+  /** How long the blade rests on its line before a cut that nothing invited: so it can be foreseen. */
+  gather: number;
+  /** How long it gives ground after it was struck. */
+  shaken: number;
 }
 
 export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> = {
@@ -103,6 +107,8 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0.3,
     chains: 0,
     heavyCut: 0,
+    gather: 0.4,
+    shaken: 0.5,
   },
   wary: {
     thinkMin: 0.65,
@@ -120,6 +126,8 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0,
     chains: 0,
     heavyCut: 0.12,
+    gather: 0.3,
+    shaken: 0.6,
   },
   fierce: {
     thinkMin: 0.45,
@@ -137,6 +145,8 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0,
     chains: 0.45,
     heavyCut: 0.22,
+    gather: 0.22,
+    shaken: 0,
   },
   master: {
     thinkMin: 0.3,
@@ -154,6 +164,8 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0,
     chains: 0.7,
     heavyCut: 0.35,
+    gather: 0.16,
+    shaken: 0.3,
   },
 };
 

@@ -95,6 +95,11 @@ export interface FighterMind {
   willDodge: boolean;
   /** The next cut of its own chain was thought about in this recovery. */
   hasFollowed: boolean;
+  /** The cut that it is about to begin, and how long until then. */
+  plan: { line: CutLine; heavy: boolean; feint: boolean } | null;
+  gatherT: number;
+  /** Struck a moment ago, it gives ground. */
+  shakenT: number;
   /** It comes to cut. Else the careful would wait for each other for ever. */
   isClosing: boolean;
 }

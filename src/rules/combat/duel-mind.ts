@@ -28,6 +28,8 @@ const AMPLE = 1.4 * HEAVY_CUT.breath;
 const DODGE = { breath: 2 * STEP_TUNING.breath, chance: 0.25, before: 0.16 };
 /** Pixels around the distance it likes. */
 const EASE = 12;
+/** Coming to cut takes more nerve than cutting whoever stands in reach. */
+const BOLDNESS = 0.5;
 
 const atLeast = (a: DuelTemperament, b: DuelTemperament): DuelTemperament =>
   TEMPERAMENTS.indexOf(a) < TEMPERAMENTS.indexOf(b) ? b : a;
@@ -68,6 +70,9 @@ export function makeMind({ role, kenjutsu, beast }: FighterSpec): FighterMind {
     hasAnswered: false,
     willDodge: false,
     hasFollowed: false,
+    plan: null,
+    gatherT: 0,
+    shakenT: 0,
     isClosing: false,
   };
 }
@@ -80,7 +85,9 @@ export function think(bout: DuelBout, self: DuelFighter, mind: FighterMind, dt: 
   mind.thinkT -= dt;
   // Whoever came to cut does not stop to think again.
   if (mind.isClosing && gapBetween(self, other) <= reachOf(self)) mind.thinkT = 0;
+  feelBlow(self, mind, dt);
   watchBlade(bout, self, mind, other);
+  gather(bout, self, mind, dt);
   followUp(bout, self, mind, other);
   if (mind.thinkT <= 0) {
     const { thinkMin, thinkMax, yieldAt } = mind.profile;
@@ -91,10 +98,30 @@ export function think(bout: DuelBout, self: DuelFighter, mind: FighterMind, dt: 
       else endBout(bout, self, 'yielded');
       return;
     }
-    shiftGuard(bout, self, mind, other);
-    considerCut(bout, self, mind, other);
+    if (!mind.plan) {
+      shiftGuard(bout, self, mind, other);
+      considerCut(bout, self, mind, other);
+    }
   }
   mind.move = self.act === 'idle' ? wantedMove(self, mind, other) : 0;
+}
+
+function feelBlow(self: DuelFighter, mind: FighterMind, dt: number): void {
+  mind.shakenT = Math.max(0, mind.shakenT - dt);
+  if (self.hitFlash > 0) mind.shakenT = mind.profile.shaken;
+}
+
+/** The blade comes to rest on its line before it is drawn back. Whoever is struck meanwhile forgets what he wanted. */
+function gather(bout: DuelBout, self: DuelFighter, mind: FighterMind, dt: number): void {
+  const { plan } = mind;
+  if (!plan) return;
+  mind.gatherT -= dt;
+  if (self.act !== 'idle') mind.plan = null;
+  else if (mind.gatherT > 0) mind.guard = plan.line;
+  else {
+    mind.plan = null;
+    if (startAttack(bout, self, plan.line, plan.heavy)) self.feint = plan.feint;
+  }
 }
 
 function watchBlade(bout: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
@@ -143,7 +170,7 @@ function considerCut(bout: DuelBout, self: DuelFighter, mind: FighterMind, other
   const { rng } = bout;
   const { punish, aggression, heavyCut, feint } = mind.profile;
   if (gapBetween(self, other) > reachOf(self)) {
-    mind.isClosing ||= rng.chance(aggression);
+    mind.isClosing ||= rng.chance(BOLDNESS * aggression);
     return;
   }
   const isOpen = other.act === 'recover' || other.act === 'parried' || other.act === 'hitstun';
@@ -154,8 +181,13 @@ function considerCut(bout: DuelBout, self: DuelFighter, mind: FighterMind, other
   const line = chooseLine(bout, mind, other);
   const waits = other.act === 'idle' && other.guard !== null;
   const heavy = !punishes && waits && self.st > AMPLE && rng.chance(heavyCut);
-  const feigns = !punishes && !heavy && rng.chance(feint);
-  if (startAttack(bout, self, line, heavy)) self.feint = feigns;
+  if (punishes) {
+    startAttack(bout, self, line);
+    return;
+  }
+  mind.plan = { line, heavy, feint: !heavy && rng.chance(feint) };
+  mind.gatherT = mind.profile.gather;
+  mind.guard = line;
 }
 
 function chooseLine({ rng }: DuelBout, { profile }: FighterMind, { guard }: DuelFighter): CutLine {
@@ -166,11 +198,12 @@ function chooseLine({ rng }: DuelBout, { profile }: FighterMind, { guard }: Duel
 function wantedMove(self: DuelFighter, mind: FighterMind, other: DuelFighter): -1 | 0 | 1 {
   const reach = reachOf(self);
   const gap = gapBetween(self, other);
-  if (self.st < SPENT || mind.hasRead) {
+  if (self.st < SPENT || mind.hasRead || mind.shakenT > 0) {
     mind.isClosing = false;
     return gap < 1.15 * reach ? -1 : 0;
   }
   if (mind.isClosing) return 1;
+  if (mind.plan) return gap > reach ? 1 : 0;
   const liked = mind.profile.press * reach;
   return gap > liked + EASE ? 1 : gap < liked - EASE ? -1 : 0;
 }
