@@ -1,8 +1,10 @@
 /** The painted arena: its land in the light of the hour, and how fighters stand on it. */
 import type { ArenaId, ArenaLayout } from '../../data/combat/duel-arenas';
 import { DAY_TINT_STOPS } from '../../data/world/world-palette';
+import type { SeasonName } from '../../rules/base/calendar';
 import { type Footing, isReflectiveSurface } from '../../rules/combat/arena-projection';
 import { sampleColorStops } from '../kit/ground-detail';
+import { nightFactor } from '../kit/night';
 import { type Fading, softSpot } from '../kit/soft-spot';
 import { STAGE } from '../stage/size';
 import { enlarged, type Lighting } from './wardrobe';
@@ -37,6 +39,25 @@ const wash = (ctx: Ctx, colour: string | CanvasGradient, alpha: number, width: n
 /** The hour is seen where there is a sky; the night street has its own. */
 const hasSky = (arena: ArenaId): boolean => arena !== 'dojo' && arena !== 'night';
 
+const SEASON_AIRS: Readonly<Partial<Record<SeasonName, readonly [colour: string, alpha: number]>>> = {
+  Autumn: ['#c98a4a', 0.08],
+  Winter: ['#c6d6e6', 0.2],
+};
+
+/** How much of a land without lamps the dark takes. */
+const NIGHT = 0.34;
+
+function layAir(ctx: Ctx, season: SeasonName, dayFraction: number, width: number, height: number): void {
+  const air = SEASON_AIRS[season];
+  if (air) wash(ctx, air[0], air[1], width, height);
+  const { r, g, b, a } = sampleColorStops(DAY_TINT_STOPS, dayFraction);
+  wash(ctx, `rgb(${r},${g},${b})`, a, width, height);
+  wash(ctx, '#0d1636', NIGHT * nightFactor(dayFraction), width, height);
+}
+
+/** People stay a little clearer than the land behind them. */
+const CLEARNESS = 0.7;
+
 /** How people look in that place at an hour, given as a part of the day. */
 export function lightOn(arena: ArenaId, dayFraction: number): Lighting {
   return (ctx, width, height) => {
@@ -44,12 +65,17 @@ export function lightOn(arena: ArenaId, dayFraction: number): Lighting {
     if (air) wash(ctx, air[0], air[1], width, height);
     if (!hasSky(arena)) return;
     const { r, g, b, a } = sampleColorStops(DAY_TINT_STOPS, dayFraction);
-    wash(ctx, `rgb(${r},${g},${b})`, a, width, height);
+    wash(ctx, `rgb(${r},${g},${b})`, CLEARNESS * a, width, height);
   };
 }
 
 /** The land with all that lies over it, made once. */
-export function paintLand(arena: ArenaId, picture: HTMLImageElement, dayFraction: number): HTMLCanvasElement {
+export function paintLand(
+  arena: ArenaId,
+  picture: HTMLImageElement,
+  season: SeasonName,
+  dayFraction: number,
+): HTMLCanvasElement {
   return enlarged(picture, 2, (ctx, width, height) => {
     const tint = TINTS[arena];
     if (tint) {
@@ -59,9 +85,7 @@ export function paintLand(arena: ArenaId, picture: HTMLImageElement, dayFraction
       fading.addColorStop(1, `rgba(${rgb},${0.35 * alpha})`);
       wash(ctx, fading, 1, width, height);
     }
-    if (!hasSky(arena)) return;
-    const { r, g, b, a } = sampleColorStops(DAY_TINT_STOPS, dayFraction);
-    wash(ctx, `rgb(${r},${g},${b})`, a, width, height);
+    if (hasSky(arena)) layAir(ctx, season, dayFraction, width, height);
   });
 }
 

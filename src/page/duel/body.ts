@@ -56,14 +56,15 @@ const STRUCK_S = 0.3;
 const PALE_S = 0.045;
 
 /** Who lunges takes more room than he is given on the flat ground: both make some. */
-const ROOM = { standing: 78, lunging: 116 } as const;
+const ROOM = { standing: 78, lunging: 116, beast: 40 } as const;
 
 const lunges = ({ act, actT, actDuration }: DuelFighter): boolean =>
   act === 'swing' || act === 'parried' || (act === 'recover' && actT > 0.45 * actDuration);
 
 /** How far each of the two is drawn away from the other. */
 export function spread(a: DuelFighter, b: DuelFighter): number {
-  return Math.max(0, (lunges(a) || lunges(b) ? ROOM.lunging : ROOM.standing) - Math.abs(a.x - b.x)) / 2;
+  const wanted = (lunges(a) || lunges(b) ? ROOM.lunging : ROOM.standing) + (b.spec.beast ? ROOM.beast : 0);
+  return Math.max(0, wanted - Math.abs(a.x - b.x)) / 2;
 }
 
 /** `step` is the time of the fight, `dt` the true one. */
@@ -82,10 +83,14 @@ export function moveBody(body: Body, apart: number, step: number, dt: number): v
   body.z += (fighter.z - body.z) * (1 - Math.exp(-PACE.around * step));
 }
 
+/** Where rows lie wide apart, the two still fight on one strip of ground. */
+const DEEPEST_ROW = 15;
+
 /** Depth moves nobody sideways here: what looks like a sword's length must be one. */
 export function standOn({ feet, x, z }: Body, layout: ArenaLayout): void {
   feet.x = x;
-  feet.y = arenaRowY(layout, z);
+  const { groundY, dRow } = layout;
+  feet.y = groundY + (arenaRowY(layout, z) - groundY) * Math.min(1, DEEPEST_ROW / dRow);
   feet.scale = arenaDepthScale(layout, feet.y);
 }
 
@@ -133,7 +138,7 @@ function bend(ctx: Ctx, { fighter, since }: Body, clock: number): void {
   } else if (act === 'swing') {
     tall -= 0.02;
   } else if (act === 'bow') {
-    lean -= 0.16 * Math.max(0, Math.sin(Math.PI * Math.min(1, Math.max(0, (clock - 0.9) / 0.8))));
+    lean -= 0.16 * Math.max(0, Math.sin(Math.PI * Math.min(1, Math.max(0, (since - 0.5) / 0.9))));
   } else if (act === 'grievous' || act === 'yield') {
     // The knees give way.
     const drop = Math.max(0, 1 - since / 0.16);

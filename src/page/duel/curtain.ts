@@ -48,9 +48,13 @@ export function drawEntryCard(
   ctx.fillStyle = washi(0.85);
   ctx.fillText(TERMS[terms], 0, 16);
   if (t >= 1.4) {
+    // Stamped down, not faded in.
+    const pressed = 1 + 1.4 * Math.max(0, 1 - (t - 1.4) / 0.12);
     ctx.font = taleFont(26, 800);
     ctx.fillStyle = DUEL_PALETTE.vermillionBright;
-    ctx.fillText('始め', 0, 50);
+    ctx.translate(0, 41);
+    ctx.scale(pressed, pressed);
+    ctx.fillText('始め', 0, 9);
   }
   ctx.restore();
 }

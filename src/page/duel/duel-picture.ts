@@ -6,7 +6,7 @@ import type { BoutEvent, DuelBout } from '../../rules/combat/duel-bout';
 import { loadImage } from '../kit/image-cache';
 import { live } from '../shell/live';
 import { prefersReducedMotion } from '../shell/page-mode';
-import { createDrift, drawDrift, drawFrameEdges, moveDrift } from '../stage/effects';
+import { drawCorners } from '../stage/light';
 import { STAGE, wordScale } from '../stage/size';
 import { BACKDROP_WIDTH, drawFighterShadow, lightOn, paintLand } from './arena-picture';
 import { type Beheading, behead, drawBeheaded, drawBloodPool, drawFlyingHead, moveBeheading } from './beheading';
@@ -40,6 +40,7 @@ import {
 } from './flecks';
 import { drawDuelHud } from './hud';
 import { beginInkMoment, createInkMoment, drawInkMoment, isInkMoment, isInkWhole } from './ink-moment';
+import { createPetals, drawPetals, movePetals } from './petals';
 import { drawBladeLineGauge, drawMaaiGauge } from './rail-gauges';
 import { createClash, createGash, drawClash, drawComingCut, drawGash, lineY, openGash } from './tells';
 import { layOut, openWardrobe, wardrobePaths } from './wardrobe';
@@ -75,7 +76,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
   const bodies = [player, foe] as const;
   const landPath = `duel-bg/${arena}.png`;
   const flecks = createFlecks(layout, mode === 'spar');
-  const drift = createDrift(season, arena === 'dojo', 14);
+  const petals = createPetals(season, arena === 'dojo');
   const camera = createCamera(0);
   const clash = createClash();
   const gash = createGash();
@@ -193,7 +194,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     }
     if (phase !== 'wipe' && phase !== 'result') follow(camera, player.feet.x, foe.feet.x, phase, displayScale, dt);
     moveFlecks(flecks, step);
-    moveDrift(drift, dt);
+    movePetals(petals, dt);
     clash.age += step;
     gash.age += dt;
     ink.age += dt;
@@ -227,7 +228,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
 
   const drawScene = (ctx: Ctx, clock: number, signScale: number) => {
     const image = land ? undefined : loadImage(landPath);
-    if (image) land = paintLand(arena, image, dayFraction);
+    if (image) land = paintLand(arena, image, season, dayFraction);
     if (land) ctx.drawImage(land, -0.25 * camera.x, 0, BACKDROP_WIDTH, STAGE.height);
     ctx.translate(-camera.x, 0);
     drawStains(ctx, flecks);
@@ -241,7 +242,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     for (const body of [far, near]) {
       const { beast } = body.fighter.spec;
       const isDown = body.fighter.act === 'dead';
-      drawFighterShadow(ctx, layout, body.feet, beast ? (isDown ? 46 : 38) : isDown ? 40 : 30);
+      drawFighterShadow(ctx, layout, body.feet, beast ? 62 : isDown ? 40 : 30);
     }
     drawBody(ctx, far, clock);
     drawBody(ctx, near, clock);
@@ -267,12 +268,13 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
       const shakeX = shake > 0 ? (Math.random() - 0.5) * shake : 0;
       const shakeY = shake > 0 ? (Math.random() - 0.5) * shake * 0.6 : 0;
       ctx.imageSmoothingEnabled = true;
-      lookThrough(ctx, camera, density, shakeX, shakeY);
+      // The ground rises above the lower bar.
+      lookThrough(ctx, camera, density, shakeX, shakeY - 44 * hush);
       drawScene(ctx, clock, Math.min(1.7, wordScale(displayScale)));
       ctx.setTransform(density, 0, 0, density, 0, 0);
       if (isInkWhole(ink)) return;
-      drawDrift(ctx, drift);
-      drawFrameEdges(ctx);
+      drawPetals(ctx, petals);
+      drawCorners(ctx, 0.5);
       if (flash > 0) {
         ctx.globalAlpha = Math.min(BRIGHTEST, 2 * flash);
         ctx.fillStyle = '#f6efdf';

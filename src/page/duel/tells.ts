@@ -10,7 +10,7 @@ type Ctx = CanvasRenderingContext2D;
 export const LINE_HEIGHTS: Readonly<Record<CutLine, number>> = { high: 0.8, mid: 0.5, low: 0.2 };
 
 export const lineY = ({ feet, wardrobe }: Body, line: CutLine | null): number =>
-  feet.y - LINE_HEIGHTS[line ?? 'mid'] * wardrobe.baseH * feet.scale;
+  feet.y - LINE_HEIGHTS[line ?? 'mid'] * wardrobe.tall * feet.scale;
 
 const isComing = ({ act, line, feint }: DuelFighter): boolean => act === 'windup' && line !== null && !feint;
 

@@ -33,13 +33,16 @@ export interface Wardrobe {
   readonly models: readonly string[];
   readonly garbs: Map<string, Garb>;
   readonly baseH: number;
+  /** Of this body, from the ground to the crown or the back. */
+  readonly tall: number;
   readonly light: Lighting;
 }
 
 export function openWardrobe(fighter: DuelFighter, { baseH }: ArenaLayout, light: Lighting): Wardrobe {
   const beast = fighter.spec.beast;
   const models = beast ? [`beast-${beast}`] : duelModelCandidates(fighter).filter((model) => model in BEHEAD_CUTS);
-  return { fighter, models, garbs: new Map(), baseH, light };
+  const tall = beast ? (BEAST_SPRITE_HEIGHTS[beast] * baseH) / DRAWN_FOR : baseH;
+  return { fighter, models, garbs: new Map(), baseH, tall, light };
 }
 
 const BEAST_POSES = ['idle', 'run-a', 'run-b', 'windup', 'attack', 'hit', 'felled'] as const;
@@ -73,13 +76,9 @@ export function enlarged(picture: Picture, times: number, light?: Lighting): HTM
   return canvas;
 }
 
-function placed({ fighter, baseH }: Wardrobe, key: string, pose: string, image: HTMLImageElement): Rect {
+function placed({ fighter, baseH, tall }: Wardrobe, key: string, pose: string, image: HTMLImageElement): Rect {
   const { naturalWidth: width, naturalHeight: height } = image;
-  const { beast } = fighter.spec;
-  if (beast) {
-    const share = pose === 'felled' ? FELLED_HEIGHT : 1;
-    return placeDuelSprite(key, width, height, (BEAST_SPRITE_HEIGHTS[beast] * share * baseH) / DRAWN_FOR);
-  }
+  if (fighter.spec.beast) return placeDuelSprite(key, width, height, tall * (pose === 'felled' ? FELLED_HEIGHT : 1));
   return placeDuelSprite(key, width, height, baseH * (DUEL_POSE_HEIGHTS[pose as DuelPose] ?? 1));
 }
 
