@@ -75,7 +75,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
   ];
   const bodies = [player, foe] as const;
   const landPath = `duel-bg/${arena}.png`;
-  const flecks = createFlecks(layout, mode === 'spar');
+  const flecks = createFlecks(layout, mode === 'spar' || bout.player.spec.isYoung || bout.foe.spec.isYoung || false);
   const petals = createPetals(season, arena === 'dojo');
   const camera = createCamera(0);
   const clash = createClash();

@@ -217,7 +217,7 @@ export function endBout(
     ...details,
   };
   bout.phaseT = 0;
-  if (winner.isPlayer && bout.mode === 'steel' && !loser.spec.beast) {
+  if (winner.isPlayer && bout.mode === 'steel' && !loser.spec.beast && !loser.spec.isYoung) {
     bout.pending = result;
     bout.phase = 'choice';
     bout.timeScale = 0.3;
@@ -228,7 +228,8 @@ export function endBout(
   bout.result = result;
   bout.phase = 'beat';
   bout.timeScale = reason === 'struck-down' ? 0.22 : reason === 'fled' ? 0.6 : 0.5;
-  if (reason === 'struck-down') setAct(loser, loser.hp <= FELLED_BELOW * loser.p.maxHealth ? 'dead' : 'grievous');
+  const isFelled = loser.hp <= FELLED_BELOW * loser.p.maxHealth && !loser.spec.isYoung;
+  if (reason === 'struck-down') setAct(loser, isFelled ? 'dead' : 'grievous');
   else if (reason !== 'fled') setAct(loser, 'yield');
   bout.events.push({ kind: 'decided', reason });
 }

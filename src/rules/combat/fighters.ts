@@ -1,6 +1,7 @@
 /** The people of the game as a duel knows them. */
 import { equipmentStatMods } from '../holdings/equipment';
 import { heroVariantIndex } from '../looks/sprite-keys';
+import { ADULT_AGE } from '../people/bonds';
 import { npcConstitution } from '../people/mortality';
 import { isChildAge, npcEffectiveStats, npcPrefixedName } from '../people/npc-stats';
 import { statsWithTraits } from '../people/person';
@@ -23,6 +24,7 @@ export function buildPlayerFighterSpec(state: GameState, { steel }: { steel: boo
     kenjutsu: own.kenjutsu + gear.kenjutsu,
     constitution: own.constitution + gear.constitution,
     healthFrac: person.health / 100,
+    isYoung: person.ageYears < ADULT_AGE,
     reachBonus: weaponReachBonus(equipped.weapon),
     style: school && { id: school.id, rank: school.rank },
     tech: { staminaMult: duelStaminaMult(person) },
@@ -43,6 +45,7 @@ export function duelFoeFromNpc(state: GameState, npc: Npc): FighterSpec {
     kenjutsu: npcEffectiveStats(npc).kenjutsu,
     constitution: npcConstitution(npc),
     healthFrac: npc.health / 100,
+    isYoung: npc.age < ADULT_AGE,
     style: null,
     firstStrike: null,
     tenguLeap: false,

@@ -28,6 +28,8 @@ export interface FighterSpec {
   /** Takes the place of the role's family of pictures. */
   archetype?: string;
   beast?: 'wolf' | 'bear' | 'boar';
+  /** Not yet of age: no harm done to them is shown, and nobody is asked for their life. */
+  isYoung?: boolean;
 }
 
 export interface FighterTech {
