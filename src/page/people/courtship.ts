@@ -1,5 +1,5 @@
 /** Courting, the proposal and what is done in secret: the deeds between grown people who may have more than friendship in mind. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { tierFromScore } from '../../rules/base/outcomes';
 import { withChance } from '../../rules/base/rng';
@@ -76,7 +76,8 @@ function goCourting(state: GameState, npc: Npc, redraw: Redraw): void {
 export const proposeToThem: DeedWith = (state, _redraw, npc) =>
   mayPropose(state, npc).ok ? { label: 'Propose marriage', energy: energyCost('propose'), leaf: proposalLeaf } : null;
 
-function proposalLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
+function proposalLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult | typeof nothing {
+  if (!mayPropose(state, npc).ok) return nothing;
   const words: Deed = { label: 'Say the words', energy: energyCost('propose') };
   return html`${leafHead(state, `Propose to ${npcPrefixedName(npc, state)}`)}
     <p class="hint">
@@ -130,7 +131,8 @@ export const meetInSecret: DeedWith = (state, _redraw, npc) =>
     ? { label: 'A discreet liaison', energy: energyCost('affair'), leaf: liaisonLeaf }
     : null;
 
-function liaisonLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
+function liaisonLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult | typeof nothing {
+  if (!mayHaveAffair(state, npc).ok) return nothing;
   return html`${leafHead(state, 'A Discreet Liaison')}
     <p class="doing">${noteTo(state, npc)}</p>
     <p class="hint">

@@ -1,6 +1,8 @@
 /** The panel of somebody who is met: who they are, what they are to the head, and what can be done now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daySlotOfFraction } from '../../rules/base/calendar';
+import { livingSpouse, spouseResentment } from '../../rules/family/household';
+import { householdTalkLine } from '../../rules/family/household-talk';
 import { memberBehind } from '../../rules/game/indoors';
 import { DEEDS_WITH_PEOPLE, type DeedWithPeople, dealingWith } from '../../rules/people/dealings';
 import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
@@ -26,7 +28,7 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
   const member = memberBehind(state, npc);
   if (member) openMemberPanel(state, npc, member);
   else if (installed.person.meetings.some((meet) => meet(state, npc))) return;
-  else openStrangerPanel(state, npc, `${doing ?? doingNow(state, npc)}.`);
+  else openPersonPanel(state, npc, `${doing ?? doingNow(state, npc)}.`);
   const spouse = npc.spouse || (member !== null && member === state.spouse);
   playNpcGreeting({ ...npc, spouse, addressesLord: greetingOfRuler(state, npc) !== null });
 }
@@ -37,7 +39,13 @@ const doingNow = (state: GameState, npc: Npc): string =>
 const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
   installed.person.greetRuler?.(state, npc) ?? null;
 
-function openStrangerPanel(state: GameState, npc: Npc, doing: string): void {
+/** What they say as the head comes up, if anything. */
+function wordsOf(state: GameState, npc: Npc): string | null {
+  const spouse = npc.spouse && spouseResentment(state) === 0 ? livingSpouse(state) : null;
+  return spouse ? householdTalkLine(state, spouse) : greetingOfRuler(state, npc);
+}
+
+function openPersonPanel(state: GameState, npc: Npc, doing: string): void {
   const modal = openModal(npcFullName(npc, state), '', {
     mark: html` <span class="gmark" role="img" aria-label=${npc.gender}>${genderSymbol(npc.gender)}</span>`,
     seal: '人',
@@ -57,7 +65,7 @@ function openStrangerPanel(state: GameState, npc: Npc, doing: string): void {
     redrawModal(
       modal,
       html`<div class="person">
-        ${standingOf(state, npc)} ${descentOf(state, npc, greetingOfRuler(state, npc) ?? doing)}
+        ${standingOf(state, npc)} ${descentOf(state, npc, wordsOf(state, npc) ?? doing)}
         <div class="person-do">
           ${
             page === nothing
