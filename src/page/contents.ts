@@ -10,7 +10,7 @@ import { playByHand, playInWords, playWithBlades } from './happenings/played-cho
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
-import { courtThem, meetInSecret, proposeToThem } from './people/courtship';
+import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/courtship';
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
@@ -91,6 +91,7 @@ export const CONTENTS: Contents = {
       talk: talkWithThem,
       gift: giveThem,
       invite: inviteThem,
+      match: considerMatch,
       court: courtThem,
       propose: proposeToThem,
       affair: meetInSecret,

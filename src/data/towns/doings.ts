@@ -122,6 +122,13 @@ export const CHILD_DOINGS = {
     'Late with the water, and not sorry',
   ],
   indoors: ['Building a castle out of firewood', 'Supposed to be helping', 'Learning to count with chestnuts'],
+  /** Whoever is two at most. */
+  infants: [
+    'Asleep, with both fists up',
+    'Considering one foot, and whether it would fit into the mouth',
+    'Held up to see who has come',
+    'Talking to a spoon',
+  ],
 } as const;
 
 export const ON_THE_WAY_HOME = ['On the way home', 'Going home before the soup is cold'];

@@ -25,10 +25,12 @@ import type { GameState } from '../../rules/state';
 import { scoreOfTalk } from '../../rules/venues/approach';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
-import type { Deed, DeedWith, Redraw } from '../shell/installed';
+import type { Deed, DeedWith, Redraw, Section } from '../shell/installed';
 import { playParley } from '../skill/talk/parley';
 import { deedRow } from './deed-rows';
+import { npcBloodInState } from './faces';
 import { endOfDay, leafHead } from './friendship';
+import { matchForecast, renderMatchPanel, renderMatchStrip } from './match-panel';
 
 /** From this bond on they are told why the head may not court them yet. */
 const NEARLY_FRIENDS = 45;
@@ -73,6 +75,17 @@ function goCourting(state: GameState, npc: Npc, redraw: Redraw): void {
   });
 }
 
+/** From this bond on people speak of families. */
+const FAMILY_TALK_BOND = 60;
+
+export const considerMatch: DeedWith = (state, _redraw, npc) =>
+  isUnwedPair(state, npc) && (npc.courting || npc.bond >= FAMILY_TALK_BOND)
+    ? { label: 'Consider the match ›', leaf: matchLeaf }
+    : null;
+
+const matchLeaf: Section<[npc: Npc]> = (state, _redraw, npc) => html`<h3 class="section">Consider the match</h3>
+  ${renderMatchPanel(matchForecast(state, state.person, npc), 'Your children', npcBloodInState(npc))}`;
+
 export const proposeToThem: DeedWith = (state, _redraw, npc) =>
   mayPropose(state, npc).ok ? { label: 'Propose marriage', energy: energyCost('propose'), leaf: proposalLeaf } : null;
 
@@ -80,6 +93,7 @@ function proposalLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
   if (!mayPropose(state, npc).ok) return nothing;
   const words: Deed = { label: 'Say the words', energy: energyCost('propose') };
   return html`${leafHead(state, `Propose to ${npcPrefixedName(npc, state)}`)}
+    ${renderMatchStrip(matchForecast(state, state.person, npc))}
     <p class="hint">
       A proposal is a parley — their family weighs your house against your bond. The match above is what the blood would
       make of it, and it is a range: nothing is rolled until a child is born.

@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { RARE_LINES, type RareLineId } from '../../data/people/rare-lines';
 import { isFeatureOn } from '../../rules/base/flags';
-import { familyLine, hasFamilyName, rankOf, tastesOf } from '../../rules/people/acquaintance';
+import { familyLine, isMetInPassing, rankOf, tastesOf } from '../../rules/people/acquaintance';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { prospectTraits } from '../../rules/people/prospects';
 import { carrierLine, isLineDiscovered } from '../../rules/people/rare-blood';
@@ -49,7 +49,7 @@ export function descentOf(state: GameState, npc: Npc, words: unknown): TemplateR
   return html`<div class="person-blood">
     <p class="doing">${words}</p>
     ${rareBloodTell(state, npc)} ${traitChips(npc.traitIds ?? [])} ${renderBloodMix({ blood: npcBloodInState(npc) })}
-    ${hasFamilyName(npc) ? html`<p class="hint">${familyLine(state, npc)}</p>` : nothing}
+    ${isMetInPassing(npc) ? nothing : html`<p class="hint">${familyLine(state, npc)}</p>`}
   </div>`;
 }
 

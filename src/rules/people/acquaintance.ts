@@ -1,17 +1,21 @@
 /** What one comes to know of somebody: how they are placed, what they like, and whose they are. */
 import type { GiftGood } from '../../data/holdings/counter-goods';
-import { CHILD_DISLIKES, CHILD_LIKES } from '../../data/people/child-tastes';
+import { CHILD_DISLIKES, CHILD_LIKES, OWN_LIKES } from '../../data/people/tastes';
 import { hashString32 } from '../base/rng';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { npcFamily } from './bonds';
-import { familyNameOf, isChildAge } from './npc-stats';
+import { familyNameOf, isChildAge, isInfant } from './npc-stats';
 
 export type Tastes = Pick<Npc, 'likes' | 'dislikes'>;
 
-/** A child has its parents' tastes in its blood and not yet on its tongue. */
-export function tastesOf(npc: Tastes & Pick<Npc, 'id' | 'age'>): Tastes {
-  if (!isChildAge(npc)) return npc;
+/** With so many likes somebody is known for them already. */
+const WELL_KNOWN = 3;
+
+/** What somebody cares for today: a child has its parents' tastes in its blood and not yet on its tongue. */
+export function tastesOf(npc: Tastes & Pick<Npc, 'id' | 'age' | 'role'>): Tastes {
+  if (isInfant(npc)) return { likes: [], dislikes: [] };
+  if (!isChildAge(npc)) return { likes: [...npc.likes, ...ownLike(npc)], dislikes: npc.dislikes };
   const childish = (tastes: readonly string[], known: readonly string[]): string[] => [
     ...new Set(
       tastes.map((taste) =>
@@ -22,13 +26,24 @@ export function tastesOf(npc: Tastes & Pick<Npc, 'id' | 'age'>): Tastes {
   return { likes: childish(npc.likes, CHILD_LIKES), dislikes: childish(npc.dislikes, CHILD_DISLIKES) };
 }
 
+/** The one thing that tells somebody from the others of their trade; none for people met in passing. */
+function ownLike({ id, role, likes, dislikes }: Tastes & Pick<Npc, 'id' | 'role'>): string[] {
+  if (likes.length === 0 || likes.length >= WELL_KNOWN) return [];
+  const unfit = [...likes, ...dislikes];
+  if (likes.includes('gossip')) unfit.push('quiet');
+  if (likes.includes('rice wine') || role === 'monk') unfit.push('sake');
+  if (role === 'monk') unfit.push('silk');
+  const open = OWN_LIKES.filter((like) => !unfit.includes(like));
+  return [open[hashString32(`${id}#own`) % open.length]!];
+}
+
 /** Children have no rank of their own yet. */
 export function rankOf(npc: Npc): string {
   return isChildAge(npc) ? 'Child' : npc.role[0]!.toUpperCase() + npc.role.slice(1);
 }
 
 /** People met in passing go by what they are, as "a travelling talvo". */
-export const hasFamilyName = ({ name }: Pick<Npc, 'name'>): boolean => /^\p{Lu}/u.test(name);
+export const isMetInPassing = ({ houseId }: Pick<Npc, 'houseId'>): boolean => houseId === 'ambient';
 
 const givenNameOf = ({ name }: Pick<Npc, 'name'>): string => name.split(' ').at(-1)!;
 
@@ -43,7 +58,9 @@ export function familyLine({ npcs }: Pick<GameState, 'npcs'>, npc: Npc): string 
     ties.push(`children: ${children.map((child) => `${givenNameOf(child)} (${child.age})`).join(', ')}`);
   }
   if (parents.length > 0) ties.push(`child of ${parents.map(givenNameOf).join(' & ')}`);
-  return `House of ${familyNameOf(npc)} — ${ties.join(' · ') || 'keeps their own counsel'}`;
+  const line = ties.join(' · ') || 'keeps their own counsel';
+  // Whoever has a single name has founded no house.
+  return npc.name.includes(' ') ? `House of ${familyNameOf(npc)} — ${line}` : line[0]!.toUpperCase() + line.slice(1);
 }
 
 /** Sake is for grown people. */

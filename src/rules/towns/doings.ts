@@ -10,7 +10,7 @@ import {
   TALKING_WITH,
 } from '../../data/towns/doings';
 import { hashString32 } from '../base/rng';
-import { isChildAge } from '../people/npc-stats';
+import { isChildAge, isInfant } from '../people/npc-stats';
 import { isFixedVenueNpc } from '../people/schedules';
 import type { DaySlot, Npc } from '../records/people';
 import type { StructureId } from '../records/world';
@@ -27,6 +27,7 @@ function linesOf({ keeper, roles, others }: Doings, npc: Npc): readonly string[]
 
 /** Inside the building that `key` names. */
 export function doingIndoors(npc: Npc, key: string, day: number, slot: DaySlot): string {
+  if (isInfant(npc)) return choose(CHILD_DOINGS.infants, npc, day, slot);
   if (isChildAge(npc)) return choose(CHILD_DOINGS.indoors, npc, day, slot);
   return choose(linesOf(DOINGS_INDOORS[key as StructureId] ?? DOINGS_AT_HOME, npc), npc, day, slot);
 }
@@ -36,6 +37,7 @@ export function doingOutdoors({ npc, errand, partner, door }: Villager, day: num
   if (door) {
     return door.structure ? ON_THE_WAY_IN + door.structure.name : choose(ON_THE_WAY_HOME, npc, day, slot);
   }
+  if (isInfant(npc)) return choose(CHILD_DOINGS.infants, npc, day, slot);
   if (isChildAge(npc)) return choose(CHILD_DOINGS.outdoors, npc, day, slot);
   return choose(errand?.way.doing ?? linesOf(DOINGS_IN_THE_STREET, npc), npc, day, slot);
 }
