@@ -60,6 +60,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     mayLeap: request.player.tenguLeap,
     isPaused: false,
     showsRules: false,
+    isOver: false,
     isAsked: false,
     told: null,
   };
@@ -149,7 +150,11 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
       agency.frames++;
       if (isFree(bout.player)) agency.free++;
       controls.follow(bout);
-      if (bout.phase !== 'fight') logAgency(bout, agency);
+      if (bout.phase !== 'fight') {
+        controls.release();
+        show({ isOver: true });
+        logAgency(bout, agency);
+      }
     }
     if (bout.phase === 'choice' && !sheets.isAsked && bout.phaseT >= FINISHER_DELAY) {
       show({ isAsked: true });

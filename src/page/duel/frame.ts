@@ -11,6 +11,8 @@ export interface DuelSheets {
   mayLeap: boolean;
   isPaused: boolean;
   showsRules: boolean;
+  /** Hands can do no more. */
+  isOver: boolean;
   /** Kill or mercy. */
   isAsked: boolean;
   told: SceneResultText | null;
@@ -151,7 +153,7 @@ const resultSheet = ({ heading, lines }: SceneResultText, title: string, { leave
 `;
 
 export const duelFrame = (sheets: DuelSheets, deeds: SheetDeeds): TemplateResult => html`
-  <div class="duel-frame" tabindex="-1">
+  <div class="duel-frame ${sheets.isOver ? 'over' : ''}" tabindex="-1">
     ${footwork(sheets, deeds)}
     <div class="duel-stage">
       <canvas width=${STAGE.width} height=${STAGE.height} aria-label=${sheets.title}></canvas>
