@@ -96,6 +96,7 @@ function gearRow(state: GameState, item: Item, change: () => void): TemplateResu
     change();
   };
   return shopRow({
+    ware: id,
     name,
     mods: statModsText(statMods),
     desc: description,

@@ -55,6 +55,7 @@ function offerRow(state: GameState, item: Item, show: Redraw): TemplateResult {
     show();
   };
   return shopRow({
+    ware: id,
     name,
     mods: statModsText(statMods),
     why: isWorn ? 'You wear it.' : null,

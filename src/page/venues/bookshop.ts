@@ -23,7 +23,7 @@ export function openBookshop(): void {
 
 function bookRow(state: GameState, book: Book, show: Redraw): TemplateResult {
   const { id, name, stat, blurb } = book;
-  const about = { name, mods: `Speeds ${STAT_LABELS[stat]} study`, desc: blurb };
+  const about = { ware: id, name, mods: `Speeds ${STAT_LABELS[stat]} study`, desc: blurb };
   if (state.books.includes(id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
   const price = bookPrice(state, book);
   const isShort = state.coin < price;

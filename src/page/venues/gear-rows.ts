@@ -14,7 +14,7 @@ export const becomesWith = (state: GameState, { slot, id }: Item) =>
 
 export function gearForSale(state: GameState, item: Item, show: Redraw): TemplateResult {
   const { id, name, statMods, description } = item;
-  const about = { name, mods: statModsText(statMods), desc: description };
+  const about = { ware: id, name, mods: statModsText(statMods), desc: description };
   if (ownsItem(state, id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
   const price = askedFor(state, item);
   const isShort = state.coin < price;

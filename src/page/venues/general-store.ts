@@ -1,5 +1,5 @@
 /** The general store: charms, food and gifts over the counter, the market of the settlement, and a keeper who can be leaned on. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { FOOD_GOODS, type FoodGood, GIFT_GOODS, type GiftGood } from '../../data/holdings/counter-goods';
 import { NOISE_APPROACHES } from '../../data/venues/jobs';
@@ -10,9 +10,10 @@ import { resolveExtortion } from '../../rules/crime/crimes';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { shopItemsForSlot } from '../../rules/holdings/equipment';
-import { buyPriceFor } from '../../rules/people/techniques';
+import { buyPriceFor, hasTechnique } from '../../rules/people/techniques';
 import type { OutcomeTier } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { techniqueLine } from '../people/marks';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
@@ -41,6 +42,7 @@ export function openGeneralStore(): void {
         show();
       };
       return html`<p class="hint">Sundries, charms, gifts — and work posted by the door. ${purseLine(state)}</p>
+        ${hasTechnique(state.person, 'the-ledger-eye') ? techniqueLine(state.person) : nothing}
         <div class="columns">
           <div>
             <h3 class="shop-group" data-way="Charms">Charms</h3>
@@ -67,6 +69,7 @@ function foodRow(state: GameState, { id, name, price, heal, blurb }: FoodGood, s
     show(eaten.reason);
   };
   return shopRow({
+    ware: id,
     name,
     mods: `Health +${heal}`,
     desc: blurb,
@@ -85,6 +88,7 @@ function giftRow(state: GameState, { id, name, price, tag, blurb }: GiftGood, sh
     show();
   };
   return shopRow({
+    ware: id,
     name,
     mods: `A gift — for those who like ${tag}${held ? ` · carrying ${held}` : ''}`,
     desc: blurb,
@@ -100,7 +104,7 @@ function darkerDealings(state: GameState, show: Redraw): TemplateResult {
     <p class="hint">
       Lean on the shopkeeper for “protection” money. Frightened silence pays; a scene brings the law. A day passes.
     </p>
-    ${weary ? html`<p class="why">${weary}</p>` : ''}
+    ${weary ? html`<p class="why">${weary}</p>` : nothing}
     <p class="after">
       <button class="ghost danger" data-extort ?disabled=${weary !== null} @click=${() => demandProtection(state, show)}>
         Demand protection money ${energyCostBadge(cost)}

@@ -8,6 +8,8 @@ import { type GearChange, skillChanges } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
 
 export interface ShopRow {
+  /** The id of whatever is sold: its picture stands before the words. */
+  ware?: string;
   name: unknown;
   /** What it does, in a few words. */
   mods?: unknown;
@@ -22,9 +24,10 @@ export interface ShopRow {
   owned?: boolean;
 }
 
-export function shopRow({ name, mods, desc, why, change, action, owned }: ShopRow): TemplateResult {
+export function shopRow({ ware, name, mods, desc, why, change, action, owned }: ShopRow): TemplateResult {
   return html`<div class="shop-item ${owned ? 'is-owned' : ''}">
     <div class="shop-item-info">
+      ${ware ? html`<img class="ware" src="./wares/${ware}.png" alt="" />` : nothing}
       <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${mods}</span>` : nothing}
       ${desc ? html`<div class="shop-desc">${desc}</div>` : nothing} ${why ? html`<div class="why">${why}</div>` : nothing}
     </div>

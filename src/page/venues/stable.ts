@@ -16,11 +16,12 @@ export function openStable(): void {
     title: 'The Stable',
     subtitle: 'A mount quickens the road and the name',
     seal: '馬',
+    wide: true,
     body(state, show) {
       const ridden = findHorse(state.mount);
       const ride = ridden ? html`You ride the <b>${ridden.name}</b>.` : 'You travel on foot.';
       return html`<p class="hint">Horses for the road. ${ride} ${purseLine(state)}</p>
-        ${HORSES.map((horse) => horseRow(state, horse, show))}`;
+        <div class="stalls">${HORSES.map((horse) => horseRow(state, horse, show))}</div>`;
     },
   });
 }
@@ -29,6 +30,7 @@ function horseRow(state: GameState, horse: Horse, show: Redraw): TemplateResult 
   const { id, name, speedMult, statMods, description } = horse;
   const isRidden = state.mount === id;
   const about = {
+    ware: id,
     mods: `speed ×${speedMult} · ${statModsText(statMods)}`,
     desc: description,
     change: isRidden ? nothing : becomes(state, { mount: id }, onTheRoad(state, horse)),

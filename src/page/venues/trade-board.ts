@@ -82,6 +82,7 @@ function goodRow(market: Market, { good, buy, sell, level }: MarketQuote): Templ
   };
   const cost = setOutCost(state);
   return shopRow({
+    ware: good.id,
     name: html`${good.name}${carrying(state, good)}`,
     mods: html`<span class=${level}>bulk ${good.bulk} · ${PRICE_LABELS[level]}</span>`,
     desc: html`${good.blurb} ${wayOut(state, village, good)}`,
@@ -141,6 +142,7 @@ function huntSpoils(market: Market): TemplateResult | typeof nothing {
     <p class="hint">Spoils of the wild — the store pays for these, but never stocks them.</p>
     ${spoils.map((good) =>
       shopRow({
+        ware: good.id,
         name: html`${good.name}${carrying(state, good)}`,
         mods: `bulk ${good.bulk} · a hunter's spoils`,
         desc: good.blurb,
