@@ -25,6 +25,11 @@ export interface Body {
   leapT: number;
   /** True seconds since a blade struck or stopped this one. */
   struckFor: number;
+  /** Running from the field. */
+  isAway: boolean;
+  /** Where he was a moment ago, the latest first, while he moves faster than the eye. */
+  readonly trail: { x: number; y: number }[];
+  trailT: number;
 }
 
 export const createBody = (wardrobe: Wardrobe): Body => {
@@ -41,6 +46,9 @@ export const createBody = (wardrobe: Wardrobe): Body => {
     falling: undefined,
     leapT: 0,
     struckFor: STRUCK_S,
+    isAway: false,
+    trail: Array.from({ length: TRAIL }, () => ({ x: 0, y: 0 })),
+    trailT: TRAIL_FADES_S,
   };
 };
 
@@ -67,6 +75,54 @@ export function spread(a: DuelFighter, b: DuelFighter): number {
   return Math.max(0, wanted - Math.abs(a.x - b.x)) / 2;
 }
 
+const FLIGHT_SPEED = 430;
+/** Seconds on one foot. */
+const STRIDE_S = 0.13;
+
+const TRAIL = 3;
+const TRAIL_EVERY_S = 0.035;
+const TRAIL_FADES_S = 0.3;
+
+const isSwift = ({ act }: DuelFighter, leapT: number): boolean => act === 'step' || leapT > 0;
+
+function leaveTrail(body: Body, step: number): void {
+  const { trail, feet, fighter, leapT } = body;
+  const isFresh = isSwift(fighter, leapT);
+  body.trailT += step;
+  if (!isFresh || body.trailT < TRAIL_EVERY_S) return;
+  const isFirst = body.trailT >= TRAIL_FADES_S;
+  const last = trail.pop()!;
+  trail.unshift(last);
+  last.x = feet.x;
+  last.y = feet.y - heightInLeap(body);
+  if (isFirst) for (const place of trail) Object.assign(place, last);
+  body.trailT = 0;
+}
+
+/** Pale shapes behind somebody who was just there. */
+export function drawAfterimages(ctx: Ctx, { garb, trail, trailT, feet, fighter, leapT }: Body): void {
+  if (!garb || trailT >= TRAIL_FADES_S || !isSwift(fighter, leapT)) return;
+  const shape = shapeOf(garb, '#e8e0d0');
+  for (let n = TRAIL - 1; n >= 0; n--) {
+    const { x, y } = trail[n]!;
+    ctx.save();
+    ctx.translate(x, y);
+    ctx.scale(fighter.dir * feet.scale, feet.scale);
+    ctx.globalAlpha = 0.34 - 0.1 * n;
+    ctx.drawImage(shape, garb.x, garb.y, garb.w, garb.h);
+    ctx.restore();
+  }
+}
+
+/** Time of the fight in which somebody is still looking where the other one was. */
+const TURNS_BACK_S = 0.3;
+
+export function facing({ fighter, isAway }: Body): 1 | -1 {
+  const { dir, act, exposedT } = fighter;
+  const isTurned = isAway || (exposedT > TURNS_BACK_S && act === 'idle');
+  return isTurned ? (-dir as 1 | -1) : dir;
+}
+
 /** `step` is the time of the fight, `dt` the true one. */
 export function moveBody(body: Body, apart: number, step: number, dt: number): void {
   const { fighter } = body;
@@ -78,6 +134,11 @@ export function moveBody(body: Body, apart: number, step: number, dt: number): v
   }
   body.since += step;
   body.leapT = Math.max(0, body.leapT - step);
+  leaveTrail(body, step);
+  if (body.isAway) {
+    body.x -= FLIGHT_SPEED * fighter.dir * dt;
+    return;
+  }
   const pace = body.leapT > 0 ? PACE.leap : PACE.along;
   body.x += (fighter.x - apart * fighter.dir - body.x) * (1 - Math.exp(-pace * step));
   body.z += (fighter.z - body.z) * (1 - Math.exp(-PACE.around * step));
@@ -115,18 +176,21 @@ function beastPose({ act, moving, walk }: DuelFighter): BeastPose {
 
 /** Chosen once in a frame, before anything is drawn. */
 export function dress(body: Body): void {
-  const { fighter, wardrobe } = body;
-  body.garb = garbFor(wardrobe, fighter.spec.beast ? beastPose(fighter) : duelPoseKey(fighter));
+  const { fighter, wardrobe, isAway, x } = body;
+  const running = Math.floor(Math.abs(x) / (FLIGHT_SPEED * STRIDE_S)) % 2 ? 'walk-a' : 'walk-b';
+  const pose = isAway ? running : fighter.spec.beast ? beastPose(fighter) : duelPoseKey(fighter);
+  body.garb = garbFor(wardrobe, pose);
 }
 
 const LEAN = 2.2;
 
 /** How the whole body is bent and stretched by what it does. */
-function bend(ctx: Ctx, { fighter, since }: Body, clock: number): void {
+function bend(ctx: Ctx, { fighter, since, isAway }: Body, clock: number): void {
   const { act, actT, actDuration, isPlayer, exhausted, heavy } = fighter;
   const progress = actDuration > 0 ? 1 - actT / actDuration : 0;
   let lean = LEAN * actLeanShear(act, progress);
   let tall = 1;
+  if (isAway) lean -= 0.17;
   if (act === 'idle') {
     const breath = Math.sin((exhausted ? 6.5 : 2.4) * clock + (isPlayer ? 0 : 1.7));
     tall += (exhausted ? 0.014 : 0.006) * breath;

@@ -74,6 +74,8 @@ export interface InkBlot {
   y: number;
   r: number;
   turn: number;
+  /** How fast it grows, in pixels a second. */
+  pace: number;
 }
 
 /** A drop that has burst on paper: a ragged edge, and small ones thrown out of it. Its radius is 1. */

@@ -1,5 +1,5 @@
 /** The blow that decides, as a print: two shapes of ink before a great sun, and the stroke between them. */
-import { atFeet, type Body, drawBodyPicture, heightInLeap } from './body';
+import { atFeet, type Body, drawBodyPicture, facing, heightInLeap } from './body';
 import { lineY } from './tells';
 import { type Garb, shapeOf } from './wardrobe';
 
@@ -87,7 +87,7 @@ export function drawInkMoment(
   for (let n = 0; n < 2; n++) {
     const body = n ? near : far;
     const { fighter, feet } = body;
-    atFeet(ctx, feet, fighter.dir, heightInLeap(body), () => {
+    atFeet(ctx, feet, facing(body), heightInLeap(body), () => {
       if (paintCut && !fighter.isPlayer) paintCut(inks.shape);
       else if (body === moment.struck && moment.garb) {
         const { garb } = moment;

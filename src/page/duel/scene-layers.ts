@@ -1,0 +1,89 @@
+/** The land and all that stands, lies and flies on it, from the back to the front. */
+import { isReflectiveSurface } from '../../rules/combat/arena-projection';
+import { loadImage } from '../kit/image-cache';
+import { STAGE } from '../stage/size';
+import { BACKDROP_WIDTH, drawFighterShadow, paintLand } from './arena-picture';
+import { drawBeheaded, drawBloodPool, drawFlyingHead } from './beheading';
+import { atFeet, type Body, drawAfterimages, drawBodyPicture, facing, heightInLeap, isPale } from './body';
+import { drawFigureByHand } from './drawn-fighters';
+import { drawFlecks, drawStains } from './flecks';
+import { drawInkMoment, isInkMoment } from './ink-moment';
+import type { DuelShow } from './show';
+import { drawClash, drawComingCut, drawGash } from './tells';
+
+type Ctx = CanvasRenderingContext2D;
+
+export const landPath = ({ bout }: Pick<DuelShow, 'bout'>): string => `duel-bg/${bout.arena}.png`;
+
+const lands = new WeakMap<DuelShow, HTMLCanvasElement>();
+
+function drawLand(ctx: Ctx, show: DuelShow): void {
+  let land = lands.get(show);
+  if (!land) {
+    const image = loadImage(landPath(show));
+    if (!image) return;
+    land = paintLand(show.bout.arena, image, show.season, show.dayFraction);
+    lands.set(show, land);
+  }
+  ctx.drawImage(land, -0.25 * show.camera.x, 0, BACKDROP_WIDTH, STAGE.height);
+}
+
+const PALE = '#fff3dc';
+
+function drawBody(ctx: Ctx, { bout, beheading, foe }: DuelShow, body: Body, clock: number): void {
+  drawAfterimages(ctx, body);
+  atFeet(ctx, body.feet, facing(body), heightInLeap(body), () => {
+    if (beheading?.garb && body === foe) drawBeheaded(ctx, beheading.garb, beheading.cut, bout.beheadedFor ?? 0);
+    else if (!drawBodyPicture(ctx, body, clock)) drawFigureByHand(ctx, body, clock, beheading !== undefined);
+    else if (isPale(body)) drawBodyPicture(ctx, body, clock, PALE);
+  });
+}
+
+/** Head down and faint, as on wet stone or a polished floor. */
+function drawMirrored(ctx: Ctx, body: Body, strength: number, clock: number): void {
+  const { feet } = body;
+  ctx.save();
+  ctx.translate(feet.x, feet.y);
+  ctx.scale(facing(body) * feet.scale, -feet.scale);
+  ctx.globalAlpha = strength;
+  drawBodyPicture(ctx, body, clock);
+  ctx.restore();
+}
+
+/** Half the width of what a body hides from the light. */
+const SHADOWS = { standing: 30, lying: 40, beast: 62 } as const;
+
+function drawShadow(ctx: Ctx, { layout }: DuelShow, { fighter, feet }: Body): void {
+  const kind = fighter.spec.beast ? 'beast' : fighter.act === 'dead' ? 'lying' : 'standing';
+  drawFighterShadow(ctx, layout, feet, SHADOWS[kind]);
+}
+
+/** `signScale`: signs grow where the stage is shown small. */
+export function drawScene(ctx: Ctx, show: DuelShow, clock: number, signScale: number): void {
+  const { layout, player, foe, camera, flecks, beheading, ink } = show;
+  const isFoeFar = foe.feet.y <= player.feet.y;
+  const [far, near] = isFoeFar ? [foe, player] : [player, foe];
+  drawLand(ctx, show);
+  ctx.translate(-camera.x, 0);
+  drawStains(ctx, flecks);
+  if (beheading && !flecks.isBloodless) drawBloodPool(ctx, foe, beheading.pool);
+  if (isReflectiveSurface(layout.surface)) {
+    drawMirrored(ctx, far, layout.refl, clock);
+    drawMirrored(ctx, near, layout.refl, clock);
+  }
+  drawShadow(ctx, show, far);
+  drawShadow(ctx, show, near);
+  drawBody(ctx, show, far, clock);
+  drawBody(ctx, show, near, clock);
+  if (beheading) drawFlyingHead(ctx, beheading, foe);
+  drawComingCut(ctx, foe, player, signScale);
+  drawGash(ctx, show.gash);
+  drawClash(ctx, show.clash);
+  if (isInkMoment(ink)) {
+    const garb = beheading?.garb;
+    const paint = garb && ((colour: string) => drawBeheaded(ctx, garb, beheading.cut, 0, colour));
+    drawInkMoment(ctx, ink, far, near, clock, paint);
+    if (beheading) drawFlyingHead(ctx, beheading, foe);
+  }
+  drawFlecks(ctx, flecks);
+}

@@ -1,0 +1,119 @@
+/** What the picture of a duel keeps besides the bout: two bodies, the eye on them, and all that flies, flashes and spills. */
+import { type ArenaLayout, DUEL_ARENAS } from '../../data/combat/duel-arenas';
+import type { SeasonName } from '../../rules/base/calendar';
+import type { DuelBout, DuelFighter } from '../../rules/combat/duel-bout';
+import { prefersReducedMotion } from '../shell/page-mode';
+import { STAGE } from '../stage/size';
+import { lightOn } from './arena-picture';
+import { type Beheading, moveBeheading } from './beheading';
+import { type Body, createBody, dress, moveBody, spread, standOn } from './body';
+import { createCamera, type DuelCamera, follow, scrollAlong, seenAt } from './camera';
+import type { InkBlot } from './curtain';
+import { createFlecks, type Flecks, moveFlecks } from './flecks';
+import { createInkMoment, type InkMoment } from './ink-moment';
+import { createPetals, movePetals, type Petals } from './petals';
+import { type Clash, createClash, createGash, type Gash } from './tells';
+import { layOut, openWardrobe } from './wardrobe';
+
+export interface DuelShow {
+  readonly bout: DuelBout;
+  readonly layout: ArenaLayout;
+  readonly season: SeasonName;
+  readonly dayFraction: number;
+  readonly player: Body;
+  readonly foe: Body;
+  readonly camera: DuelCamera;
+  readonly flecks: Flecks;
+  readonly petals: Petals;
+  readonly clash: Clash;
+  readonly gash: Gash;
+  readonly ink: InkMoment;
+  readonly blots: InkBlot[];
+  /** For eyes that bear neither shaking nor flashes. */
+  readonly isCalm: boolean;
+  beheading: Beheading | undefined;
+  /** Pixels. */
+  shake: number;
+  /** Seconds left of the light that a blow throws over everything. */
+  flash: number;
+  /** 0 while there is a fight, 1 when all is decided and only the picture speaks. */
+  hush: number;
+}
+
+export function createShow(bout: DuelBout, season: SeasonName, dayFraction: number): DuelShow {
+  const { arena, mode } = bout;
+  const layout: ArenaLayout = DUEL_ARENAS[arena];
+  const light = lightOn(arena, dayFraction);
+  const bodyOf = (fighter: DuelFighter) => createBody(openWardrobe(fighter, layout, light));
+  const isYoung = Boolean(bout.player.spec.isYoung || bout.foe.spec.isYoung);
+  return {
+    bout,
+    layout,
+    season,
+    dayFraction,
+    player: bodyOf(bout.player),
+    foe: bodyOf(bout.foe),
+    camera: createCamera((bout.player.x + bout.foe.x - STAGE.width) / 2),
+    flecks: createFlecks(layout, mode === 'spar' || isYoung),
+    petals: createPetals(season, arena === 'dojo'),
+    clash: createClash(),
+    gash: createGash(),
+    ink: createInkMoment(),
+    blots: [],
+    isCalm: prefersReducedMotion(),
+    beheading: undefined,
+    shake: 0,
+    flash: 0,
+    hush: 0,
+  };
+}
+
+/** Ink spills from whoever lost. */
+function spillInk({ bout, player, foe, camera, blots }: DuelShow): void {
+  const { feet } = bout.result?.winner === 'player' ? foe : player;
+  const [x, y] = seenAt(camera, feet.x, feet.y - 40 * feet.scale);
+  const around = (middle: number) => middle + 120 * (Math.random() - 0.5);
+  for (let n = 0; n < 9; n++) {
+    const [r, turn] = [6 + 22 * Math.random(), 6 * Math.random()];
+    blots.push({ x: around(x), y: around(y), r, turn, pace: 480 + 420 * Math.random() });
+  }
+}
+
+const SHAKE_FADES = 26;
+const HUSH_PACE = 7;
+
+function movePeople(show: DuelShow, dt: number, displayScale: number): void {
+  const { bout, player, foe, layout, camera } = show;
+  const { phase, step } = bout;
+  const apart = phase === 'beat' ? 0 : spread(bout.player, bout.foe);
+  const hasFled = bout.result?.reason === 'fled';
+  for (const body of [player, foe]) {
+    body.isAway = hasFled && body === player;
+    moveBody(body, apart, step, dt);
+    standOn(body, layout);
+    dress(body);
+  }
+  if (hasFled || phase === 'wipe' || phase === 'result') return;
+  scrollAlong(camera, player.x, foe.x);
+  follow(camera, player.x, foe.x, phase, displayScale, dt);
+}
+
+/** One frame of `dt` true seconds, 0 in a pause. */
+export function moveShow(show: DuelShow, dt: number, displayScale: number): void {
+  const { bout, player, foe, flecks, clash, gash, ink, blots, beheading } = show;
+  const { step, phase } = bout;
+  movePeople(show, dt, displayScale);
+  moveFlecks(flecks, step);
+  movePetals(show.petals, dt);
+  clash.age += step;
+  gash.age += dt;
+  ink.age += dt;
+  show.shake = Math.max(0, show.shake - SHAKE_FADES * dt);
+  show.flash = Math.max(0, show.flash - dt);
+  if (phase !== 'entry' && phase !== 'fight') show.hush += (1 - show.hush) * (1 - Math.exp(-HUSH_PACE * dt));
+  if (beheading) moveBeheading(beheading, foe, flecks, bout.beheadedFor ?? 0, dt, step);
+  if (phase === 'wipe' && blots.length === 0) spillInk(show);
+  for (const blot of blots) blot.r += blot.pace * dt;
+  // One picture a frame, while both still bow.
+  if (phase === 'entry') layOut(player.wardrobe) || layOut(foe.wardrobe);
+}
