@@ -36,8 +36,14 @@ export function fitStageCanvas(ctx: CanvasRenderingContext2D): void {
 /** The factor by which words grow on a stage that is shown small. */
 export const wordScale = (shownScale: number, most = 2): number => clampBetween(1 / shownScale, 1, most);
 
-/** On a stage as small as an upright phone's the words stand below the picture, on paper. */
-export const wordsOnPaper = (shownScale: number): boolean => shownScale < 0.5;
+/** As in the styles, which show them there. */
+let upright: MediaQueryList | undefined;
+
+/** On an upright phone the words stand below the picture, on paper. */
+export function wordsOnPaper(): boolean {
+  upright ??= matchMedia('(max-width: 700px) and (orientation: portrait)');
+  return upright.matches;
+}
 
 /** The same where only the middle may be seen: words have less room there, and begin to grow later. */
 export const wordScaleIn = ({ scale }: StageFit, most = 2): number => wordScale(scale / 0.82, most);

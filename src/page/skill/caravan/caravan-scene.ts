@@ -301,7 +301,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     pace += (wantedPace() - pace) * (1 - 0.9 ** (60 * dt));
     rolled += pace * dt;
     if (phase === 'arrival') columnX = Math.min(0, columnX + pace * dt);
-    else columnX += (rolled - road.passedBy(place, rolled) - columnX) * near;
+    else columnX += (road.columnAt(place, rolled) - columnX) * near;
     walk(dt);
   }
 
@@ -365,7 +365,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
   }
 
   function drawWords(ctx: CanvasRenderingContext2D, { scale }: StageFit): void {
-    const small = wordsOnPaper(scale);
+    const small = wordsOnPaper();
     const happens = news();
     const isOnTheRoad = phase !== 'departure' && phase !== 'arrival' && phase !== 'over';
     const isCrowded = hud.bannerHidesBand(scale) && (happens !== null || phase === 'fork');

@@ -34,10 +34,18 @@ export const PLACE_LIGHT: Readonly<Partial<Record<RoadPlace, StageLight>>> = {
 /** Pictures of the duel are wider than the stage: they pass by as far as they reach. */
 const FIRST_SEEN = 8;
 
-/** How far a place has passed while the carts rolled so far; the rest of their way they move over the stage. */
-export function passedBy(place: RoadPlace, rolled: number): number {
-  const room = (loadImage(PICTURES[place])?.naturalWidth ?? STAGE.width) - STAGE.width - FIRST_SEEN;
-  return clampBetween(rolled, 0, Math.max(0, room));
+const roomOf = (place: RoadPlace): number =>
+  Math.max(0, (loadImage(PICTURES[place])?.naturalWidth ?? STAGE.width) - STAGE.width - FIRST_SEEN);
+
+const passedBy = (place: RoadPlace, rolled: number): number => clampBetween(rolled, 0, roomOf(place));
+
+/** Where a place cannot pass, the column crosses it, and comes in from so far behind. */
+const COMES_FROM = -60;
+
+/** How far to the right of its usual place the column stands, once it has rolled so far through this one. */
+export function columnAt(place: RoadPlace, rolled: number): number {
+  const room = roomOf(place);
+  return room > 0 ? Math.max(0, rolled - room) : COMES_FROM + rolled;
 }
 
 export function drawPlace(ctx: Ctx, place: RoadPlace, rolled: number): void {

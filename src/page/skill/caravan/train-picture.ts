@@ -162,7 +162,7 @@ export function drawTrain(ctx: Ctx, { merchant }: RoadCast, cargo: number, gait:
   }
   // After both carts, for the first ox reaches for the load before it.
   for (const [x, ground] of CARTS) drawOx(ctx, gait, x + shift, ground);
-  const stands = { x: 800 + shift, y: 520, height: HEIGHTS.merchant, turned: true, light: gait.light };
+  const stands = { x: 852 + shift, y: 516, height: HEIGHTS.merchant, turned: true, light: gait.light };
   drawStageFigure(ctx, { ...merchant, ...stands, step: stepOf(gait) });
 }
 

@@ -76,7 +76,7 @@ export function drawCourt(
   clock: number,
   displayScale: number,
 ): void {
-  const small = wordsOnPaper(displayScale);
+  const small = wordsOnPaper();
   const k = wordScale(displayScale, small ? 2 : 1.15);
   if (dais) {
     const { naturalWidth: w, naturalHeight: h } = dais;
@@ -147,5 +147,5 @@ export function drawCourtNote(ctx: Ctx, note: string, flash: number, displayScal
     ctx.fillStyle = `rgba(224,169,74,${0.12 * flash})`;
     ctx.fillRect(0, 0, STAGE.width, STAGE.height);
   }
-  if (!wordsOnPaper(displayScale)) drawNarration(ctx, note, 626, wordScale(displayScale, 1.7), textFont(15));
+  if (!wordsOnPaper()) drawNarration(ctx, note, 626, wordScale(displayScale, 1.7), textFont(15));
 }

@@ -175,7 +175,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
 
   function drawWords(ctx: CanvasRenderingContext2D, { scale }: StageFit): void {
     const tell = tellNow();
-    if (!wordsOnPaper(scale)) {
+    if (!wordsOnPaper()) {
       if (tell) picture.drawTellPlaque(ctx, tell, clock, scale);
       const portrait = frame.canvas.closest('.parley-frame')!.querySelector<HTMLImageElement>('.stage-news img');
       const isOngoing = parley.status === 'ongoing';
