@@ -15,14 +15,15 @@ test('the day turns, the blossoms are out, and the journal remembers what was ma
   expect(await event.locator('[data-choice="court-festival"]').count()).toBe(0);
   await event.getByText('You are courting no one here.').waitFor();
 
-  await page.keyboard.press('1');
-  // The die comes to rest by itself.
-  expect(await event.locator('.math').innerText()).toMatch(/^d100 \d+ · total −?\d+$/);
-  const told = await event.locator('.effects').first().innerText();
-  expect(told).toContain('Mon −120.');
-  await page.keyboard.press('Enter');
-  await event.waitFor({ state: 'detached' });
-  expect(await page.locator('.vitals').innerText()).toContain('380');
+  await event.locator('[data-choice="compose-verse"]').click();
+  await page.locator('.activity-modal[data-ready="true"]').waitFor();
+  for (const line of ['2', '3', '1']) {
+    await page.keyboard.press(line);
+    await page.keyboard.press('Enter');
+  }
+  const told = await page.locator('.activity-result p').first().innerText();
+  await page.locator('[data-finish]').click();
+  await page.locator('.modal').waitFor({ state: 'detached' });
 
   await page.locator('[data-act="journal"]').click();
   const lines = await page.locator('.chronicle li:not(.season-mark)').allTextContents();

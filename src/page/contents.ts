@@ -76,7 +76,7 @@ export const CONTENTS: Contents = {
     bookshop: { deed: 'Browse the shelves', open: openBookshop },
     stable: { deed: 'Trade — mounts & tack', open: openStable },
     shrine: { deed: 'Pray, and sit in stillness', open: openShrine },
-    manor: { deed: 'Ask for the magistrate', open: openManor },
+    manor: { deed: 'Be announced in the hall', open: openManor },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
   boards: { manor: [patronsCharge, reportToRuler, bountyPayoff], store: [noticeBoard] },

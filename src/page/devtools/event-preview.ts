@@ -1,6 +1,7 @@
 /**
- * Every event of the game, to read and to choose in: `?event=windfall` opens one of them. The head of this house can
- * afford every choice and is courting somebody; nothing that happens here is kept.
+ * Every event of the game, to read and to choose in: `?event=windfall` opens one of them, and with `?played` choices that
+ * have a scene are played. The head of this house can afford every choice and is courting somebody; nothing that happens
+ * here is kept.
  */
 import './preview-bar.css';
 import { html, render } from 'lit-html';
@@ -9,7 +10,9 @@ import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { ROAD_EVENTS } from '../../rules/days/events/road-events';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
 import { sampleRealm } from '../../rules/days/sample-realm';
+import { CONTENTS } from '../contents';
 import { openEventModal } from '../happenings/event-modal';
+import { install } from '../shell/installed';
 import { live } from '../shell/live';
 import { previewSeed } from './preview-stage';
 
@@ -19,6 +22,11 @@ const EVENTS = [...VILLAGE_EVENTS, ...OMEN_EVENTS, ...ROAD_EVENTS, ...FESTIVALS.
 const address = new URL(location.href);
 address.searchParams.set('battleTest', '');
 history.replaceState(null, '', address);
+
+if (address.searchParams.has('played')) {
+  install(CONTENTS);
+  document.body.classList.add('ingame');
+}
 
 function begin(eventId: string): void {
   const state = sampleRealm(previewSeed());

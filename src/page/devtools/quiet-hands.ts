@@ -6,7 +6,8 @@ import { type ActivityRequest, openActivity } from '../skill/hands/activity';
 const KINDS = [...Object.keys(ACTIVITY_INSTRUCTIONS), 'weigh', 'mend'] as ActivityRequest['kind'][];
 
 export function mountQuietHands(place: HTMLElement): void {
-  const play = (kind: ActivityRequest['kind']) => () =>
+  const play = (kind: ActivityRequest['kind']) => () => {
+    document.body.classList.add('ingame');
     openActivity({
       kind,
       title: `Quiet hands: ${kind}`,
@@ -14,6 +15,7 @@ export function mountQuietHands(place: HTMLElement): void {
       onEnd: (score) => ({ heading: 'It is done', lines: [`The score is ${score.toFixed(3)}.`] }),
       onClose() {},
     });
+  };
   render(
     html`<h2>Quiet Hands</h2>
       <div class="launchers">
