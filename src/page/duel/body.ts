@@ -2,7 +2,7 @@
 import type { ArenaLayout } from '../../data/combat/duel-arenas';
 import { arenaDepthScale, arenaRowY, type Footing } from '../../rules/combat/arena-projection';
 import type { DuelAct, DuelFighter } from '../../rules/combat/duel-bout';
-import { duelPoseKey } from '../../rules/looks/duel-sprites';
+import { type DuelPose, duelPoseKey } from '../../rules/looks/duel-sprites';
 import { actLeanShear } from '../kit/character-motion';
 import { type BeastPose, type Garb, garbFor, shapeOf, type Wardrobe } from './wardrobe';
 
@@ -19,6 +19,8 @@ export interface Body {
   /** Time of the fight since the act began. */
   since: number;
   garb: Garb | undefined;
+  /** How far he stands upright, as a share of his height: blows meet him there. */
+  upright: number;
   /** What was worn when he fell. */
   falling: Garb | undefined;
   /** Left of a leap through the air. */
@@ -43,6 +45,7 @@ export const createBody = (wardrobe: Wardrobe): Body => {
     act: fighter.act,
     since: 0,
     garb: undefined,
+    upright: 1,
     falling: undefined,
     leapT: 0,
     struckFor: STRUCK_S,
@@ -174,12 +177,23 @@ function beastPose({ act, moving, walk }: DuelFighter): BeastPose {
   }
 }
 
+const BENT: Readonly<Partial<Record<DuelPose | BeastPose, number>>> = {
+  'swing-low': 0.72,
+  'windup-low': 0.84,
+  'guard-low': 0.9,
+  'swing-mid': 0.86,
+  'windup-mid': 0.92,
+  kneel: 0.6,
+};
+
 /** Chosen once in a frame, before anything is drawn. */
 export function dress(body: Body): void {
   const { fighter, wardrobe, isAway, x } = body;
   const running = Math.floor(Math.abs(x) / (FLIGHT_SPEED * STRIDE_S)) % 2 ? 'walk-a' : 'walk-b';
-  const pose = isAway ? running : fighter.spec.beast ? beastPose(fighter) : duelPoseKey(fighter);
+  const pose: DuelPose | BeastPose = isAway ? running : fighter.spec.beast ? beastPose(fighter) : duelPoseKey(fighter);
   body.garb = garbFor(wardrobe, pose);
+  // Whoever is hit keeps his picture.
+  if (pose !== 'hit') body.upright = BENT[pose] ?? 1;
 }
 
 const LEAN = 2.2;

@@ -9,6 +9,8 @@ export interface DuelCamera {
   /** The part of the stage that is seen: its middle, and how much larger it is shown. */
   middle: number;
   zoom: number;
+  /** Of the stage, which may be taller than the land is painted: then the land is never seen whole. */
+  height: number;
 }
 
 const LAST_SCROLL = 440;
@@ -17,7 +19,7 @@ const SCROLL_MARGIN = 150;
 /** Free ground behind both fighters, for blades drawn back. */
 const ROOM = 190;
 
-export const createCamera = (x: number): DuelCamera => ({ x, middle: STAGE.width / 2, zoom: 1 });
+export const createCamera = (x: number): DuelCamera => ({ x, middle: STAGE.width / 2, zoom: 1, height: STAGE.height });
 
 /** Scrolls as little as keeps both in sight. */
 export function scrollAlong(camera: DuelCamera, left: number, right: number): void {
@@ -32,6 +34,9 @@ const MOMENTS = {
   fight: { nearest: 1.5, pace: 2 },
   decision: { nearest: 1.75, pace: 5 },
 } as const;
+
+/** Nearer than this, heads are hidden by the names. */
+const NEAREST = 2.2;
 
 /** Towards both fighters, who stand at `left` and `right`. On a small stage it comes nearer still. */
 export function follow(
@@ -48,10 +53,10 @@ export function follow(
   const wanted = clampBetween(
     STAGE.width / (right - left + 2 * room),
     1,
-    Math.min(2, nearest * (1 + 0.32 * smallness)),
+    Math.min(NEAREST, nearest * (1 + 0.45 * smallness)),
   );
   const share = 1 - Math.exp(-pace * dt);
-  camera.zoom += (wanted - camera.zoom) * share;
+  camera.zoom = Math.max(camera.height / STAGE.height, camera.zoom + (wanted - camera.zoom) * share);
   camera.middle += ((left + right) / 2 - camera.x - camera.middle) * share;
 }
 
@@ -59,7 +64,7 @@ const leftEdge = ({ middle, zoom }: DuelCamera): number => {
   const half = STAGE.width / 2 / zoom;
   return clampBetween(middle, half, STAGE.width - half) - half;
 };
-const topEdge = ({ zoom }: DuelCamera): number => STAGE.height - STAGE.height / zoom;
+const topEdge = ({ zoom, height }: DuelCamera): number => STAGE.height - height / zoom;
 
 /** Everything drawn from now on lies on the stage as the eye sees it; the ground stays at the lower edge. */
 export function lookThrough(

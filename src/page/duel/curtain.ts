@@ -16,7 +16,7 @@ const TERMS: Readonly<Record<DuelMode | 'beast', string>> = {
 };
 
 /** The middle of the band, on which it grows. */
-const BAND = { x: 480, y: 268, height: 120 };
+const BAND = { x: 480, share: 0.42, height: 120 };
 const WIDEST = 880;
 
 /** `t` is the time since the bout was opened, in seconds. On a small stage the band grows as far as its words fit. */
@@ -26,13 +26,14 @@ export function drawEntryCard(
   terms: DuelMode | 'beast',
   t: number,
   displayScale: number,
+  height: number,
 ): void {
   const shown = clampBetween(1 - (t - 1.9) / 0.5, 0, 1);
   const termsFont = taleFont(16);
   ctx.save();
   ctx.font = termsFont;
   const k = Math.max(1, Math.min(wordScale(displayScale), WIDEST / ctx.measureText(TERMS[terms]).width));
-  ctx.translate(BAND.x, BAND.y);
+  ctx.translate(BAND.x, BAND.share * height);
   ctx.scale(k, k);
   ctx.globalAlpha = 0.85 * shown;
   ctx.fillStyle = 'rgba(20,17,15,0.65)';
@@ -62,11 +63,11 @@ export function drawEntryCard(
 const BAR_HEIGHT = 56;
 
 /** Bars that close over the picture when nothing is left to be done; `share` grows to 1. */
-export function drawLetterbox(ctx: Ctx, share: number): void {
+export function drawLetterbox(ctx: Ctx, share: number, stageHeight: number): void {
   const height = BAR_HEIGHT * share;
   ctx.fillStyle = DUEL_PALETTE.ink;
   ctx.fillRect(0, 0, STAGE.width, height);
-  ctx.fillRect(0, STAGE.height - height, STAGE.width, height);
+  ctx.fillRect(0, stageHeight - height, STAGE.width, height);
 }
 
 export interface InkBlot {

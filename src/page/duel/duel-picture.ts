@@ -35,12 +35,19 @@ const CORNERS = 0.5;
 const LIGHT = '#f6efdf';
 const BRIGHTEST = 0.3;
 
-function drawLight(ctx: Ctx, flash: number): void {
+function drawLight(ctx: Ctx, flash: number, height: number): void {
   if (flash <= 0) return;
   ctx.globalAlpha = Math.min(BRIGHTEST, 2 * flash);
   ctx.fillStyle = LIGHT;
-  ctx.fillRect(0, 0, STAGE.width, STAGE.height);
+  ctx.fillRect(0, 0, STAGE.width, height);
   ctx.globalAlpha = 1;
+}
+
+function drawShade(ctx: Ctx, height: number): void {
+  ctx.save();
+  ctx.scale(1, height / STAGE.height);
+  drawCorners(ctx, CORNERS);
+  ctx.restore();
 }
 
 /** `dayFraction` is the hour, as a part of the day from midnight on. */
@@ -52,7 +59,7 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
   let frames = 0;
   let seconds = 0;
 
-  const fitCanvas = ({ canvas }: Ctx, displayScale: number, dt: number): number => {
+  const fitCanvas = ({ canvas }: Ctx, displayScale: number, stageHeight: number, dt: number): number => {
     seconds += dt;
     if (dt > 0 && ++frames === PATIENCE_FRAMES) {
       if (seconds / frames > SLOW_FRAME_S) finest = 1;
@@ -60,19 +67,19 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
     }
     const wanted = displayScale * (globalThis.devicePixelRatio || 1);
     const width = Math.round(STAGE.width * Math.min(finest, Math.max(1, wanted)));
-    if (canvas.width !== width) {
-      canvas.width = width;
-      canvas.height = Math.round((width * STAGE.height) / STAGE.width);
-    }
+    const height = Math.round((width * stageHeight) / STAGE.width);
+    if (canvas.width !== width) canvas.width = width;
+    if (canvas.height !== height) canvas.height = height;
     return width / STAGE.width;
   };
 
   return {
     pictures: [...wardrobePaths(show.player.wardrobe), ...wardrobePaths(show.foe.wardrobe), landPath(show)],
-    draw(ctx, { clock, dt, displayScale, title, heldGuard }) {
-      const density = fitCanvas(ctx, displayScale, dt);
+    draw(ctx, { clock, dt, displayScale, height, title, heldGuard }) {
+      const density = fitCanvas(ctx, displayScale, height, dt);
       // In a pause the events of the last step are still there.
       if (dt > 0) for (const event of bout.events) showEvent(show, event);
+      show.camera.height = height;
       moveShow(show, dt, displayScale);
       const { shake, hush, camera, blots } = show;
       const tremble = (strength: number) => strength * shake * (Math.random() - 0.5);
@@ -83,14 +90,14 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
       if (isInkWhole(show.ink)) return;
 
       drawPetals(ctx, show.petals);
-      drawCorners(ctx, CORNERS);
-      drawLight(ctx, show.flash);
-      if (hush > 0) drawLetterbox(ctx, hush);
+      drawShade(ctx, height);
+      drawLight(ctx, show.flash, height);
+      if (hush > 0) drawLetterbox(ctx, hush, height);
       ctx.translate(0, -HUD_ROOM * hush);
       Object.assign(hud, { heldGuard, clock, displayScale });
       drawDuelHud(ctx, hud);
       ctx.translate(0, HUD_ROOM * hush);
-      if (bout.phase === 'entry') drawEntryCard(ctx, title, terms, bout.phaseT, displayScale);
+      if (bout.phase === 'entry') drawEntryCard(ctx, title, terms, bout.phaseT, displayScale, height);
       if (blots.length > 0) drawInkWipe(ctx, blots);
     },
     drawGauges(distance, bladeLine, { clock }) {

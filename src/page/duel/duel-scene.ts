@@ -46,7 +46,16 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
   const bout = openBout(request, Math.floor(Math.random() * 2 ** 32));
   const season = seasonName(request.day);
   const picture = createDuelPicture(bout, season);
-  const view: DuelView = { bout, title, season, clock: 0, dt: 0, displayScale: 1, heldGuard: null };
+  const view: DuelView = {
+    bout,
+    title,
+    season,
+    clock: 0,
+    dt: 0,
+    displayScale: 1,
+    height: STAGE.height,
+    heldGuard: null,
+  };
 
   const layer = document.createElement('div');
   layer.className = 'duel-modal';
@@ -166,7 +175,10 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
   const measure = () => {
     const rails = layer.querySelectorAll<HTMLElement>('.duel-rail');
     const fit = layoutDuelStage(layer.querySelector('.duel-frame')!, canvas.parentElement!, [...rails]);
-    if (fit) view.displayScale = fit.scale;
+    if (fit) {
+      view.displayScale = fit.scale;
+      view.height = fit.height;
+    }
     isMeasured = true;
   };
   let isMeasured = false;
@@ -184,8 +196,9 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     else controls.hands.deeds = NO_DEEDS.slice();
     picture.draw(ctx, view);
     picture.drawGauges(distance, bladeLine, view);
-    ctx.setTransform(canvas.width / STAGE.width, 0, 0, canvas.height / STAGE.height, 0, 0);
-    cover.cover(ctx, dt, STAGE.width, STAGE.height);
+    const density = canvas.width / STAGE.width;
+    ctx.setTransform(density, 0, 0, density, 0, 0);
+    cover.cover(ctx, dt, STAGE.width, view.height);
   };
 
   const sizes = new ResizeObserver(measureAnew);

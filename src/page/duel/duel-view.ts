@@ -13,6 +13,8 @@ export interface DuelView {
   dt: number;
   /** Width of the stage on the page by its 960 pixels. */
   displayScale: number;
+  /** Height of the stage in its own pixels: 640, and more on a phone held upright. */
+  height: number;
   /** The guard asked for by hand, which the fighter may not have taken yet. */
   heldGuard: CutLine | null;
 }
@@ -24,7 +26,7 @@ export interface DuelView {
 export interface DuelPicture {
   /** All that will be drawn, by their paths; for the loading cover. */
   readonly pictures: readonly string[];
-  /** Once per frame, after the bout has moved. The canvas is the stage of 960 by 640. */
+  /** Once per frame, after the bout has moved. It fits the canvas to the stage. */
   draw(ctx: CanvasRenderingContext2D, view: DuelView): void;
   drawGauges(distance: HTMLCanvasElement, bladeLine: HTMLCanvasElement, view: DuelView): void;
 }

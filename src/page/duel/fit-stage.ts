@@ -1,17 +1,25 @@
 /** The stage between its two margins, or above them where the screen is narrow. */
 
+import { clampBetween } from '../../rules/base/rng';
+
 export interface DuelStageSize {
   w: number;
   h: number;
   /** Shown width by drawn width. */
   scale: number;
+  /** Drawn height: the picture goes on upwards where there is room. */
+  height: number;
 }
+
+/** What both thumbs need of an upright phone. */
+const KEYS_HEIGHT = 535;
+const TALLEST = 0.8;
 
 /** Every pixel of room is used: the picture is painted as fine as it is shown. */
 export function stageSize(width: number, height: number): DuelStageSize {
   const scale = Math.min(width / 960, height / 640);
   const w = Math.max(32, Math.round(960 * Math.max(0.05, scale)));
-  return { w, h: Math.max(21, Math.round((w * 640) / 960)), scale: w / 960 };
+  return { w, h: Math.max(21, Math.round((w * 640) / 960)), scale: w / 960, height: 640 };
 }
 
 export function layoutDuelStage(
@@ -31,6 +39,10 @@ export function layoutDuelStage(
   const across = column ? 0 : rails.reduce((sum, rail) => sum + rail.offsetWidth + Number.parseFloat(columnGap), 0);
   const down = column ? 2 * Number.parseFloat(rowGap) : 0;
   const fit = stageSize(width - across - edges('left', 'right'), height - down - edges('top', 'bottom'));
+  if (column) {
+    fit.h = Math.round(clampBetween(height - KEYS_HEIGHT, fit.h, TALLEST * fit.w));
+    fit.height = fit.h / fit.scale;
+  }
   stage.style.width = `${fit.w + edges('left', 'right')}px`;
   stage.style.height = `${fit.h + edges('top', 'bottom')}px`;
   for (const rail of rails) if (!column) rail.style.height = stage.style.height;

@@ -46,14 +46,14 @@ export function createPetals(season: SeasonName, isIndoors: boolean): Petals {
   return { kind, all };
 }
 
-export function movePetals({ kind, all }: Petals, dt: number): void {
+export function movePetals({ kind, all }: Petals, height: number, dt: number): void {
   if (!kind) return;
   for (const petal of all) {
     const { near } = petal;
     petal.turn += (1.2 + near) * dt;
     petal.x += (kind.wind + 12 * Math.sin(petal.turn)) * near * dt;
     petal.y += kind.speed * near * dt;
-    if (petal.y > STAGE.height + 8) {
+    if (petal.y > height + 8) {
       petal.y = -8;
       petal.x = STAGE.width * 1.15 * Math.random();
     } else if (petal.x < -8) petal.x = STAGE.width + 8;

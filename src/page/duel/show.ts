@@ -104,7 +104,7 @@ export function moveShow(show: DuelShow, dt: number, displayScale: number): void
   const { step, phase } = bout;
   movePeople(show, dt, displayScale);
   moveFlecks(flecks, step);
-  movePetals(show.petals, dt);
+  movePetals(show.petals, show.camera.height, dt);
   clash.age += step;
   gash.age += dt;
   ink.age += dt;
