@@ -86,6 +86,8 @@ export interface FoeAiProfile {
   heavyCut: number;
   /** How long the blade rests on its line before a cut that nothing invited: so it can be foreseen. */
   gather: number;
+  /** Whether anybody can see what it gathers for. */
+  betrays: boolean;
   /** How long it gives ground after it was struck. */
   shaken: number;
 }
@@ -108,6 +110,7 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     chains: 0,
     heavyCut: 0,
     gather: 0.4,
+    betrays: true,
     shaken: 0.5,
   },
   wary: {
@@ -127,6 +130,7 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     chains: 0,
     heavyCut: 0.12,
     gather: 0.3,
+    betrays: true,
     shaken: 0.6,
   },
   fierce: {
@@ -146,6 +150,7 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     chains: 0.45,
     heavyCut: 0.22,
     gather: 0.22,
+    betrays: false,
     shaken: 0,
   },
   master: {
@@ -165,6 +170,7 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     chains: 0.7,
     heavyCut: 0.35,
     gather: 0.16,
+    betrays: false,
     shaken: 0.3,
   },
 };

@@ -2,6 +2,8 @@
 
 import { CUT_LINES, type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
 import { clampBetween } from '../../rules/base/rng';
+import type { DuelFighter } from '../../rules/combat/duel-bout';
+import { type ComingCut, comingCut } from '../../rules/combat/duel-timing';
 import { sealFont, washi } from '../kit/lettering';
 import { DUEL_PALETTE } from './looks';
 
@@ -132,31 +134,17 @@ export function drawMaaiGauge(canvas: HTMLCanvasElement, { player, foe, clock }:
 
 export interface BladeLineView {
   player: { guard: CutLine | null };
-  foe: {
-    act: string;
-    actT: number;
-    line: CutLine | null;
-    guard: CutLine | null;
-    feint: boolean;
-    heavy: boolean;
-    windupUsed: number;
-  };
+  foe: DuelFighter;
 }
 
-interface Telegraph {
-  line: CutLine;
-  heavy: boolean;
-  /** 0 when the blade is drawn back, 1 when it comes. */
-  progress: number;
-}
-
-function telegraph({ act, actT, line, feint, heavy, windupUsed }: BladeLineView['foe']): Telegraph | undefined {
-  if (!line || feint || (act !== 'windup' && act !== 'swing')) return undefined;
-  return { line, heavy, progress: act === 'swing' ? 1 : clampBetween(1 - actT / Math.max(0.05, windupUsed), 0, 1) };
+/** On the gauge a cut stays until it has passed. */
+function telegraph(foe: BladeLineView['foe']): ComingCut | null {
+  const { act, line, feint, heavy } = foe;
+  return act === 'swing' && line && !feint ? { line, heavy, progress: 1 } : comingCut(foe);
 }
 
 /** The coming cut grows from the foe's side; a heavy one is doubled. */
-function drawCut(ctx: Ctx, right: number, room: number, y: number, rise: number, { heavy, progress }: Telegraph): void {
+function drawCut(ctx: Ctx, right: number, room: number, y: number, rise: number, { heavy, progress }: ComingCut): void {
   const length = room * (0.18 + 0.82 * progress);
   const alpha = 0.45 + 0.55 * progress;
   drawRailLens(ctx, right - length, right, y, heavy ? 3.4 : 2.2, warm(alpha));

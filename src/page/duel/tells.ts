@@ -1,6 +1,6 @@
 /** What a trained eye sees in the air between two fighters: where a blade will come from, and where two have met. */
 import { type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
-import type { DuelFighter } from '../../rules/combat/duel-bout';
+import { comingCut } from '../../rules/combat/duel-timing';
 import { sealFont } from '../kit/lettering';
 import type { Body } from './body';
 
@@ -11,8 +11,6 @@ export const LINE_HEIGHTS: Readonly<Record<CutLine, number>> = { high: 0.8, mid:
 
 export const lineY = ({ feet, wardrobe, upright }: Body, line: CutLine | null): number =>
   feet.y - LINE_HEIGHTS[line ?? 'mid'] * upright * wardrobe.tall * feet.scale;
-
-const isComing = ({ act, line, feint }: DuelFighter): boolean => act === 'windup' && line !== null && !feint;
 
 /** From where a cut comes, above the line at which it arrives: over the head, level, or up from the ground. */
 const RISES: Readonly<Record<CutLine, number>> = { high: 74, mid: 0, low: -26 };
@@ -26,10 +24,10 @@ const SEAL = 24;
  */
 export function drawComingCut(ctx: Ctx, from: Body, to: Body, signScale: number): void {
   const { fighter, feet } = from;
-  if (!isComing(fighter)) return;
-  const { actT, windupUsed, heavy, dir } = fighter;
-  const line = fighter.line!;
-  const progress = Math.min(1, Math.max(0, 1 - actT / Math.max(0.05, windupUsed)));
+  const coming = comingCut(fighter);
+  if (!coming) return;
+  const { line, heavy, progress } = coming;
+  const { dir } = fighter;
   const y = lineY(to, line);
   const startX = feet.x - dir * 26 * feet.scale;
   const startY = y - RISES[line] * feet.scale;

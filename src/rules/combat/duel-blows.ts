@@ -217,7 +217,10 @@ export function endBout(
     ...details,
   };
   bout.phaseT = 0;
-  if (winner.isPlayer && bout.mode === 'steel' && !loser.spec.beast && !loser.spec.isYoung) {
+  const isPlayersWord = winner.isPlayer && bout.mode === 'steel' && !loser.spec.beast;
+  // The young are let go without a question.
+  if (isPlayersWord && loser.spec.isYoung) Object.assign(result, { reason: 'yielded', overkill: 1, spared: true });
+  else if (isPlayersWord) {
     bout.pending = result;
     bout.phase = 'choice';
     bout.timeScale = 0.3;
@@ -227,9 +230,9 @@ export function endBout(
   }
   bout.result = result;
   bout.phase = 'beat';
-  bout.timeScale = reason === 'struck-down' ? 0.22 : reason === 'fled' ? 0.6 : 0.5;
+  bout.timeScale = result.reason === 'struck-down' ? 0.22 : result.reason === 'fled' ? 0.6 : 0.5;
   const isFelled = loser.hp <= FELLED_BELOW * loser.p.maxHealth && !loser.spec.isYoung;
-  if (reason === 'struck-down') setAct(loser, isFelled ? 'dead' : 'grievous');
-  else if (reason !== 'fled') setAct(loser, 'yield');
-  bout.events.push({ kind: 'decided', reason });
+  if (result.reason === 'struck-down') setAct(loser, isFelled ? 'dead' : 'grievous');
+  else if (result.reason !== 'fled') setAct(loser, 'yield');
+  bout.events.push({ kind: 'decided', reason: result.reason });
 }

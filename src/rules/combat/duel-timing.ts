@@ -1,4 +1,5 @@
 /** When a guard parries, when a cut may follow, what each costs: the reckoning behind a duel's moves. */
+import type { CutLine } from '../../data/combat/cut-lines';
 import {
   BLOCK_TUNING,
   CHAIN_TUNING,
@@ -77,6 +78,25 @@ export const tempoOf = ({ exhausted }: Pick<DuelFighter, 'exhausted'>): number =
   exhausted ? EXHAUSTION_TUNING.tempo : 1;
 
 export const reachOf = ({ p, spec }: Pick<DuelFighter, 'p' | 'spec'>): number => p.reach + (spec.reachBonus ?? 0);
+
+export interface ComingCut {
+  line: CutLine;
+  heavy: boolean;
+  /** 0 while the blade only gathers or begins to rise, 1 when it falls. */
+  progress: number;
+}
+
+type Threat = Pick<DuelFighter, 'act' | 'actT' | 'line' | 'feint' | 'heavy' | 'windupUsed' | 'mind'>;
+
+/** What can be seen of a cut before it falls. Feints show nothing; lesser fighters betray themselves while they gather. */
+export function comingCut({ act, actT, line, feint, heavy, windupUsed, mind }: Threat): ComingCut | null {
+  if (act === 'windup' && line && !feint) {
+    return { line, heavy, progress: clampBetween(1 - actT / Math.max(0.05, windupUsed), 0, 1) };
+  }
+  const plan = mind?.plan;
+  if (!plan || plan.feint || !mind.profile.betrays) return null;
+  return { line: plan.line, heavy: plan.heavy, progress: 0 };
+}
 
 const LASTING: ReadonlySet<DuelAct> = new Set(['idle', 'bow', 'grievous', 'yield', 'dead']);
 export const isTimed = (act: DuelAct): boolean => !LASTING.has(act);

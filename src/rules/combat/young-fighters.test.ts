@@ -24,5 +24,6 @@ it('asks nobody for the life of a beaten youth, and lays none of them on the gro
       expect(bout.phase).not.toBe('choice');
       expect(bout.foe.act).not.toBe('dead');
     }
+    if (bout.result!.winner === 'player') expect(bout.result).toMatchObject({ reason: 'yielded', spared: true });
   }
 });
