@@ -37,6 +37,15 @@ const SOUNDS: Readonly<Record<BoutEvent['kind'], readonly Heard[]>> = {
   ],
 };
 const FOOTFALL = 0.35;
+/** A heavy blade is heard before it comes. */
+const HEAVY_BREATH: readonly Heard[] = [['draw', 0.8]];
+/** Somebody runs. */
+const RUNNING: readonly Heard[] = [['step', 1.6]];
+
+function soundsOf(event: BoutEvent): readonly Heard[] {
+  if (event.kind === 'windup' && event.by.heavy) return HEAVY_BREATH;
+  return event.kind === 'decided' && event.reason === 'fled' ? RUNNING : SOUNDS[event.kind];
+}
 
 export interface DuelSound {
   /** After each step of the bout. */
@@ -53,7 +62,7 @@ export function createDuelSound(bout: DuelBout): DuelSound {
   ]);
   return {
     hear() {
-      for (const event of bout.events) SOUNDS[event.kind].forEach(play);
+      for (const event of bout.events) soundsOf(event).forEach(play);
       for (const [fighter, stride] of strides) {
         const now = Math.floor(fighter.walk / Math.PI);
         if (now === stride) continue;
