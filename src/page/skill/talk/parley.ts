@@ -5,6 +5,7 @@ import { headEffectiveStats } from '../../../rules/holdings/stat-bonus';
 import { makeStandInNpc } from '../../../rules/people/npc-factory';
 import { npcPrefixedName } from '../../../rules/people/npc-stats';
 import { createParley, parleyStance, resolveParleyApproach } from '../../../rules/people/parley';
+import { beginTelling, type HouseMatter } from '../../../rules/people/parley-tale';
 import type { Npc, SkillKey } from '../../../rules/records/people';
 import type { ParleySummary, SceneResultText } from '../../../rules/records/scenes';
 import { metFaceUrl } from '../../people/faces';
@@ -13,7 +14,8 @@ import { runningGame } from '../../shell/live';
 import { saveGame } from '../../shell/saves';
 import { headFigure, npcFigure } from '../../stage/cast';
 import { openParleyScene, type ParleySetting } from './parley-scene';
-import { sayBeat } from './parley-words';
+
+const tellRound = beginTelling();
 
 export interface Parley {
   mode: ParleyModeId;
@@ -23,6 +25,8 @@ export interface Parley {
   setting: ParleySetting;
   /** The head's own, with gear and all that helps, when absent. */
   skill?: number | undefined;
+  /** What a wooing is for when it is not for love; then it is told in other words. */
+  about?: HouseMatter | undefined;
   /** How they lean before the first word, -12 to 12. */
   bias?: number | undefined;
   /** Once, when the last word is said: here its consequences take place and are concluded. Returns what is read of them. */
@@ -33,7 +37,7 @@ export interface Parley {
 
 /** Energy is spent before. A talk won with anybody, but for a contest of wits, teaches the head by itself. */
 export function playParley(options: Parley): void {
-  const { mode, npc, title, subtitle, setting, bias = 0, settle, onClose } = options;
+  const { mode, npc, title, subtitle, setting, bias = 0, about, settle, onClose } = options;
   const state = runningGame();
   const skill = options.skill ?? headEffectiveStats(state)[mode === 'contest' ? 'strategy' : 'charisma'];
   const parley = createParley(mode, state, npc, { skill, bias });
@@ -54,7 +58,7 @@ export function playParley(options: Parley): void {
       saveGame();
       return round;
     },
-    tell: (round) => sayBeat(mode, round.matchup, npc, them.name),
+    tell: (round) => tellRound({ mode, npc, stationGap: parley.stationGap, about }, them.name, round),
     settle(summary) {
       const result = settle(summary);
       if (summary.won && mode !== 'contest') {

@@ -1,0 +1,148 @@
+/** Lines for the rounds of a parley with somebody of whom more is known. `{them}` is their name. */
+import type { Beats } from './parley-beats';
+
+/** Everyday talk between people who are something to each other, or far apart. */
+export const TIE_BEATS: Readonly<Record<'spouse' | 'friend' | 'stranger' | 'above' | 'below', Beats>> = {
+  spouse: {
+    countered: [
+      '{them} straightens your collar without stopping the sentence.',
+      'You are told what the neighbours said, and what was said back.',
+    ],
+    neutral: [
+      'It is an old subject between you, and finds its own way home.',
+      '{them} finishes your sentence, nearly as you would have.',
+    ],
+    punished: [
+      '{them} says that it is nothing. It is not nothing.',
+      'You are reminded of the last time, with the date.',
+    ],
+  },
+  friend: {
+    countered: ['{them} tells it as it was, and not as it is told.', 'You laugh before the end, since you were there.'],
+    neutral: ['You have had this talk before, and will have it again.', '{them} lets it pass, as friends may.'],
+    punished: ['{them} calls you by your whole name.', 'There are three things you may not joke about. That was one.'],
+  },
+  stranger: {
+    countered: [
+      '{them} puts the load down, to have both hands for talking.',
+      'You are looked at properly, for the first time.',
+    ],
+    neutral: [
+      'Two people are careful of each other, and get by.',
+      '{them} says what one says to those passing through.',
+    ],
+    punished: ['{them} answers the road behind you.', 'You are wished a good journey, rather soon.'],
+  },
+  above: {
+    countered: [
+      '{them} forgets for a moment to be waited upon.',
+      'You are asked a second question, which is not usual.',
+    ],
+    neutral: ['You are heard from the proper distance.', '{them} inclines the head by as much as is owed to you.'],
+    punished: ['Somewhere behind {them} an attendant coughs.', 'You have spoken to the rank and missed the person.'],
+  },
+  below: {
+    countered: [
+      '{them} forgets to bow, and neither of you minds.',
+      'For once you are contradicted, and it does you both good.',
+    ],
+    neutral: ['{them} agrees with you, as one does with your kind.', 'Yes, they say, and yes; it may even be meant.'],
+    punished: ['{them} bows, and takes the rest of the answer home.', 'You are called by your rank from there on.'],
+  },
+};
+
+export const CHILD_BEATS: Beats = {
+  countered: [
+    '{them} opens the other hand for you. It is a beetle.',
+    'You are told who hides where, and may tell nobody.',
+    '{them} laughs, and wants the same again.',
+    '{them} takes you by the sleeve, to show you something.',
+    'They hop on one leg until you have finished, and then on the other.',
+    'You are told a secret, loudly.',
+    'They laugh so hard that they have to sit down.',
+    'They ask you to say it again, the same way.',
+  ],
+  neutral: [
+    '{them} would like to know whether you have ever met a bear.',
+    'A stick is drawn through the dust while you speak; it may be a river.',
+    '{them} says yes to the question, and no to the same one.',
+    'They scratch a knee and think about it.',
+    '{them} says “why”.',
+    'They look at your swords, then at you, then at your swords.',
+    'They draw a line in the dust with a toe. It may be part of the answer.',
+    'They say that their uncle can do that too.',
+  ],
+  punished: [
+    '{them} has somewhere to run to, and begins with the feet.',
+    'You are looked at as one looks at medicine.',
+    '{them} was told not to talk for long, and remembers it now.',
+    '{them} looks round for the others.',
+    'They say “I know that”, and they do.',
+    'They put the stick between the two of you.',
+    'Their lower lip comes forward.',
+    'They have found a snail, and it is more interesting.',
+  ],
+};
+
+/** Lords and their betters. */
+export const RULER_BEATS: Beats = {
+  countered: [
+    '{them} waves away somebody who had come with papers.',
+    'A page who was to count to a hundred and interrupt has been told to count again.',
+    'They walk on, and it is understood that you walk beside them.',
+    'The corner of the mouth moves. Two retainers look at each other.',
+    'They ask for your opinion, and then wait for it.',
+  ],
+  neutral: [
+    '{them} inclines the head by the width of a coin.',
+    'They have been told so already, and by people who are paid for it.',
+    'A retainer coughs. The talk steps round it.',
+    'They hear you as one hears a petition: to the end.',
+    'They look past you, at something that belongs to them.',
+  ],
+  punished: [
+    '{them} says nothing. Everybody near you stops doing what they were doing.',
+    'They ask a retainer what your name was.',
+    'The fan snaps shut. It sounds like a gate.',
+    'They repeat what you said, slowly, so that you can hear it.',
+    'You notice how many people are standing behind them.',
+  ],
+};
+
+/** Wooed not for love but for the house: a sword to be sworn, or a match to be made for somebody of yours. */
+export const HOUSE_BEATS: Readonly<Record<'oath' | 'match', Beats>> = {
+  oath: {
+    countered: [
+      '{them} lays the sword down on the right, where it is slow to draw.',
+      'You are asked where a man would sleep, which is half an answer.',
+      'They look at the gift, then at your hands, and nod at the hands.',
+    ],
+    neutral: [
+      '{them} asks after the roof, the rice, and whoever served you last.',
+      'Years are long, they say; you say that they are also warm in winter.',
+      'You speak of the house, and they of the one they were born in.',
+    ],
+    punished: [
+      '{them} pushes the gift back by the width of a hand.',
+      'A horse is fed too, they remark.',
+      'One thumb comes to rest on the hilt. It only rests there.',
+    ],
+  },
+  match: {
+    countered: [
+      '{them} asks for the name again, this time to remember it.',
+      'The matter of the settlement is put aside, to be agreed on later.',
+      'You are asked what the one you speak for laughs at.',
+    ],
+    neutral: [
+      '{them} counts the generations on both hands, and finds them enough.',
+      'You speak of fields, and they speak of fields.',
+      'It is remarked that spring would be early, and autumn late.',
+    ],
+    punished: [
+      '{them} wonders aloud why so fine a match is still to be had.',
+      'They would have liked to hear it from the one concerned.',
+      'The list of your ancestors is handed back, folded as it came.',
+    ],
+  },
+};
