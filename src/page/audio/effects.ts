@@ -8,7 +8,7 @@ const VOLUME_KEY = 'talvo.effects.vol';
 export const effectsVolume = (): number => storedVolume(VOLUME_KEY, readSetting(VOLUME_KEY) === null ? 0.65 : 0);
 export const setEffectsVolume = (wanted: number): void => void storeVolume(VOLUME_KEY, wanted);
 
-export type CombatEffect = FieldEvent['kind'] | 'draw' | 'step';
+export type CombatEffect = FieldEvent['kind'] | 'draw' | 'step' | 'clap' | 'drum';
 
 /** A tone, or noise that is heard around one pitch: cloth, gravel, air. */
 export interface Strand {
@@ -49,6 +49,17 @@ export const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
     { of: 'noise', from: 2200, to: 5200, share: 0.7, rise: 0.16, fade: 0.28 },
     { of: 'sine', from: 3100, to: 3180, share: 0.14, rise: 0.18, fade: 0.75 },
     { of: 'sine', from: 5270, to: 5400, share: 0.09, rise: 0.18, fade: 0.55 },
+  ],
+  // Two blocks of hard wood, as before a scene of the theatre.
+  clap: [
+    { of: 'triangle', from: 1480, to: 1390, share: 0.3, rise: 0.001, fade: 0.09 },
+    { of: 'sine', from: 2210, to: 2120, share: 0.16, rise: 0.001, fade: 0.06 },
+    { of: 'noise', from: 3100, to: 1900, share: 0.3, rise: 0.001, fade: 0.03 },
+  ],
+  drum: [
+    { of: 'sine', from: 128, to: 62, share: 0.7, rise: 0.003, fade: 0.42 },
+    { of: 'triangle', from: 192, to: 96, share: 0.2, rise: 0.002, fade: 0.16 },
+    { of: 'noise', from: 380, to: 220, share: 0.7, rise: 0.002, fade: 0.07 },
   ],
   step: [
     { of: 'sine', from: 95, to: 55, share: 0.25, rise: 0.004, fade: 0.07 },

@@ -23,7 +23,7 @@ interface Escort {
 }
 
 const ESCORTS: readonly Escort[] = [
-  { id: 'guard', label: 'Hired guard', role: 'guard', days: 6 },
+  { id: 'guard', label: 'Hired guard', role: 'guard', days: 4 },
   { id: 'command', label: 'In command', role: 'command', days: 8 },
   {
     id: 'hunted',

@@ -18,7 +18,7 @@ const KINDS = [
   },
   { theme: 'battle', option: 'kind', of: ['beast', 'noble', 'emperor'] },
 ] as const;
-const EFFECTS: readonly CombatEffect[] = ['draw', 'step', 'swing', 'hit', 'block', 'down'];
+const EFFECTS: readonly CombatEffect[] = ['draw', 'step', 'swing', 'hit', 'block', 'down', 'clap', 'drum'];
 
 const STATUS_MS = 600;
 const STATUS = { file: '▶ produced track', proc: '▶ procedural synth' } as const;

@@ -235,6 +235,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
   }
 
   function raiseAlarm(): void {
+    sound.play('drum', NEAREST_BLOW);
     sound.play('draw', NEAREST_BLOW);
     enter('strike', tale.coverChoices(caravan));
   }

@@ -2,9 +2,11 @@
 
 import { html } from 'lit-html';
 import { PARLEY_INTROS, PARLEY_MODES } from '../../../data/people/parley';
+import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import { seasonName } from '../../../rules/base/calendar';
 import { type ParleyRound, type ParleyState, parleySummary, stanceOf } from '../../../rules/people/parley';
 import type { ParleySummary, SceneFigure, SceneResultText } from '../../../rules/records/scenes';
+import { createCombatSound } from '../../audio/combat-sound';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { picturesOf, stagePerson } from '../../stage/cast';
@@ -56,6 +58,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
   const isIndoors = setting === 'teahouse' || setting === 'court';
   const season = seasonName(day);
   const drift = effects.createDrift(season, isIndoors, 12);
+  const sound = createCombatSound();
 
   let phase: 'opening' | 'choosing' | 'beat' | 'over' = 'opening';
   let inPhase = 0;
@@ -129,9 +132,11 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
     told = scene.tell(round);
     if (round.matchup === 'punished') {
       [red, shake] = [0.22, 6];
+      sound.play('drum', 0.6 * NEAREST_BLOW);
       sparks.push(...effects.burstSparks(662, 500, 10, colours.vermillionBright));
     } else if (round.matchup === 'countered') {
       gold = 0.18;
+      sound.play('clap', 0.6 * NEAREST_BLOW);
       sparks.push(...effects.burstSparks(662, 490, 12, colours.gold));
     }
     enter('beat');
@@ -223,6 +228,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
       if (approach && !repeat) answer(approach.id);
       return approach !== undefined;
     },
+    onLeave: () => sound.stop(),
   });
   arrange();
   return frame;

@@ -1,0 +1,75 @@
+/** Talks and escorts are played to each of their ends, by keys and by taps. */
+import type { Page } from 'playwright-core';
+import { PARLEY_MODES } from '../src/data/people/parley';
+import { expect, shot, test } from './harness';
+
+const closing = (scene: string) => `[data-${scene}-close]`;
+
+/** Answers every mood that is shown, or offends it, until the talk has ended. */
+async function talk(page: Page, wanted: 'counter' | 'punish'): Promise<string> {
+  const { approaches, stances } = PARLEY_MODES.talk;
+  const news = page.locator('.stage-news b');
+  for (let round = 0; round < 12; round++) {
+    await page
+      .locator(`[data-approach]:enabled, ${closing('parley')}`)
+      .first()
+      .waitFor();
+    if (await page.locator(closing('parley')).count()) return page.locator('.parley-result h2').innerText();
+    const mood = (await news.textContent())!.replace('They seem ', '');
+    const answer = stances.find(({ label }) => label === mood)![wanted];
+    await page.keyboard.press(String(1 + approaches.findIndex(({ id }) => id === answer)));
+  }
+  throw new Error('the talk does not end');
+}
+
+test('a parley is won and lost by keys, and leaves the page as it was', async ({ visit }) => {
+  const page = await visit('scenes.html');
+  for (const [odds, wanted, end] of [
+    ['easy', 'counter', 'They are won over'],
+    ['hard', 'punish', 'They have heard enough'],
+  ] as const) {
+    await page.locator(`[data-odds="${odds}"]`).click();
+    await page.locator('[data-parley="talk-street"]').click();
+    expect(await talk(page, wanted)).toBe(end);
+    await shot(page, `parley-${odds}`);
+    // The card takes no key for a moment, so that nobody skips it unread.
+    await expect
+      .poll(async () => {
+        await page.keyboard.press('Tab');
+        await page.keyboard.press('Enter');
+        return page.locator('.modal').count();
+      })
+      .toBe(0);
+  }
+});
+
+/** Taps the first thing that is offered until the journey has ended. */
+async function travel(page: Page, escort: string): Promise<{ end: string; seen: Set<string> }> {
+  const seen = new Set<string>();
+  await page.locator(`[data-escort="${escort}"]`).tap();
+  for (let turn = 0; turn < 30; turn++) {
+    const next = page.locator(`[data-caravan]:enabled, ${closing('caravan')}`).first();
+    await next.waitFor();
+    const choice = await next.getAttribute('data-caravan');
+    if (choice === null) {
+      await shot(page, `caravan-${escort}`);
+      const end = await page.locator('.parley-result').innerText();
+      await next.tap();
+      await page.locator('.modal').waitFor({ state: 'detached' });
+      return { end, seen };
+    }
+    seen.add(choice.split(':')[0]!);
+    await next.tap();
+  }
+  throw new Error('the road does not end');
+}
+
+test('a caravan arrives, and another is lost on the road, by taps', async ({ visit }) => {
+  const [home, lost] = await Promise.all(
+    ['guard', 'hunted'].map(async (escort) => travel(await visit('scenes.html', { screen: 'phone' }), escort)),
+  );
+  expect(home!.end).toMatch(/The rice is home.*The train comes in with \d+ of 100 cargo/s);
+  expect([...home!.seen]).toEqual(expect.arrayContaining(['order', 'route']));
+  expect(lost!.end).toContain('The train is lost on the road.');
+  expect(lost!.seen).toContain('cover');
+});
