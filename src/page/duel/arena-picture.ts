@@ -1,5 +1,5 @@
 /** The painted arena: its land in the light of the hour, and how fighters stand on it. */
-import type { ArenaId, ArenaLayout } from '../../data/combat/duel-arenas';
+import { type ArenaId, type ArenaLayout, DUEL_ARENAS } from '../../data/combat/duel-arenas';
 import { DAY_TINT_STOPS } from '../../data/world/world-palette';
 import type { SeasonName } from '../../rules/base/calendar';
 import { type Footing, isReflectiveSurface } from '../../rules/combat/arena-projection';
@@ -69,6 +69,17 @@ export function lightOn(arena: ArenaId, dayFraction: number): Lighting {
   };
 }
 
+/** A thin cover that lets the ground show through; water stays open. */
+function laySnow(ctx: Ctx, { horizonY, surface }: ArenaLayout, width: number, height: number): void {
+  if (surface === 'water' || surface === 'wetsand') return;
+  const [from, to] = [(horizonY / STAGE.height) * height, height];
+  const snow = ctx.createLinearGradient(0, from, 0, to);
+  snow.addColorStop(0, 'rgba(236,242,247,0)');
+  snow.addColorStop(0.25, 'rgba(236,242,247,0.5)');
+  snow.addColorStop(1, 'rgba(236,242,247,0.62)');
+  wash(ctx, snow, 1, width, height);
+}
+
 /** The land with all that lies over it, made once. */
 export function paintLand(
   arena: ArenaId,
@@ -85,6 +96,7 @@ export function paintLand(
       fading.addColorStop(1, `rgba(${rgb},${0.35 * alpha})`);
       wash(ctx, fading, 1, width, height);
     }
+    if (season === 'Winter' && hasSky(arena)) laySnow(ctx, DUEL_ARENAS[arena], width, height);
     if (hasSky(arena)) layAir(ctx, season, dayFraction, width, height);
   });
 }

@@ -150,12 +150,15 @@ export function moveBody(body: Body, apart: number, step: number, dt: number): v
 /** Where rows lie wide apart, the two still fight on one strip of ground. */
 const DEEPEST_ROW = 15;
 
+/** A share of the true one: two grown people who fight are of one height. */
+const PERSPECTIVE = 0.4;
+
 /** Depth moves nobody sideways here: what looks like a sword's length must be one. */
 export function standOn({ feet, x, z }: Body, layout: ArenaLayout): void {
   feet.x = x;
   const { groundY, dRow } = layout;
   feet.y = groundY + (arenaRowY(layout, z) - groundY) * Math.min(1, DEEPEST_ROW / dRow);
-  feet.scale = arenaDepthScale(layout, feet.y);
+  feet.scale = 1 + PERSPECTIVE * (arenaDepthScale(layout, feet.y) - 1);
 }
 
 function beastPose({ act, moving, walk }: DuelFighter): BeastPose {

@@ -42,6 +42,8 @@ export const createInkMoment = (): InkMoment => ({
 });
 
 export function beginInkMoment(moment: InkMoment, kind: InkMoment['kind'], by: Body, of: Body): void {
+  // Whoever is drawn by hand has no shape of his own.
+  if (!by.garb || !of.garb) return;
   moment.kind = kind;
   moment.age = 0;
   moment.x = of.feet.x;

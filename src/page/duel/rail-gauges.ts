@@ -23,13 +23,19 @@ interface Rail {
   h: number;
 }
 
+/** Wide rails hang on large screens, which are looked at from farther away. */
+const WIDE = 180;
+const WIDE_SCALE = 1.4;
+
 /** Fits the canvas to its box on the page and clears it; nothing when the box is too small to read. */
 export function prepareRailCanvas(canvas: HTMLCanvasElement): Rail | undefined {
-  const { clientWidth: w, clientHeight: h } = canvas;
-  if (w < 20 || h < 46) return undefined;
+  const { clientWidth, clientHeight } = canvas;
+  if (clientWidth < 20 || clientHeight < 46) return undefined;
+  const grown = clientWidth < WIDE ? 1 : WIDE_SCALE;
+  const [w, h] = [clientWidth / grown, clientHeight / grown];
   const ctx = canvas.getContext('2d');
   if (!ctx) return undefined;
-  const density = Math.min(2, window.devicePixelRatio || 1);
+  const density = grown * Math.min(2, window.devicePixelRatio || 1);
   const [across, down] = [Math.round(w * density), Math.round(h * density)];
   if (canvas.width !== across) canvas.width = across;
   if (canvas.height !== down) canvas.height = down;
@@ -44,7 +50,7 @@ export function drawRailTitle(ctx: Ctx, w: number, h: number, title: string): nu
   ctx.font = sealFont(12);
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
-  ctx.fillStyle = washi(0.42);
+  ctx.fillStyle = washi(0.6);
   let y = 12;
   for (const glyph of title) {
     ctx.fillText(glyph, w / 2, y);
@@ -109,8 +115,8 @@ export function drawMaaiGauge(canvas: HTMLCanvasElement, { player, foe, clock }:
   const reachY = place(reach);
 
   const fading = ctx.createLinearGradient(0, far, 0, Math.max(far + 1, reachY));
-  fading.addColorStop(0, washi(0.1));
-  fading.addColorStop(1, washi(0.3));
+  fading.addColorStop(0, washi(0.2));
+  fading.addColorStop(1, washi(0.45));
   ctx.fillStyle = fading;
   ctx.fillRect(centre - 0.5, far, 1, reachY - far);
   ctx.fillStyle = inReach ? warm(0.8) : `${DEEP}0.34)`;
@@ -119,13 +125,13 @@ export function drawMaaiGauge(canvas: HTMLCanvasElement, { player, foe, clock }:
   ctx.font = sealFont(11);
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
-  ctx.fillStyle = washi(0.3);
+  ctx.fillStyle = washi(0.6);
   ctx.fillText('遠', centre, top + 6);
-  ctx.fillStyle = inReach ? warm(0.66) : washi(0.3);
+  ctx.fillStyle = inReach ? warm(0.66) : washi(0.6);
   ctx.fillText('近', centre, bottom - 6);
 
   rule(ctx, inset, centre - 2, reachY, inReach ? warm(0.85) : `${DEEP}0.55)`);
-  rule(ctx, centre + 2, w - inset, Math.round(place(reachOf(foe))), washi(0.34));
+  rule(ctx, centre + 2, w - inset, Math.round(place(reachOf(foe))), washi(0.6));
 
   const y = place(distance);
   drawRailLens(ctx, inset, w - inset, y, 2.6, inReach ? warm(0.72 + 0.28 * Math.sin(5 * clock)) : washi(0.78));
@@ -170,11 +176,11 @@ function drawBladeLineCompact(
     ctx.fillText('太刀筋', w / 2, top + 5);
   }
   const y = Math.round(((titled ? top + 13 : top) + bottom) / 2) + 0.5;
-  rule(ctx, left + 16, right, y, coming ? warm(0.32) : washi(0.15));
+  rule(ctx, left + 16, right, y, coming ? warm(0.32) : washi(0.28));
   if (coming) drawCut(ctx, right, right - left - 18, y, 4.5, coming);
   ctx.font = sealFont(15);
   ctx.textAlign = 'left';
-  ctx.fillStyle = coming ? warm(0.95) : washi(0.42);
+  ctx.fillStyle = coming ? warm(0.95) : washi(0.6);
   ctx.fillText(DUEL_LINE_GLYPHS[coming?.line ?? foe.guard ?? 'mid'], left, y);
 }
 
@@ -203,7 +209,7 @@ export function drawBladeLineGauge(canvas: HTMLCanvasElement, { player, foe }: B
   for (const [row, line] of CUT_LINES.entries()) {
     const y = Math.round(first + spacing * (row + 0.5)) + 0.5;
     const threatened = coming?.line === line;
-    rule(ctx, left + 14, right, y, threatened ? warm(0.3) : washi(0.15));
+    rule(ctx, left + 14, right, y, threatened ? warm(0.3) : washi(0.28));
     if (threatened) {
       drawCut(ctx, right, right - left - 16, y, 4, coming);
     } else if (line === (foe.guard ?? 'mid')) {
@@ -217,7 +223,7 @@ export function drawBladeLineGauge(canvas: HTMLCanvasElement, { player, foe }: B
       ctx.fillRect(left, y - 7, 14, 14);
       ctx.fillStyle = DUEL_PALETTE.ink;
     } else {
-      ctx.fillStyle = threatened ? warm(0.85) : washi(0.34);
+      ctx.fillStyle = threatened ? warm(0.85) : washi(0.6);
     }
     ctx.fillText(DUEL_LINE_GLYPHS[line], left + 7, y);
   }

@@ -6,6 +6,7 @@ import { BACKDROP_WIDTH, drawFighterShadow, paintLand } from './arena-picture';
 import { drawBeheaded, drawBloodPool, drawFlyingHead } from './beheading';
 import { atFeet, type Body, drawAfterimages, drawBodyPicture, facing, heightInLeap, isPale } from './body';
 import { drawFigureByHand } from './drawn-fighters';
+import { drawPlainLand } from './drawn-land';
 import { drawFlecks, drawStains } from './flecks';
 import { drawInkMoment, isInkMoment } from './ink-moment';
 import type { DuelShow } from './show';
@@ -21,7 +22,13 @@ function drawLand(ctx: Ctx, show: DuelShow): void {
   let land = lands.get(show);
   if (!land) {
     const image = loadImage(landPath(show));
-    if (!image) return;
+    if (!image) {
+      ctx.save();
+      ctx.translate(-0.25 * show.camera.x, 0);
+      drawPlainLand(ctx, show.bout.arena, show.season);
+      ctx.restore();
+      return;
+    }
     land = paintLand(show.bout.arena, image, show.season, show.dayFraction);
     lands.set(show, land);
   }
