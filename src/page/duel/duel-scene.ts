@@ -39,7 +39,6 @@ export interface DuelRequest {
 
 /** Longer frames are cut: nobody is struck in a moment that was not seen. */
 const LONGEST_FRAME_S = 0.033;
-const NO_DEEDS: never[] = [];
 
 export function openDuelScene(request: DuelRequest): SceneHandle {
   const { title, foe } = request;
@@ -97,10 +96,8 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
   const canvas = layer.querySelector<HTMLCanvasElement>('.duel-stage > canvas')!;
   const ctx = canvas.getContext('2d');
   if (!ctx) throw new Error('2D canvas context unavailable');
-  const [distance, bladeLine] = layer.querySelectorAll<HTMLCanvasElement>('.duel-gauge') as unknown as [
-    HTMLCanvasElement,
-    HTMLCanvasElement,
-  ];
+  const distance = layer.querySelector<HTMLCanvasElement>('[data-track="maai"]')!;
+  const bladeLine = layer.querySelector<HTMLCanvasElement>('[data-track="tachisuji"]')!;
   const sound = createDuelSound(bout);
   const cover = createRevealOverlay();
   const agency = { frames: 0, free: 0 };
@@ -153,7 +150,6 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
   const advance = (dt: number) => {
     const { phase } = bout;
     advanceBout(bout, controls.hands, dt);
-    controls.hands.deeds = [];
     sound.hear();
     if (phase === 'fight') {
       agency.frames++;
@@ -193,7 +189,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     view.dt = isHeld() ? 0 : dt;
     view.heldGuard = controls.hands.guard;
     if (view.dt > 0) advance(dt);
-    else controls.hands.deeds = NO_DEEDS.slice();
+    if (view.dt > 0 || isHeld()) controls.hands.deeds.length = 0;
     picture.draw(ctx, view);
     picture.drawGauges(distance, bladeLine, view);
     const density = canvas.width / STAGE.width;
