@@ -86,6 +86,8 @@ export interface FighterMind {
   thinkT: number;
   /** While it runs after a feint, every thought is a cut. */
   feintT: number;
+  /** Nobody runs before the first thought. */
+  hasBegun: boolean;
   /** What it wants now: 1 closes in, -1 gives ground. */
   move: -1 | 0 | 1;
   guard: CutLine | null;

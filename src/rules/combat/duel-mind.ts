@@ -64,6 +64,7 @@ export function makeMind({ role, kenjutsu, beast }: FighterSpec): FighterMind {
     profile: foeAiProfile(temperament, beast !== undefined),
     thinkT: COMPOSURE,
     feintT: 0,
+    hasBegun: false,
     move: 0,
     guard: null,
     hasRead: null,
@@ -90,6 +91,7 @@ export function think(bout: DuelBout, self: DuelFighter, mind: FighterMind, dt: 
   gather(bout, self, mind, dt);
   followUp(bout, self, mind, other);
   if (mind.thinkT <= 0) {
+    mind.hasBegun = true;
     const { thinkMin, thinkMax, yieldAt } = mind.profile;
     mind.thinkT = thinkMin + (thinkMax - thinkMin) * bout.rng.next();
     if (self.hp / self.p.maxHealth < yieldAt) {
@@ -103,7 +105,7 @@ export function think(bout: DuelBout, self: DuelFighter, mind: FighterMind, dt: 
       considerCut(bout, self, mind, other);
     }
   }
-  mind.move = self.act === 'idle' ? wantedMove(self, mind, other) : 0;
+  mind.move = self.act === 'idle' && mind.hasBegun ? wantedMove(self, mind, other) : 0;
 }
 
 function feelBlow(self: DuelFighter, mind: FighterMind, dt: number): void {
@@ -133,7 +135,10 @@ function watchBlade(bout: DuelBout, self: DuelFighter, mind: FighterMind, other:
   }
   const { rng } = bout;
   const { temperament, profile } = mind;
-  mind.hasRead ??= rng.chance(profile.readWindup);
+  if (mind.hasRead === null) {
+    mind.hasRead = rng.chance(profile.readWindup);
+    if (mind.hasRead && other.heavy) forestall(bout, self, mind, other);
+  }
   const isDue = !isAggressiveTemperament(temperament) || other.actT <= 0.9 * parryWindow(self.p, self.exhausted);
   if (!mind.hasAnswered && isDue && isFree(self)) {
     mind.hasAnswered = true;
@@ -146,6 +151,13 @@ function watchBlade(bout: DuelBout, self: DuelFighter, mind: FighterMind, other:
     mind.willDodge = false;
     startStep(bout, self);
   }
+}
+
+/** A heavy cut is slow: whoever sees it in time is there first. */
+function forestall(bout: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
+  const isQuicker = self.p.windup * mind.profile.windupMult < other.actT;
+  if (!isQuicker || !isFree(self) || self.st < WINDED || gapBetween(self, other) > reachOf(self)) return;
+  if (bout.rng.chance(mind.profile.punish)) startAttack(bout, self, chooseLine(bout, mind, other));
 }
 
 function followUp(bout: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
