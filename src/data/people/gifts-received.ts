@@ -81,3 +81,17 @@ export const GIFTS_RECEIVED: Readonly<Record<string, GiftWords>> = {
     scorned: ['They have a tooth, they tell you, and point to it.'],
   },
 };
+
+/** Children of 3 and more, with what was no gift for a child. */
+export const TAKEN_BY_CHILDREN: readonly string[] = [
+  'They look underneath, in case there is something else.',
+  'They bow the way they have been taught to, and nearly go over.',
+  'They run home with it. A moment later you hear a grown voice ask what you paid.',
+  'They ask what it does.',
+];
+
+export const TAKEN_BY_INFANTS: readonly string[] = [
+  'It goes into the mouth and comes out again, and is carried off to safety with many thanks.',
+  'They keep the string. The rest is put away for them until they are older.',
+  'They give it back to you, and hold out both hands for it, and give it back to you.',
+];

@@ -46,7 +46,8 @@ function wordsOf(state: GameState, npc: Npc): string | null {
 }
 
 function openPersonPanel(state: GameState, npc: Npc, doing: string): void {
-  const modal = openModal(npcFullName(npc, state), '', {
+  const name = npcFullName(npc, state);
+  const modal = openModal(name[0]!.toUpperCase() + name.slice(1), '', {
     mark: html` <span class="gmark" role="img" aria-label=${npc.gender}>${genderSymbol(npc.gender)}</span>`,
     seal: '人',
     subtitle: npc.title,

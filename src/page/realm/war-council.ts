@@ -1,12 +1,15 @@
 /** The council over the map of the realm, and the ledger of the settlement that the player is in. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { nearestLordId } from '../../rules/crime/crime-record';
+import { isInfant } from '../../rules/people/npc-stats';
 import { joinCampaignBattle } from '../../rules/province/campaign-battle';
 import { factionName, playerFactionId } from '../../rules/province/relations';
 import { isOwnTown } from '../../rules/province/town-record';
+import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { nodeOf } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
+import type { Section } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { go } from '../shell/scenes';
@@ -93,9 +96,9 @@ function settlementField({ overworld }: GameState, town: string, choose: (villag
   </select>`;
 }
 
-/** Everybody in a settlement knows how it fares. */
-export const askAboutVillage = ({ scene }: GameState): TemplateResult | typeof nothing =>
-  scene === 'village'
+/** Everybody in a settlement who can speak knows how it fares. */
+export const askAboutVillage: Section<[npc: Npc]> = ({ scene }, _redraw, npc) =>
+  scene === 'village' && !isInfant(npc)
     ? html`<button class="plainlink" data-deed="village" @click=${openVillageLedger}>Ask about village conditions</button>`
     : nothing;
 

@@ -1,5 +1,5 @@
 /** What stays of a meeting besides the bond: the thing that was said, and not the one from last time. */
-import { GIFTS_RECEIVED, type GiftWords } from '../../data/people/gifts-received';
+import { GIFTS_RECEIVED, type GiftWords, TAKEN_BY_CHILDREN, TAKEN_BY_INFANTS } from '../../data/people/gifts-received';
 import { COURTINGS, TEAS, WALKS, WORDS_OF_CONSENT, WORDS_OF_DELAY } from '../../data/people/outings';
 import { CHILD_TALK_OF, CHILD_TALKS_RUN_DRY, TALK_AGAINST, TALK_OF, TALKS_RUN_DRY } from '../../data/people/talk-of';
 import { tellAfresh } from '../days/telling';
@@ -7,7 +7,7 @@ import type { Wording } from '../records/events';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import type { TopicReaction } from './bonds';
-import { isChildAge, npcPrefixedName } from './npc-stats';
+import { isChildAge, isInfant, npcPrefixedName } from './npc-stats';
 
 /** As a paragraph of its own; none where there is nothing to tell. */
 function tell(state: GameState, npc: Npc, what: string, wordings: readonly Wording[] = []): string[] {
@@ -38,5 +38,8 @@ const HOURS = {
 export const wordsOfHour = (state: GameState, npc: Npc, hour: keyof typeof HOURS): string[] =>
   tell(state, npc, hour, HOURS[hour]);
 
-export const wordsOfGift = (state: GameState, npc: Npc, goodId: string, taken: keyof GiftWords): string[] =>
-  tell(state, npc, `${goodId}:${taken}`, GIFTS_RECEIVED[goodId]?.[taken]);
+export function wordsOfGift(state: GameState, npc: Npc, goodId: string, taken: keyof GiftWords): string[] {
+  if (isInfant(npc)) return tell(state, npc, 'gift:infant', TAKEN_BY_INFANTS);
+  if (isChildAge(npc) && taken !== 'loved') return tell(state, npc, 'gift:child', TAKEN_BY_CHILDREN);
+  return tell(state, npc, `${goodId}:${taken}`, GIFTS_RECEIVED[goodId]?.[taken]);
+}
