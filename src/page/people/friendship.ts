@@ -65,7 +65,7 @@ function talkOf(state: GameState, npc: Npc, topic: string, redraw: Redraw): void
     npc,
     title: `Talk of ${topic}`,
     subtitle: talk.subtitle,
-    setting: 'street',
+    setting: state.inside === 'manor' ? 'court' : 'street',
     bias: talk.bias,
     settle(summary) {
       const { text, journal } = endTalk(state, npc, talk, summary);

@@ -58,7 +58,10 @@ function openPersonPanel(state: GameState, npc: Npc, doing: string): void {
   const turnTo = (next: Section<[npc: Npc]> | null): void => {
     leaf = next;
     show();
-    modal.querySelector('.person-do')?.scrollIntoView({ block: 'nearest' });
+    const page = modal.querySelector<HTMLElement>('.person-do')!;
+    page.scrollIntoView({ block: 'nearest' });
+    // The row that was chosen is gone, and the keyboard with it.
+    page.querySelector<HTMLElement>('button:enabled')?.focus({ preventScroll: true });
   };
   const show: Redraw = (outcome) => {
     const page = leaf?.(state, show, npc) ?? nothing;
