@@ -6,7 +6,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
 import { headEffectiveStat, headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import type { CheckResult } from '../../rules/records/house';
-import type { SkillKey } from '../../rules/records/people';
+import type { Npc, SkillKey } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
 import { checkFromScore, isTalkedOut, scoreOfTalk } from '../../rules/venues/approach';
 import { conclude } from '../shell/conclude';
@@ -34,6 +34,8 @@ export interface ApproachCheckOptions {
   stakes?: string;
   stat: SkillKey;
   difficulty: number;
+  /** Whom a talk is with; a stranger when absent. */
+  against?: Npc | null;
   /** Helps or hinders every approach. */
   baseModifier?: number;
   /** When there is only one way, it is called by `proceedLabel`. */
@@ -62,6 +64,12 @@ export function openApproachCheck(options: ApproachCheckOptions): void {
   );
 }
 
+/** The favour of the gods steadies breath and legs, but does not speak for anybody. */
+function skillFor(stat: SkillKey): number {
+  const state = runningGame();
+  return isTalkedOut(stat) ? headEffectiveStats(state)[stat] : headEffectiveStat(state, stat);
+}
+
 function wayButton(
   { stat, difficulty, baseModifier = 0 }: ApproachCheckOptions,
   way: Approach,
@@ -69,7 +77,7 @@ function wayButton(
   choose: (way: Approach) => void,
 ): TemplateResult {
   const { label, detail, disabled, modifier = 0 } = way;
-  const skill = headEffectiveStats(runningGame())[stat] + baseModifier + modifier;
+  const skill = skillFor(stat) + baseModifier + modifier;
   const told = disabled || detail.replaceAll('to the roll', 'to your approach');
   return html`<button class="event-choice" data-live-approach=${index} ?disabled=${!!disabled} @click=${() => choose(way)}>
     <span class="choice-label">${label}</span>${told ? html`<span class="choice-detail">${told}</span>` : nothing}
@@ -78,7 +86,7 @@ function wayButton(
 }
 
 function play(options: ApproachCheckOptions, { id, modifier = 0 }: Approach): void {
-  const { title, flavor, stat, difficulty, baseModifier = 0, apply, onDone } = options;
+  const { title, flavor, stat, difficulty, against, baseModifier = 0, apply, onDone } = options;
   const help = baseModifier + modifier;
   const settle = (score: number): SceneResultText => {
     const result = checkFromScore(score, difficulty);
@@ -93,9 +101,17 @@ function play(options: ApproachCheckOptions, { id, modifier = 0 }: Approach): vo
   };
   if (isTalkedOut(stat)) {
     const settleTalk = (summary: Parameters<typeof scoreOfTalk>[0]): SceneResultText => settle(scoreOfTalk(summary));
-    runJobParley({ title, subtitle: flavor, stat, difficulty: difficulty - help, settle: settleTalk, onClose });
+    runJobParley({
+      title,
+      subtitle: flavor,
+      stat,
+      difficulty: difficulty - help,
+      against,
+      settle: settleTalk,
+      onClose,
+    });
     return;
   }
-  const skill = headEffectiveStat(runningGame(), stat) + help + 50 - difficulty;
+  const skill = skillFor(stat) + help + 50 - difficulty;
   openActivity({ kind: stat === 'constitution' ? 'escape' : 'breath', title, skill, onEnd: settle, onClose });
 }

@@ -15,7 +15,10 @@ import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import { SKILL_KEYS } from '../../rules/people/person';
 import { personFullName } from '../../rules/people/traits';
+import type { Equipment } from '../../rules/records/house';
 import type { GameState } from '../../rules/state';
+import { COUNTER_SOUNDS } from '../audio/counter-sounds';
+import { openSounding } from '../audio/effects';
 import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
 import { openModal, redrawModal } from '../shell/modals';
@@ -23,21 +26,32 @@ import { becomesWith } from './gear-rows';
 import { roomBehind } from './reception';
 import { settled, shopRow } from './rows';
 
+const LOUDNESS = 0.6;
+
+/** After every deed, with the slot that it was about. */
+type Change = (slot: keyof Equipment) => void;
+
 export function openArms(): void {
   const state = runningGame();
-  const modal = openModal('Arms & Armor', '', { seal: '武', subtitle: 'Bear steel into every roll', wide: true });
+  const sounding = openSounding();
+  const modal = openModal('Arms & Armor', '', {
+    seal: '武',
+    subtitle: 'Bear steel into every roll',
+    wide: true,
+    onClosed: sounding.stop,
+  });
   const show = (): void => redrawModal(modal, armsBody(state, change));
-  const change = (): void => {
+  const change = (slot: keyof Equipment): void => {
+    sounding.play(slot === 'weapon' ? COUNTER_SOUNDS.steel : COUNTER_SOUNDS.cloth, LOUDNESS);
     conclude();
     show();
   };
   show();
 }
 
-/** `change` is called after every deed. */
-function armsBody(state: GameState, change: () => void): TemplateResult {
+function armsBody(state: GameState, change: Change): TemplateResult {
   const items = state.inventory.map(findItem).filter((item) => item !== undefined);
-  return html`<div class="keeper">${roomBehind('house')} ${bearer(state)} ${worn(state, change)}</div>
+  return html`<div class="keeper">${roomBehind(state.mount ? 'stable' : 'house')} ${bearer(state)} ${worn(state, change)}</div>
     ${skillLine(state)}
     <h3 class="shop-group">Your gear</h3>
     ${
@@ -52,7 +66,7 @@ function bearer({ person, heroModel, mount }: GameState): TemplateResult {
   return html`<img class="bearer" src="./characters/${key}${mount ? '-mount' : ''}.png" alt="" />`;
 }
 
-function worn(state: GameState, change: () => void): TemplateResult {
+function worn(state: GameState, change: Change): TemplateResult {
   return html`<div class="greeting">
     <b>${personFullName(state.person, state)}</b>
     <dl class="worn">
@@ -60,11 +74,13 @@ function worn(state: GameState, change: () => void): TemplateResult {
         const item = findItem(state.equipped[slot] ?? '');
         const remove = (): void => {
           unequipSlot(state, slot);
-          change();
+          change(slot);
         };
         return html`<div>
           <dt>${SLOT_LABELS[slot]}</dt>
-          <dd>${item?.name ?? '— empty —'}</dd>
+          <dd>
+            ${item ? html`<img src="./wares/${item.id}.png" alt="" />` : nothing}${item?.name ?? '— empty —'}
+          </dd>
           ${item ? html`<button class="ghost" data-unequip=${slot} @click=${remove}>Remove</button>` : nothing}
         </div>`;
       })}
@@ -88,12 +104,12 @@ function skillLine(state: GameState): TemplateResult {
   </ul>`;
 }
 
-function gearRow(state: GameState, item: Item, change: () => void): TemplateResult {
+function gearRow(state: GameState, item: Item, change: Change): TemplateResult {
   const { id, name, slot, statMods, description } = item;
   const isWorn = state.equipped[slot] === id;
   const equip = (): void => {
     equipItem(state, id);
-    change();
+    change(slot);
   };
   return shopRow({
     ware: id,

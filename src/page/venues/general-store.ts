@@ -19,6 +19,7 @@ import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
 import { addJournal } from '../shell/live';
+import { keeperHere } from '../shell/venues';
 import { openApproachCheck } from './approach-check';
 import { gearForSale } from './gear-rows';
 import { energyCostBadge, energyShortReason, purseLine, shopRow } from './rows';
@@ -121,6 +122,7 @@ function demandProtection(state: GameState, show: Redraw): void {
     stakes: `A day passes and ${energyCost('extort')} energy is spent. Infamy follows such work, and a botch may be witnessed.`,
     stat: 'kenjutsu',
     difficulty: NERVE,
+    against: keeperHere(state),
     approaches: NOISE_APPROACHES,
     apply: ({ tier }, approachId) => extort(state, tier, approachId),
     onDone: () => show(),

@@ -89,7 +89,7 @@ function goodRow(market: Market, { good, buy, sell, level }: MarketQuote): Templ
     why: weary ?? (room < 1 ? 'No room for more.' : state.coin < buy ? 'Not enough mon.' : null),
     action: html`<div class="trade-btns">
       <button class="buy" data-tradebuy=${good.id} ?disabled=${weary !== null || most < 1} @click=${take}>
-        <small>Buy${count > 1 ? ` ${count}` : ''}</small> ${formatMon(buy * count)} ${cost ? energyCostBadge(cost) : nothing}
+        <small>Buy${count > 1 ? ` ${count}` : ''} ${cost ? energyCostBadge(cost) : nothing}</small> ${formatMon(buy * count)}
       </button>
       ${sellButton(market, good, sell)}
     </div>`,

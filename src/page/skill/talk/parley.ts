@@ -77,15 +77,18 @@ export interface JobParley {
   subtitle: string;
   stat: SkillKey;
   difficulty: number;
+  /** Whom it is with; somebody who belongs nowhere when absent. */
+  against?: Npc | null | undefined;
   settle(summary: ParleySummary): SceneResultText;
   onClose?: (() => void) | undefined;
 }
 
-/** A contest in the street with somebody who belongs nowhere, as hard as the task. */
-export function runJobParley({ stat, difficulty, ...job }: JobParley): void {
+/** A contest in the street, as hard as the task. */
+export function runJobParley({ stat, difficulty, against, ...job }: JobParley): void {
   const name = stat === 'kenjutsu' ? 'a hard case' : 'a stubborn party';
-  const npc = makeStandInNpc('job-foe', name, stat === 'politics' ? 'officer' : 'merchant', difficulty, 40);
-  npc.stats.charisma = difficulty;
+  const party =
+    against ?? makeStandInNpc('job-foe', name, stat === 'politics' ? 'officer' : 'merchant', difficulty, 40);
+  const npc = { ...party, traitIds: [], stats: { ...party.stats, charisma: difficulty } };
   const skill = headEffectiveStats(runningGame())[stat];
   playParley({ ...job, mode: 'contest', npc, setting: 'street', skill });
 }
