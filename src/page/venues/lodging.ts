@@ -1,5 +1,5 @@
 /** A bed for the night: a room at the inn, or the open sky. */
-import { html, nothing } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/venues/lodging';
 import { formatMon, spendCoin } from '../../rules/base/money';
 import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
@@ -9,32 +9,31 @@ import { lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
 import { passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { addJournal, live, MORNING } from '../shell/live';
-import { closeModals, openModal, redrawModal } from '../shell/modals';
+import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { showRestOverlay } from '../shell/pause';
 import { saveGame } from '../shell/saves';
-import { boardsOf } from '../shell/venues';
+import { purseLine, shopRow } from './rows';
+import { openVenue } from './venue';
 
 export function openInn(): void {
-  const state = live.gameState;
-  if (!state) return;
-  const modal = openModal('The Inn', '', { seal: '宿', subtitle: 'A bed, a hearth, and a quiet night' });
-  const show = (outcome?: unknown): void => {
-    const { person, energy } = state;
-    const hint = hidingHint(state);
-    redrawModal(
-      modal,
-      html`<p class="hint">
+  openVenue('inn', {
+    title: 'The Inn',
+    subtitle: 'A bed, a hearth, and a quiet night',
+    seal: '宿',
+    body(state) {
+      const { person, energy } = state;
+      const hint = hidingHint(state);
+      return html`<p class="hint">
           A clean room, a futon, and a banked hearth. Health ${person.health}/100 · Energy ${energy}/${MAX_ENERGY}.
+          ${purseLine(state)}
         </p>
-        ${outcome ?? nothing} ${INN_STAYS.map((stay) => stayRow(state, stay))}
-        ${hint ? html`<p class="hint after">${hint}</p>` : nothing} ${boardsOf('inn', state, show)}`,
-    );
-  };
-  show();
+        ${INN_STAYS.map((stay) => stayRow(state, stay))} ${hint ? html`<p class="hint after">${hint}</p>` : nothing}`;
+    },
+  });
 }
 
-function stayRow({ coin }: GameState, { id, name, nights, cost }: InnStay): unknown {
+function stayRow({ coin }: GameState, { id, name, nights, cost }: InnStay): TemplateResult {
   const isShort = coin < cost;
   const health = INN_REST.healthPerNight * nights;
   const energy = INN_REST.energyPerNight * nights;
@@ -42,13 +41,14 @@ function stayRow({ coin }: GameState, { id, name, nights, cost }: InnStay): unkn
     nights === 1
       ? `+${health} health · +${energy} energy · 1 day passes`
       : `up to +${health} health · +${energy} energy · ${nights} days pass`;
-  return html`<div class="shop-item">
-    <div>
-      <span class="shop-name">${name}</span>
-      <div class="shop-desc">${formatMon(cost)} · ${gain}${isShort ? ' · Not enough mon.' : nothing}</div>
-    </div>
-    <button class="buy" data-inn=${id} ?disabled=${isShort} @click=${() => restAtInn(nights, cost)}>Rest</button>
-  </div>`;
+  return shopRow({
+    name,
+    desc: gain,
+    why: isShort ? 'Not enough mon.' : null,
+    action: html`<button class="buy" data-inn=${id} ?disabled=${isShort} @click=${() => restAtInn(nights, cost)}>
+      <small>Rest</small> ${formatMon(cost)}
+    </button>`,
+  });
 }
 
 function hidingHint(state: GameState): string {
