@@ -1,7 +1,7 @@
 /** What is seen of each thing that happens in a bout: sparks, blood, dust, and the shaking of the ground. */
 import type { BoutEvent, DuelFighter } from '../../rules/combat/duel-bout';
 import { behead } from './beheading';
-import { type Body, LEAP_S } from './body';
+import { type Body, LEAP_S, spread } from './body';
 import { emitBloodBurst, emitBloodDrops, emitDust, emitGround, emitSparks } from './flecks';
 import { beginInkMoment } from './ink-moment';
 import type { DuelShow } from './show';
@@ -14,11 +14,21 @@ function jolt(show: DuelShow, shake: number, light: number): void {
   show.flash = Math.max(show.flash, light);
 }
 
+const BOUND_S = 0.2;
 /** Nobody turns pale whom no blade got through to. */
 const FELT = 0.06;
 
 function meetBlades(show: DuelShow, by: Body, of: Body, isParry: boolean): void {
   const { flecks, clash } = show;
+  // Time stands still in this moment: they must be where the blades can meet.
+  show.boundT = BOUND_S;
+  const apart = spread(by.fighter, of.fighter, true);
+  for (const body of [by, of]) {
+    body.x = body.fighter.x - apart * body.fighter.dir;
+    body.feet.x = body.x;
+  }
+  by.caughtOn = by.fighter.guard ?? of.fighter.line;
+  by.caughtT = BOUND_S;
   const x = (by.feet.x + of.feet.x) / 2;
   const y = lineY(by, by.fighter.guard ?? of.fighter.line);
   emitSparks(flecks, x, y, isParry ? 30 : 14);

@@ -1,8 +1,9 @@
 /** One fighter as the eye follows him: weight in every step, and the picture that fits the moment. */
+import type { CutLine } from '../../data/combat/cut-lines';
 import type { ArenaLayout } from '../../data/combat/duel-arenas';
 import { arenaDepthScale, arenaRowY, type Footing } from '../../rules/combat/arena-projection';
 import type { DuelAct, DuelFighter } from '../../rules/combat/duel-bout';
-import { type DuelPose, duelPoseKey } from '../../rules/looks/duel-sprites';
+import { type DuelPose, duelPoseKey, GUARDS } from '../../rules/looks/duel-sprites';
 import { actLeanShear } from '../kit/character-motion';
 import { type BeastPose, type Garb, garbFor, shapeOf, type Wardrobe } from './wardrobe';
 
@@ -27,6 +28,9 @@ export interface Body {
   leapT: number;
   /** True seconds since a blade struck or stopped this one. */
   struckFor: number;
+  /** The guard on which a blade was just caught, and how long it is still shown, in time of the fight. */
+  caughtOn: CutLine | null;
+  caughtT: number;
   /** Running from the field. */
   isAway: boolean;
   /** Where he was a moment ago, the latest first, while he moves faster than the eye. */
@@ -49,6 +53,8 @@ export const createBody = (wardrobe: Wardrobe): Body => {
     falling: undefined,
     leapT: 0,
     struckFor: STRUCK_S,
+    caughtOn: null,
+    caughtT: 0,
     isAway: false,
     trail: Array.from({ length: TRAIL }, () => ({ x: 0, y: 0 })),
     trailT: TRAIL_FADES_S,
@@ -67,14 +73,15 @@ const STRUCK_S = 0.3;
 const PALE_S = 0.045;
 
 /** Who lunges takes more room than he is given on the flat ground: both make some. */
-const ROOM = { standing: 78, lunging: 116, beast: 40 } as const;
+const ROOM = { standing: 78, lunging: 116, bound: 152, beast: 40 } as const;
 
 const lunges = ({ act, actT, actDuration }: DuelFighter): boolean =>
   act === 'swing' || act === 'parried' || (act === 'recover' && actT > 0.45 * actDuration);
 
-/** How far each of the two is drawn away from the other. */
-export function spread(a: DuelFighter, b: DuelFighter): number {
-  const wanted = (lunges(a) || lunges(b) ? ROOM.lunging : ROOM.standing) + (b.spec.beast ? ROOM.beast : 0);
+/** How far each of the two is drawn away from the other; with `isBound` one blade has stopped the other between them. */
+export function spread(a: DuelFighter, b: DuelFighter, isBound: boolean): number {
+  const room = isBound ? ROOM.bound : lunges(a) || lunges(b) ? ROOM.lunging : ROOM.standing;
+  const wanted = room + (b.spec.beast ? ROOM.beast : 0);
   return Math.max(0, wanted - Math.abs(a.x - b.x)) / 2;
 }
 
@@ -136,6 +143,7 @@ export function moveBody(body: Body, apart: number, step: number, dt: number): v
     body.since = 0;
   }
   body.since += step;
+  body.caughtT -= step;
   body.leapT = Math.max(0, body.leapT - step);
   leaveTrail(body, step);
   if (body.isAway) {
@@ -189,23 +197,30 @@ const BENT: Readonly<Partial<Record<DuelPose | BeastPose, number>>> = {
   kneel: 0.6,
 };
 
+function poseOf({ fighter, isAway, x, caughtOn, caughtT }: Body): DuelPose | BeastPose {
+  if (isAway) return Math.floor(Math.abs(x) / (FLIGHT_SPEED * STRIDE_S)) % 2 ? 'walk-a' : 'walk-b';
+  if (fighter.spec.beast) return beastPose(fighter);
+  const isStill = fighter.act === 'idle' || fighter.act === 'hitstun';
+  return caughtOn && caughtT > 0 && isStill ? GUARDS[caughtOn] : duelPoseKey(fighter);
+}
+
 /** Chosen once in a frame, before anything is drawn. */
 export function dress(body: Body): void {
-  const { fighter, wardrobe, isAway, x } = body;
-  const running = Math.floor(Math.abs(x) / (FLIGHT_SPEED * STRIDE_S)) % 2 ? 'walk-a' : 'walk-b';
-  const pose: DuelPose | BeastPose = isAway ? running : fighter.spec.beast ? beastPose(fighter) : duelPoseKey(fighter);
+  const pose = poseOf(body);
+  const { wardrobe } = body;
   body.garb = garbFor(wardrobe, pose);
   // Whoever is hit keeps his picture.
   if (pose !== 'hit') body.upright = BENT[pose] ?? 1;
 }
 
 const LEAN = 2.2;
+const THROWN_BACK = 4;
 
 /** How the whole body is bent and stretched by what it does. */
 function bend(ctx: Ctx, { fighter, since, isAway }: Body, clock: number): void {
   const { act, actT, actDuration, isPlayer, exhausted, heavy } = fighter;
   const progress = actDuration > 0 ? 1 - actT / actDuration : 0;
-  let lean = LEAN * actLeanShear(act, progress);
+  let lean = (act === 'parried' ? THROWN_BACK : LEAN) * actLeanShear(act, progress);
   let tall = 1;
   if (isAway) lean -= 0.17;
   if (act === 'idle') {

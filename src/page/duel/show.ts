@@ -32,6 +32,8 @@ export interface DuelShow {
   /** For eyes that bear neither shaking nor flashes. */
   readonly isCalm: boolean;
   beheading: Beheading | undefined;
+  /** Seconds of the fight left in which the blades lie against each other. */
+  boundT: number;
   /** Pixels. */
   shake: number;
   /** Seconds left of the light that a blow throws over everything. */
@@ -62,6 +64,7 @@ export function createShow(bout: DuelBout, season: SeasonName, dayFraction: numb
     blots: [],
     isCalm: prefersReducedMotion(),
     beheading: undefined,
+    boundT: 0,
     shake: 0,
     flash: 0,
     hush: 0,
@@ -85,7 +88,7 @@ const HUSH_PACE = 7;
 function movePeople(show: DuelShow, dt: number, displayScale: number): void {
   const { bout, player, foe, layout, camera } = show;
   const { phase, step } = bout;
-  const apart = phase === 'beat' ? 0 : spread(bout.player, bout.foe);
+  const apart = phase === 'beat' ? 0 : spread(bout.player, bout.foe, show.boundT > 0);
   const hasFled = bout.result?.reason === 'fled';
   for (const body of [player, foe]) {
     body.isAway = hasFled && body === player;
@@ -105,6 +108,7 @@ export function moveShow(show: DuelShow, dt: number, displayScale: number): void
   movePeople(show, dt, displayScale);
   moveFlecks(flecks, step);
   movePetals(show.petals, show.camera.height, dt);
+  show.boundT -= step;
   clash.age += step;
   gash.age += dt;
   ink.age += dt;

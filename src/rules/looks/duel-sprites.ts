@@ -37,7 +37,7 @@ export const DUEL_POSES = [
 /** Heights of those who no longer stand, as shares of the standing one. */
 export const DUEL_POSE_HEIGHTS: Readonly<Partial<Record<DuelPose, number>>> = { kneel: 0.74, dead: 0.42 };
 
-const GUARDS = { high: 'guard-high', mid: 'guard-mid', low: 'guard-low' } as const;
+export const GUARDS = { high: 'guard-high', mid: 'guard-mid', low: 'guard-low' } as const;
 const WINDUPS = { high: 'windup-high', mid: 'windup-mid', low: 'windup-low' } as const;
 const SWINGS = { high: 'swing-high', mid: 'swing-mid', low: 'swing-low' } as const;
 
