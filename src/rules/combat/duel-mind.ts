@@ -145,6 +145,7 @@ function watchBlade(bout: DuelBout, self: DuelFighter, mind: FighterMind, other:
     if (rng.chance(profile.readWindup)) {
       mind.willDodge = temperament === 'master' && self.st > DODGE.breath && rng.chance(DODGE.chance);
       if (!mind.willDodge) mind.guard = other.line;
+      mind.plan = null;
     }
   }
   if (mind.willDodge && other.actT <= DODGE.before) {
