@@ -4,9 +4,10 @@ import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { keeperGreeting, whoGreets } from '../../rules/towns/interior/greeting';
+import { whoGreets } from '../../rules/towns/interior/greeting';
 import { isAmbient, type PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
+import { keeperWords } from '../../rules/undertakings/word-of-work';
 import {
   beginNames,
   breakLines,
@@ -16,6 +17,7 @@ import {
   drawSpeech,
   type Figure,
 } from '../kit/paper-signs';
+import { drawPennant, makeWatch } from '../kit/pennant';
 import { promptTop, withBoundKey } from '../kit/prompt';
 import { figureOnScreen, type InteriorPicture, type Standing, standingOf } from './compose';
 import { FEET } from './paint/people';
@@ -27,6 +29,9 @@ const FADE_S = 0.25;
 const NEAR = 60;
 /** Pixels of the screen to each side of somebody at whom a mouse still points. */
 const POINTED = 20;
+
+/** What a pennant takes between a head and a name. */
+const PENNANT = 20;
 
 interface Speech {
   npc: Npc;
@@ -73,7 +78,14 @@ export type Captions = (
   pointed: Point | null,
 ) => void;
 
-export function makeCaptions(picture: InteriorPicture, state: GameState, inside: PeopleInside): Captions {
+export function makeCaptions(
+  picture: InteriorPicture,
+  state: GameState,
+  inside: PeopleInside,
+  /** Ids of those whom the head should see. */
+  contacts: () => readonly string[],
+): Captions {
+  const awaiting = makeWatch(contacts);
   const { ctx, room } = picture;
   const { layout } = room;
   const figure: Figure = { x: 0, head: 0, foot: 0 };
@@ -88,7 +100,7 @@ export function makeCaptions(picture: InteriorPicture, state: GameState, inside:
     if (!standing) return;
     const { x, head } = figureOnScreen(picture, standing, figure);
     const isSeen = x > 0 && x < w && head > 0 && head < h;
-    const text = isSeen && keeperGreeting(layout, state.day, day);
+    const text = isSeen && keeperWords(state, layout, day);
     if (!text) return;
     hasGreeted = true;
     const from = picture.time;
@@ -99,15 +111,24 @@ export function makeCaptions(picture: InteriorPicture, state: GameState, inside:
 
   const writeNames = (pointed: Point | null) => {
     beginNames();
+    const awaited = awaiting(picture.time);
     for (let i = 0; i < picture.count; i++) {
       const standing = picture.people[i]!;
       const npc = standing.occupant?.npc;
       if (!npc || npc === speech?.npc) continue;
       const { x, head, foot } = figureOnScreen(picture, standing, figure);
       const isPointedAt = pointed && Math.abs(pointed.x - x) < POINTED && pointed.y > head && pointed.y < foot;
-      if (!isPointedAt && !isNear(standing)) continue;
+      const isAwaited = awaited.includes(npc.id);
+      if (isAwaited) drawPennant(ctx, x, head - 6, picture.time);
+      if (!isPointedAt && !isAwaited && !isNear(standing)) continue;
       // Guests are known by what they are, and nobody calls a merchant's widow "Lady a merchant's widow".
-      drawNameLabel(ctx, isAmbient(npc) ? npc.name : npcPrefixedName(npc, state), npc, x, head);
+      drawNameLabel(
+        ctx,
+        isAmbient(npc) ? npc.name : npcPrefixedName(npc, state),
+        npc,
+        x,
+        isAwaited ? head - PENNANT : head,
+      );
     }
   };
 

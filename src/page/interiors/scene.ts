@@ -49,7 +49,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const cover = createRevealOverlay();
   const picture = openPicture(ctx, room, playerLooks(state), createWalkPhaseTracker());
   const art = roomPaths(room, picture.pieces);
-  const captions = makeCaptions(picture, state, inside);
+  const captions = makeCaptions(picture, state, inside, options.contacts ?? (() => []));
 
   /** Of the view, in the pixels in which signs are written. */
   let size = { w: 960, h: 640 };

@@ -26,6 +26,8 @@ export interface SceneOptions {
   isPaused(): boolean;
   /** While true held directions are released and keys are left to whoever has the focus. */
   isMovementLocked(): boolean;
+  /** Ids of those whom the head should see now. */
+  contacts?(): readonly string[];
 }
 
 export interface VillageSceneOptions extends SceneOptions {
@@ -48,7 +50,7 @@ export interface VillageSceneHandle extends SceneHandle {
   /** Puts the player before the building's door without entering. */
   goToStructure(structureId: string): void;
   /** Somebody in the street says it to the player once they see each other. */
-  welcome(words: string): void;
+  welcome(words: readonly string[]): void;
 }
 
 export interface InteriorSceneOptions extends SceneOptions {

@@ -145,6 +145,8 @@ export const installed: Contents = {
   contacts: [],
 };
 
+export const contactsIn = (state: GameState): string[] => installed.contacts.flatMap((contactsOf) => contactsOf(state));
+
 /** Once, before anything is shown. */
 export function install(contents: Contents): void {
   Object.assign(installed, contents);

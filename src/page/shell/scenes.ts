@@ -5,7 +5,7 @@ import type { GameState } from '../../rules/state';
 import { tickClock } from './clock';
 import type { SceneHandle, SceneOptions, VillageSceneHandle, WorldMapSceneHandle } from './contract';
 import { mountGameScreen } from './game-screen';
-import { installed } from './installed';
+import { contactsIn, installed } from './installed';
 import { live } from './live';
 import { openModal } from './modals';
 import { isGamePaused, isMovementBlocked } from './pause';
@@ -71,6 +71,7 @@ export const commonSceneOptions: SceneOptions = {
   getDayFraction: () => Math.min(0.999, Math.max(0, live.dayFraction)),
   isPaused: () => isGamePaused(),
   isMovementLocked: () => isMovementBlocked(),
+  contacts: () => (live.gameState ? contactsIn(live.gameState) : []),
 };
 
 /** Begins the scene in which the state says that the player is. Who waits for it may speak to it through its handle. */

@@ -4,6 +4,7 @@ import { welcomeWords } from '../../rules/game/first-words';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
 import { campaignsAt } from '../../rules/province/campaign-battle';
 import { foeQuestInVillage } from '../../rules/undertakings/quests';
+import { rememberedWords } from '../../rules/undertakings/word-of-work';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
@@ -23,7 +24,7 @@ export async function enterVillage(villageId: string): Promise<void> {
       showToast('Your army is gathering here. Choose Join battle to take the field.');
     }
   });
-  if (isStranger) sceneHandles.village?.welcome(welcomeWords(state));
+  sceneHandles.village?.welcome(isStranger ? welcomeWords(state) : rememberedWords(state));
   const foe = foeQuestInVillage(state);
   if (foe) installed.road.onQuestBandit?.(foe.id);
 }

@@ -19,6 +19,8 @@ export type TownMap = (
   player: Point,
   folk: Townsfolk,
   isCarrier: (villager: Villager) => boolean,
+  /** Also while they are inside. */
+  contacts: readonly Villager[],
 ) => void;
 
 function drawSheet(town: TownPicture, height: number, density: number): HTMLCanvasElement {
@@ -63,7 +65,7 @@ export function makeTownMap(town: TownPicture, density: number): TownMap {
   const banner = town.switches.life ? town.lordColour : INK;
   const rank = { capital: GOLD, 'castle-seat': banner, town: INK }[town.stature];
 
-  return ({ ctx, view }, player, folk, isCarrier) => {
+  return ({ ctx, view }, player, folk, isCarrier, contacts) => {
     const left = view.w - MINIMAP_WIDTH - MARGIN;
     const top = MARGIN;
     const dot = (colour: string, { x, y }: Point, size: number) => {
@@ -88,6 +90,10 @@ export function makeTownMap(town: TownPicture, density: number): TownMap {
       if (!isOutdoors(villager)) continue;
       if (isCarrier(villager)) dot(CARRIER, villager.pos, 4);
       else dot(INK, villager.pos, 2);
+    }
+    for (const { pos } of contacts) {
+      dot(INK, pos, 7);
+      dot(SEAL, pos, 5);
     }
     ctx.fillStyle = SEAL;
     ctx.strokeStyle = '#f8f2e2';

@@ -51,6 +51,8 @@ import { buildingAt, personAt } from './pointing';
 import { beginSpeech, endSpeech, type Speech, writeSpeech } from './speech';
 import { makeStreetSigns } from './street-signs';
 
+const BETWEEN_SPEAKERS_S = 2;
+
 export const mountVillageScene: MountVillageScene = (canvas, state, options) => {
   const ctx = canvas.getContext('2d');
   if (!ctx) throw new Error('2D canvas context unavailable');
@@ -102,12 +104,14 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   };
   const stage = openStage(town, ground, moment, walk, state);
   const { folk, passage } = stage;
-  const writeSigns = makeStreetSigns();
+  const writeSigns = makeStreetSigns(options.contacts ?? (() => []));
   let newCoat: { season: Season; paths: readonly string[] } | undefined;
   /** What a stranger has just said. */
   let speech: Speech | undefined;
   /** What the player is still to hear on arriving. */
-  let welcome = '';
+  let welcome: readonly string[] = [];
+  /** Nobody speaks up before. */
+  let quietUntil = 0;
 
   /** Whoever is spoken to turns to the player; returns what they were doing. */
   const greet = (npc: Npc): string => {
@@ -146,8 +150,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const hearWelcome = () => {
     const speaker = whoWelcomes(folk, passage, state.pos);
     if (!speaker) return;
-    speech = beginSpeech(ctx, speaker, welcome, town.time);
-    welcome = '';
+    speech = beginSpeech(ctx, speaker, welcome[0]!, town.time);
+    quietUntil = speech.until + BETWEEN_SPEAKERS_S;
+    welcome = welcome.slice(1);
   };
   const act = () => {
     if (isBusy()) return;
@@ -219,7 +224,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       const near = town.isCinematic ? null : writeSigns(stage, state, input);
       if (speech && near && near !== speech.npc) endSpeech(speech, town.time);
       if (speech && !writeSpeech(town, speech, state.pos)) speech = undefined;
-      if (welcome && !speech && !isPaused && !cover.active()) hearWelcome();
+      if (welcome.length > 0 && town.time > quietUntil && !speech && !isPaused && !cover.active()) hearWelcome();
     }
     isEmpty = false;
     cover.cover(ctx, dt, view.w, view.h);

@@ -4,10 +4,12 @@ import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { encounterInReach, personInReach } from '../../rules/towns/town-walk';
 import type { Villager } from '../../rules/towns/villagers';
+import { makeWatch } from '../kit/pennant';
 import { drawPrompt } from '../kit/prompt';
 import { FULL_DENSITY } from '../kit/scene-density';
 import type { MapInput } from '../kit/scene-input';
 import type { TownStage } from './compose';
+import { drawContacts } from './contact-marks';
 import { makeTownMap, type TownMap } from './minimap';
 import { drawBuildingNames } from './paint/names';
 
@@ -48,13 +50,17 @@ function deedInReach({ folk, passage }: TownStage, state: GameState): Deed {
 /** Returns who is within reach, to be spoken to. */
 export type StreetSigns = (stage: TownStage, state: GameState, input: MapInput) => Npc | null;
 
-export function makeStreetSigns(): StreetSigns {
+/** `contacts` are the ids of those whom the head should see. */
+export function makeStreetSigns(contacts: () => readonly string[]): StreetSigns {
+  const awaiting = makeWatch(contacts);
   let map: TownMap | undefined;
   return (stage, state, input) => {
     const { town, folk, isCarrier } = stage;
     drawBuildingNames(town, state.pos);
     map ??= makeTownMap(town, FULL_DENSITY);
-    map(town, state.pos, folk, isCarrier);
+    const seen = awaiting(town.time).flatMap((id) => folk.byId.get(id) ?? []);
+    map(town, state.pos, folk, isCarrier, seen);
+    drawContacts(town, state, seen);
     const { button, label, prompt, with: partner } = deedInReach(stage, state);
     if (prompt) drawPrompt(town.ctx, town.view, state.pos, prompt, partner?.pos);
     input.nameAction(button, label);

@@ -8,7 +8,7 @@ import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { enterBuilding } from '../interiors/enter';
 import { metFaceUrl } from '../people/faces';
-import { installed } from '../shell/installed';
+import { contactsIn } from '../shell/installed';
 import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
 import { go, sceneHandles } from '../shell/scenes';
@@ -17,7 +17,7 @@ import { hasService } from '../shell/venues';
 export function openPeopleList(): void {
   const state = live.gameState;
   if (!state) return;
-  const contacts = new Set(installed.contacts.flatMap((contactsOf) => contactsOf(state)));
+  const contacts = new Set(contactsIn(state));
   const people = state.npcs.filter(({ alive }) => alive);
   const first = people.filter(({ id }) => contacts.has(id));
   const others = people.filter(({ id }) => !contacts.has(id));

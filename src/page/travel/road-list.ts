@@ -5,7 +5,8 @@ import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/
 import { takeToTheRoad } from '../../rules/game/whereabouts';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { isKnownVillage, nodeOf, tileDistance } from '../../rules/world/places';
+import { knowsRoadTo } from '../../rules/undertakings/contacts';
+import { nodeOf, tileDistance } from '../../rules/world/places';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
@@ -40,7 +41,7 @@ function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination
 }
 
 export const isByRoad = (state: GameState, { villageId, pos }: WorldNode): boolean =>
-  isKnownVillage(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
+  knowsRoadTo(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
 
 /** Days go by on a road that the head knows. The way to a place where he has never been is walked over the map. */
 export async function setOut(villageId: string): Promise<void> {
@@ -69,7 +70,7 @@ export async function setOut(villageId: string): Promise<void> {
 export async function travelByRoad(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
-  if (!node || !isKnownVillage(state, villageId)) return;
+  if (!node || !knowsRoadTo(state, villageId)) return;
   const days = daysOnTheRoad(state, node.pos);
   const from = state.day;
   while (state.day < from + days && state.person.alive) queueNews(passDays(from + days - state.day, true));

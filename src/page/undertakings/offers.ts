@@ -10,7 +10,7 @@ import { leafHead } from '../people/friendship';
 import { sectionsOf } from '../people/npc-panel';
 import { conclude } from '../shell/conclude';
 import { type DeedWith, installed, type Redraw, type Section } from '../shell/installed';
-import { undertakingRow } from './promises';
+import { undertakingRow, wayWords } from './promises';
 import { rewardsOf, taskRow } from './task-row';
 
 /** Nobody is sent after outlaws, game and forging steel as long as there is nobody on the roads to fight. */
@@ -31,6 +31,7 @@ function offerRow(state: GameState, quest: Quest, redraw: Redraw, bond = 100): T
     title,
     terms: personalRequest && giverNpcId ? pays : `for ${giver} · ${pays}`,
     task: [expedition?.reason, steps[0]].filter(Boolean).join(' '),
+    why: wayWords(state, quest.targetVillageId),
     action: html`<button class="buy" data-acceptquest=${id} ?disabled=${!isTrusted} @click=${() => take(state, quest, redraw)}>
       ${isTrusted ? 'Take request' : `Bond ${requiredBond} needed`}
     </button>`,

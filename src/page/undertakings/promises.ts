@@ -95,7 +95,7 @@ export function undertakingRow(state: GameState, quest: Quest): TemplateResult {
 }
 
 /** Why it cannot be settled here, and the way to where it can. A reason that only repeats the task is left out. */
-function wayWords(state: GameState, villageId: string | null, reason = '', task = ''): string {
+export function wayWords(state: GameState, villageId: string | null, reason = '', task = ''): string {
   const words = reason && ended(reason) !== task ? capital(ended(reason)) : '';
   const node = placeAway(state, villageId);
   if (!node) return words;

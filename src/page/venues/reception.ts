@@ -6,7 +6,7 @@ import { interiorLayoutFor } from '../../rules/game/indoors';
 import { npcFullName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { keeperGreeting } from '../../rules/towns/interior/greeting';
+import { keeperWords } from '../../rules/undertakings/word-of-work';
 import { metFaceUrl } from '../people/faces';
 import { live } from '../shell/live';
 
@@ -35,7 +35,7 @@ export function roomBehind(
 export function reception(state: GameState, look: InteriorLook, keeper: Npc | null, words?: unknown): TemplateResult {
   const face = keeper && metFaceUrl(state, keeper);
   const layout = state.inside && !words ? interiorLayoutFor(state, state.inside) : null;
-  const greeting = keeper && layout ? keeperGreeting(layout, state.day, live.dayFraction) : null;
+  const greeting = keeper && layout ? keeperWords(state, layout, live.dayFraction) : null;
   return html`<div class="keeper">
     ${roomBehind(look)} ${face ? html`<span class="face"><img src=${face} alt="" /></span>` : nothing}
     ${

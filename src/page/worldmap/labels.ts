@@ -3,6 +3,7 @@ import { WORLD_PALETTE as INK } from '../../data/world/world-palette';
 import { clampBetween } from '../../rules/base/rng';
 import type { WorldNode } from '../../rules/records/world';
 import { NODE_BASE } from '../../rules/world/node-sizes';
+import { drawPennant } from '../kit/pennant';
 import { type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { settlementHeight } from './settlements';
 
@@ -20,6 +21,8 @@ export interface PlaceName {
   colour: string;
   /** Marks a settlement where somebody of rare blood lives. */
   marked: boolean;
+  /** The head is awaited there. */
+  awaited: boolean;
   width: number;
   /** Seats of power are named first when there is no room for all. */
   rank: number;
@@ -29,6 +32,7 @@ export function placeNames(
   nodes: readonly WorldNode[],
   colourOf: (node: WorldNode) => string,
   isMarked: (node: WorldNode) => boolean,
+  isAwaited: (node: WorldNode) => boolean,
 ): PlaceName[] {
   return nodes
     .map((node) => ({
@@ -36,6 +40,7 @@ export function placeNames(
       text: node.isCapital ? `${node.name} — Imperial Capital` : node.name,
       colour: node.isCapital ? INK.gold : colourOf(node),
       marked: isMarked(node),
+      awaited: isAwaited(node),
       width: 0,
       rank: node.isCapital ? 0 : node.isCastleSeat ? 1 : 2,
     }))
@@ -113,6 +118,7 @@ function drawPlate(ctx: CanvasRenderingContext2D, name: PlaceName, x: number, y:
   ctx.fillRect(x + 1, y, width - 2, 2);
   ctx.fillStyle = INK.text;
   ctx.fillText(name.text, x + width / 2, y + 17);
+  if (name.awaited) drawPennant(ctx, x + width - 8, y + 1, 0);
   if (!name.marked) return;
   const cx = x - 9;
   const cy = y + PLATE_HEIGHT / 2;

@@ -1,5 +1,6 @@
 /** The province on a small sheet of paper in the corner: where the player is, whose land it is, who is on the roads. */
 import type { Point, WorldNode } from '../../rules/records/world';
+import { drawPennant } from '../kit/pennant';
 import type { MapView } from '../kit/view';
 import type { Land } from './land';
 import { bannerColour } from './settlements';
@@ -92,7 +93,13 @@ export function placeOnMinimap(view: MapView, { width, height }: Land, sx: numbe
   return x >= 0 && x <= width && y >= 0 && y <= height ? { x, y } : null;
 }
 
-export function makeMinimap(land: Land, colours: ReadonlyMap<string, string>, density: number): Minimap {
+export function makeMinimap(
+  land: Land,
+  colours: ReadonlyMap<string, string>,
+  density: number,
+  isAwaitedIn: (node: WorldNode) => boolean,
+): Minimap {
+  const awaiting = land.overworld.nodes.filter(isAwaitedIn);
   const sheet = paintSheet(land, Math.round((FULL_WIDTH * land.height) / land.width), density);
 
   const markSeat = (ctx: CanvasRenderingContext2D, node: WorldNode, left: number, top: number, scale: number) => {
@@ -125,6 +132,7 @@ export function makeMinimap(land: Land, colours: ReadonlyMap<string, string>, de
     ctx.lineWidth = 1;
     const { ground } = view;
     ctx.strokeRect(left + ground.x * scale, top + ground.y * scale, ground.w * scale, ground.h * scale);
+    for (const { pos } of awaiting) drawPennant(ctx, left + pos.x * scale, top + pos.y * scale, 0, 0.7);
     ctx.fillStyle = SEAL;
     if (questFoe) ctx.fillRect(left + questFoe.x * scale - 2, top + questFoe.y * scale - 2, 4, 4);
     ctx.beginPath();

@@ -3,6 +3,7 @@ import { isFeatureOn } from '../../rules/base/flags';
 import { carrierLine } from '../../rules/people/rare-blood';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { placesAwaiting } from '../../rules/undertakings/contacts';
 import { activeFoeQuest } from '../../rules/undertakings/quests';
 import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
 import { findEstateSite } from '../../rules/world/estate';
@@ -96,6 +97,9 @@ export function openMap(
     showsRareBlood &&
     (state.villages[node.villageId]?.npcs.some((npc) => npc.alive && carrierLine(state, npc.id) !== null) ?? false);
 
+  const awaiting = new Set(placesAwaiting(state));
+  const isAwaitedIn = ({ villageId }: WorldNode) => awaiting.has(villageId);
+
   const roadScene: RoadScene = {
     state,
     paths: land.paths,
@@ -123,8 +127,8 @@ export function openMap(
       move: (from, dx, dy) => moveWithCollision(from, dx, dy, around(from)),
       isMountain,
     },
-    names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier),
-    minimap: makeMinimap(land, colours, FULL_DENSITY),
+    names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier, isAwaitedIn),
+    minimap: makeMinimap(land, colours, FULL_DENSITY, isAwaitedIn),
     roadScene(time) {
       roadScene.now = state.day + picture.day;
       roadScene.time = time;

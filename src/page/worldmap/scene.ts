@@ -9,6 +9,7 @@ import { findEstateSite } from '../../rules/world/estate';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { consumeActor, type RoadLife, removeFoe, roadTick } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
+import { wayByRoad } from '../../rules/world/way-by-road';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { cleanCanvas } from '../kit/clean-canvas';
@@ -313,7 +314,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const handle: WorldMapSceneHandle = {
     travelTo(villageId, enterOnArrival = true) {
       if (state.overworld.nodes.some((node) => node.villageId === villageId)) {
-        headForNode(travel, villageId, enterOnArrival);
+        headForNode(travel, villageId, enterOnArrival, wayByRoad(state.overworld, state.worldPos, villageId));
       }
     },
     consumeActor(id) {

@@ -4,6 +4,7 @@ import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { hashString32 } from '../base/rng';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
+import { boardLines, streetHint } from '../undertakings/word-of-work';
 import { nodeOf, tileDistance } from '../world/places';
 
 /** Clockwise from the east, as the map's rows run down. */
@@ -23,7 +24,7 @@ export function firstJournalLines(state: GameState): string[] {
   const home = nodeOf(state, state.currentVillageId);
   if (!home) return [];
   const begin = FIRST_LINES[state.origin ?? 'nameless'];
-  return [...(begin ? [`${home.name} — ${begin}`] : []), roadsFrom(state, home)];
+  return [...(begin ? [`${home.name} — ${begin}`] : []), roadsFrom(state, home), ...boardLines(state)];
 }
 
 function roadsFrom({ overworld }: GameState, home: WorldNode): string {
@@ -36,11 +37,13 @@ function roadsFrom({ overworld }: GameState, home: WorldNode): string {
   );
 }
 
-/** Called out to whoever comes to a settlement for the first time. */
-export function welcomeWords(state: GameState): string {
+/** Called out one after another to whoever comes to a settlement for the first time; the idle hear of work, too. */
+export function welcomeWords(state: GameState): string[] {
   const node = nodeOf(state, state.currentVillageId);
-  if (!node) return '';
+  if (!node) return [];
   const isFirstMorning = state.day === 0 && state.visitedIds.length === 1;
   const words = isFirstMorning ? FIRST_MORNING : WELCOMES[node.isCapital ? 'capital' : node.archetype];
-  return words[hashString32(`${state.seed}#${node.villageId}`) % words.length]!.replace('{place}', node.name);
+  const welcome = words[hashString32(`${state.seed}#${node.villageId}`) % words.length]!.replace('{place}', node.name);
+  const hint = state.quests.length === 0 ? streetHint(state) : null;
+  return hint ? [welcome, hint] : [welcome];
 }

@@ -3,6 +3,7 @@ import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { hasMaterials } from '../holdings/materials';
 import type { Commission, Quest } from '../records/undertakings';
 import type { GameState } from '../state';
+import { isKnownVillage } from '../world/places';
 import { activeCommissions, patronNpc, patronSeat } from './commission-ledger';
 import { canReportCommission } from './commission-work';
 import {
@@ -27,6 +28,17 @@ export function questContacts(state: GameState): string[] {
   const patrons = commissionsToReport(state).map((commission) => patronNpc(state, commission)?.id);
   return [...givers, ...patrons].filter((id) => id !== undefined);
 }
+
+/** The other settlements to which a promise leads. */
+export function placesAwaiting(state: GameState): string[] {
+  const quests = activeQuests(state).map((quest) => whereQuestLeads(state, quest));
+  const commissions = activeCommissions(state).map((commission) => whereCommissionLeads(state, commission));
+  return [...quests, ...commissions].filter((id) => id !== null);
+}
+
+/** Whoever is sent somewhere is told the road, even if they have never been there. */
+export const knowsRoadTo = (state: GameState, villageId: string): boolean =>
+  isKnownVillage(state, villageId) || placesAwaiting(state).includes(villageId);
 
 /** Null while something has to be found, bought or waited for first. */
 export function whereQuestLeads(state: GameState, quest: Quest): string | null {

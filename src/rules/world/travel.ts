@@ -15,6 +15,8 @@ export interface WorldTravel extends HeldWays {
   target: Point | null;
   targetVillageId: string | null;
   enterOnArrival: boolean;
+  /** Turning points before the target settlement, the next one first. */
+  way: readonly Point[];
   stalled: number;
   /** Off until the player has left the settlement just come out of. */
   mayWalkIn: boolean;
@@ -31,6 +33,7 @@ export const startTravel = (): WorldTravel => ({
   target: null,
   targetVillageId: null,
   enterOnArrival: false,
+  way: [],
   stalled: 0,
   mayWalkIn: false,
   facing: { x: -1, y: 0 },
@@ -46,6 +49,7 @@ function forgetTargets(travel: WorldTravel): void {
   travel.target = null;
   travel.targetVillageId = null;
   travel.enterOnArrival = false;
+  travel.way = [];
   travel.stalled = 0;
 }
 
@@ -54,8 +58,14 @@ export function headForPoint(travel: WorldTravel, point: Point): void {
   travel.target = { x: point.x, y: point.y };
 }
 
-export function headForNode(travel: WorldTravel, villageId: string, enterOnArrival: boolean): void {
+export function headForNode(
+  travel: WorldTravel,
+  villageId: string,
+  enterOnArrival: boolean,
+  way: readonly Point[] = [],
+): void {
   forgetTargets(travel);
+  travel.way = way;
   travel.targetVillageId = villageId;
   travel.enterOnArrival = enterOnArrival;
 }
@@ -139,7 +149,11 @@ function currentGoal(
 ): { toward?: Point; entered?: WorldNode } | undefined {
   if (travel.targetVillageId) {
     const node = nodes.find((each) => each.villageId === travel.targetVillageId);
-    if (node && distanceToNode(node, position) >= NODE_REACH) return { toward: node.pos };
+    if (node && distanceToNode(node, position) >= NODE_REACH) {
+      const next = travel.way[0];
+      if (next && Math.hypot(next.x - position.x, next.y - position.y) < ARRIVED) travel.way = travel.way.slice(1);
+      return { toward: travel.way[0] ?? node.pos };
+    }
     const enters = travel.enterOnArrival;
     forgetTargets(travel);
     return enters ? { entered: node } : undefined;

@@ -1,0 +1,71 @@
+/** Work for others, from the notice board to the pay: goods for a neighbour, and a letter for the next settlement. */
+import type { Page } from 'playwright-core';
+import { stepInto } from '../src/rules/game/whereabouts';
+import type { Archetype } from '../src/rules/records/world';
+import { villageQuestOffers } from '../src/rules/undertakings/quest-board';
+import { expect, shot, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
+
+/** Inside a store on whose board the first such request of the season hangs; whatever goods it asks for are at hand. */
+function beforeTheBoard(place: Archetype, season: number, kind: 'gather-goods' | 'deliver-letter') {
+  let quest = villageQuestOffers(lifeIn(place, 0.4).state)[0]!;
+  const { stored } = lifeIn(place, 0.4, ({ state }) => {
+    state.day = 30 * season;
+    quest = villageQuestOffers(state).find((offer) => offer.kind === kind)!;
+    if (quest.goodId) state.cargo = { [quest.goodId]: quest.goodQty };
+    stepInto(state, 'store');
+  });
+  return { stored, quest };
+}
+
+async function takeFromBoard(page: Page, questId: string): Promise<void> {
+  const paper = page.locator(`[data-acceptquest="${questId}"]`);
+  await page.keyboard.down('ArrowUp');
+  await expect
+    .poll(
+      async () => {
+        await page.keyboard.press('e');
+        return paper.count();
+      },
+      { timeout: 20_000 },
+    )
+    .toBe(1);
+  await page.keyboard.up('ArrowUp');
+  await paper.click();
+  await shot(page, 'quests-taken');
+  await page.locator('[data-close]').click();
+}
+
+/** The journal leads to whoever takes the report. Returns what is said to it. */
+async function report(page: Page, questId: string): Promise<string> {
+  await page.locator('[data-act="journal"]').click();
+  await shot(page, 'quests-journal');
+  await page.locator('[data-find]').click();
+  await page.locator(`[data-report="${questId}"]`).click({ timeout: 40_000 });
+  await shot(page, 'quests-paid');
+  return page.locator('.outcome-slot').innerText();
+}
+
+test('goods are taken on at the store and paid for by whoever wanted them', async ({ visit }) => {
+  const { stored, quest } = beforeTheBoard('market-town', 0, 'gather-goods');
+  const page = await visit('index.html', { stored, reducedMotion: true });
+  await untilTimeFlows(page);
+  await takeFromBoard(page, quest.id);
+  expect(await report(page, quest.id)).toContain(
+    `${quest.title} is done — ${quest.giver} pays out ${quest.rewardMon} 文`,
+  );
+  const { coin, cargo } = await page.evaluate(() => JSON.parse(localStorage.getItem('talvo.save.v1') ?? '{}'));
+  expect([coin >= quest.rewardMon, cargo]).toEqual([true, {}]);
+});
+
+test('a letter is carried over the map and handed over where it was going', async ({ visit }) => {
+  const { stored, quest } = beforeTheBoard('post-town', 7, 'deliver-letter');
+  const page = await visit('index.html', { stored, reducedMotion: true });
+  await untilTimeFlows(page);
+  await takeFromBoard(page, quest.id);
+  await page.locator('[data-act="journal"]').click();
+  await page.locator(`[data-go="${quest.targetVillageId}"]`).click();
+  await page.locator('[data-act="people"]').waitFor({ timeout: 60_000 });
+  await untilTimeFlows(page);
+  expect(await report(page, quest.id)).toContain(`${quest.title} is done`);
+});

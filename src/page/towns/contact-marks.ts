@@ -1,0 +1,37 @@
+/** Pennants over those whom the head should see: at the door while they are inside, at the edge of the picture while out of sight. */
+import { npcPrefixedName } from '../../rules/people/npc-stats';
+import type { GameState } from '../../rules/state';
+import { isOutdoors, type Villager } from '../../rules/towns/villagers';
+import type { Anchor } from '../../rules/view/tilt';
+import { beginNames, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
+import { drawPennant } from '../kit/pennant';
+import { anchorAt } from '../kit/view';
+import type { TownPicture } from './paint/town-picture';
+
+const FEET = 12;
+/** World pixels from the feet to over the head, and from the doorstep to over the door. */
+const OVER_HEAD = 60;
+const OVER_DOOR = 84;
+/** Pixels of the screen that stay free at its edges; more at the top, where the band of commands ends. */
+const EDGE = { side: 22, top: 60, foot: 44 };
+const NAME_ROOM = 22;
+
+const place: Anchor = { sx: 0, sy: 0, sc: 0 };
+
+export function drawContacts(town: TownPicture, state: GameState, contacts: readonly Villager[]): void {
+  const { ctx, view, time } = town;
+  beginNames();
+  for (const contact of contacts) {
+    const { npc, pos } = contact;
+    anchorAt(view, pos.x, pos.y + FEET, place);
+    const isBehindEye = place.sc === 0;
+    const over = isBehindEye ? view.h : place.sy - (isOutdoors(contact) ? OVER_HEAD : OVER_DOOR) * place.sc;
+    const aside = isBehindEye ? view.w / 2 + pos.x - state.pos.x : place.sx;
+    const x = Math.min(Math.max(aside, EDGE.side), view.w - EDGE.side);
+    const y = Math.min(Math.max(over, EDGE.top), view.h - EDGE.foot);
+    const name = npcPrefixedName(npc, state);
+    if (x === aside && y === over) drawNameLabel(ctx, name, npc, x, y - NAME_ROOM);
+    else drawPromptPlate(ctx, name, x, y, view.w);
+    drawPennant(ctx, x, y, time);
+  }
+}

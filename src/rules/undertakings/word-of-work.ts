@@ -1,0 +1,88 @@
+/** What people say about work: where it is to be had, and that it was done well. */
+import {
+  type ErrandKind,
+  REMEMBERED,
+  STORE_HINTS,
+  STREET_HINTS,
+  TABLE_HINTS,
+  THANKS,
+} from '../../data/undertakings/word-of-work';
+import { hashWithSeed } from '../base/rng';
+import { findGood } from '../holdings/prices';
+import type { InteriorLayout } from '../records/interior';
+import type { Npc } from '../records/people';
+import type { Quest } from '../records/undertakings';
+import type { GameState } from '../state';
+import { keeperGreeting } from '../towns/interior/greeting';
+import { nodeNameOrId } from '../world/places';
+import { villageQuestOffers } from './quest-board';
+import { questGiverNpc, questReportVillage } from './quests';
+
+/** For so many days after somebody gave their word, people speak of it. */
+const TALK_OF_THE_TOWN = 60;
+/** Whoever has taken up something hears of more only now and then. */
+const SELDOM = 3;
+
+function say(state: GameState, quest: Quest, wordings: readonly string[], when: string): string | null {
+  const words = wordings[hashWithSeed(`${quest.id}#${when}`, state.seed) % wordings.length];
+  if (!words) return null;
+  const { giver, goodId, targetVillageId, foeName } = quest;
+  return words
+    .replaceAll('{place}', nodeNameOrId(state, state.currentVillageId))
+    .replaceAll('{target}', nodeNameOrId(state, targetVillageId ?? quest.originVillageId))
+    .replaceAll('{giver}', giver)
+    .replaceAll('{goods}', findGood(goodId ?? '')?.name.toLowerCase() ?? 'parcel')
+    .replaceAll('{foe}', foeName ?? 'him');
+}
+
+/** An errand that anybody with two feet can do, as it is spoken of; null when there is none here. */
+function errandHint(
+  state: GameState,
+  hints: Readonly<Record<ErrandKind, readonly string[]>>,
+  when: string,
+): string | null {
+  const errands = villageQuestOffers(state).filter(({ kind }) => kind in hints);
+  const errand = errands[hashWithSeed(when, state.seed) % errands.length];
+  return errand ? say(state, errand, hints[errand.kind as ErrandKind], when) : null;
+}
+
+/** For the journal of somebody who does not know yet what to do. */
+export function boardLines(state: GameState): string[] {
+  const errands = villageQuestOffers(state).filter(({ kind }) => kind in STREET_HINTS);
+  if (errands.length === 0) return [];
+  const papers = errands.map(({ title }) => `“${title}”`).join(' and ');
+  return [`Help sought — ${papers} ${errands.length > 1 ? 'hang' : 'hangs'} on the board in the general store.`];
+}
+
+/** Called out to a stranger. */
+export const streetHint = (state: GameState): string | null =>
+  errandHint(state, STREET_HINTS, `street:${state.currentVillageId}`);
+
+/** How the keeper of a room receives the player. Whoever has nothing to do hears first where there is something. */
+export function keeperWords(state: GameState, layout: InteriorLayout, fraction: number): string | null {
+  const hints = { store: STORE_HINTS, inn: TABLE_HINTS, tavern: TABLE_HINTS }[layout.kind as string];
+  const when = `${layout.key}#${state.day}#${Math.floor(12 * fraction)}`;
+  const isIdle = state.quests.length === 0;
+  const hint = hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when);
+  return hint || keeperGreeting(layout, state.day, fraction);
+}
+
+const isFresh = ({ day }: GameState, { status, takenDay }: Quest): boolean =>
+  status === 'done' && day - takenDay <= TALK_OF_THE_TOWN;
+
+/** From somebody for whom the head has lately done something; null from everybody else. */
+export function thanksOf(state: GameState, npc: Npc): string | null {
+  const quest = state.quests.findLast(
+    (done) => isFresh(state, done) && (done.giverNpcId === npc.id || questGiverNpc(state, done) === npc),
+  );
+  return quest ? say(state, quest, THANKS[quest.kind], npc.id) : null;
+}
+
+/** Called out to the head where he has lately kept his word. */
+export function rememberedWords(state: GameState): string[] {
+  const quest = state.quests.findLast(
+    (done) => isFresh(state, done) && questReportVillage(done) === state.currentVillageId,
+  );
+  const words = quest && say(state, quest, REMEMBERED[quest.kind], `${state.day}`);
+  return words ? [words] : [];
+}
