@@ -141,7 +141,7 @@ function pilgrimage(state: GameState, show: Redraw): TemplateResult {
   if (vow) {
     const days = state.day - vow.startedDay;
     return html`<p class="hint">
-      The pilgrim’s vow holds — the road to <b>${nodeOf(state, vow.siteId)?.name ?? 'the shrine'}</b>, sworn ${days} days
+      The pilgrim’s vow holds — the road to <b>${nodeOf(state, vow.siteId)?.name ?? 'the shrine'}</b>, sworn ${days} ${days === 1 ? 'day' : 'days'}
       ago. Arrive there (Leave, then Travel) to complete it.
     </p>`;
   }

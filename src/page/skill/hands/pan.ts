@@ -35,6 +35,9 @@ const ripeBead: Thing = {
   },
 };
 
+/** Pixels from the middle of the tube to a full tilt. */
+export const MARK_WAY = 180;
+
 export interface Panning {
   /** -1 to 1. */
   tilt: number;
@@ -43,6 +46,18 @@ export interface Panning {
   /** What this moment scores. */
   near: number;
   clock: number;
+}
+
+/** Black grains go over the lower edge. */
+function drawLost(ctx: Ctx, tilt: number, near: number, clock: number): void {
+  const side = tilt < 0 ? -1 : 1;
+  const count = Math.round(40 * (0.45 - near));
+  for (let i = 0; i < count + 4; i++) {
+    const fallen = (clock * (1.4 + (i % 4) / 5) + i * 0.37) % 1;
+    ctx.fillStyle = i % 3 ? '#1b1a22' : '#cfc3a0';
+    const x = 450 + side * (226 + 26 * fallen + 9 * (i % 3));
+    ctx.fillRect(Math.round(x), Math.round(250 + ((i * 23) % 90) + 110 * fallen ** 2), 4, 4);
+  }
 }
 
 export function drawPanScene(ctx: Ctx, place: Loaded, tray: Loaded, { tilt, mark, near, clock }: Panning): void {
@@ -82,12 +97,14 @@ export function drawPanScene(ctx: Ctx, place: Loaded, tray: Loaded, { tilt, mark
   }
   ctx.restore();
 
+  if (near < 0.45) drawLost(ctx, tilt, near, clock);
+
   lay(ctx, tube, 450, 90);
   ctx.fillStyle = 'rgba(243,234,214,0.55)';
   ctx.fillRect(265, 89, 370, 2);
   for (const x of [-180, -90, 0, 90, 180]) ctx.fillRect(449 + x, 82, 2, 16);
   ctx.beginPath();
-  ctx.arc(450 + 180 * mark, 90, 17, 0, 2 * Math.PI);
+  ctx.arc(450 + MARK_WAY * mark, 90, 17, 0, 2 * Math.PI);
   ctx.fillStyle = 'rgba(185,214,224,0.35)';
   ctx.fill();
   ctx.strokeStyle = DARK;
@@ -96,5 +113,5 @@ export function drawPanScene(ctx: Ctx, place: Loaded, tray: Loaded, { tilt, mark
   ctx.strokeStyle = PALE;
   ctx.lineWidth = 5;
   ctx.stroke();
-  lay(ctx, near > 0.8 ? ripeBead : bead, 450 + 180 * tilt, 90);
+  lay(ctx, near > 0.8 ? ripeBead : bead, 450 + MARK_WAY * tilt, 90);
 }

@@ -5,8 +5,8 @@ import { PANNING_S, swayTarget, trackingScore } from '../../../rules/hands/movem
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { type ActivityEnd, openBench } from './bench';
-import { drawPanScene } from './pan';
-import { drawHeading } from './picture-frame';
+import { drawPanScene, MARK_WAY } from './pan';
+import { drawHeading, HANDS_WIDTH } from './picture-frame';
 import { tiltControls } from './sheets';
 
 const PLACE = 'scene-bg/parley-riverbank.png';
@@ -21,14 +21,35 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
     let tilt = 0;
     let way = 0;
     let kept = 0;
+    /** The finger that leans the tray itself, and how far it wants it. */
+    let hand: { finger: number; wanted: number } | null = null;
     const turn = (wanted: number): void => {
       way = bench.isPlaying() ? wanted : 0;
+      if (way) bench.sound('water');
     };
+    const { canvas } = bench;
+    const lean = (event: PointerEvent): void => {
+      if (event.type === 'pointerdown' && !hand && bench.isPlaying()) {
+        hand = { finger: event.pointerId, wanted: 0 };
+        canvas.setPointerCapture(event.pointerId);
+        bench.sound('water');
+      }
+      if (event.pointerId === hand?.finger) hand.wanted = (bench.pointAt(event).x - HANDS_WIDTH / 2) / MARK_WAY;
+    };
+    const letGo = (): void => {
+      if (hand) way = 0;
+      hand = null;
+    };
+    canvas.addEventListener('pointerdown', lean);
+    canvas.addEventListener('pointermove', lean);
+    canvas.addEventListener('lostpointercapture', letGo);
     bench.offer(tiltControls(turn));
 
     return {
       draw(ctx, _, played, shownWidth) {
         elapsed += played;
+        // Nobody turns a full tray faster than its buttons do.
+        if (hand) way = clampBetween((hand.wanted - tilt) * 10, -1, 1);
         tilt = clampBetween(tilt + way * TILT_PER_SECOND * played, -1, 1);
         const near = trackingScore(tilt, elapsed, skill);
         kept += near * played;
@@ -39,7 +60,7 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
       },
       onKey({ key }) {
         const wanted = WAYS[key];
-        if (wanted) way = wanted;
+        if (wanted && wanted !== way) turn(wanted);
         return wanted !== undefined;
       },
       onKeyUp({ key }) {
@@ -47,6 +68,7 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
       },
       rest() {
         way = 0;
+        hand = null;
       },
     };
   });

@@ -47,6 +47,7 @@ export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
       canvas.addEventListener(end, (event) => {
         if ((event as PointerEvent).pointerId === finger) finger = null;
       });
+    bench.say('土, the earth: a furrow, a stalk, and the ground under both.');
     bench.offer(guideControl(guide(true), guide(false)));
 
     return {
