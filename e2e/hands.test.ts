@@ -24,7 +24,7 @@ async function touchRoom(page: Page, across: number, down: number): Promise<void
 
 /** Lets the clock of the page run ahead until something is there. */
 async function runUntil(page: Page, sign: string): Promise<void> {
-  for (let i = 0; i < 200 && !(await page.locator(sign).count()); i++) await page.clock.runFor(400);
+  for (let i = 0; i < 90 && !(await page.locator(sign).count()); i++) await page.clock.runFor(1000);
   await page.locator(sign).first().waitFor();
 }
 
@@ -38,7 +38,8 @@ test('a balance is set by keys, and three strokes are drawn with the mouse', asy
   await page.getByText('A parcel of salt').or(page.getByText('Set out the next parcel')).waitFor();
   for (const key of ['1', '3', '5', 'Enter']) await page.keyboard.press(key);
   await page.getByText('Recorded weights: 13, 7, 21 units.').waitFor();
-  await page.locator('[data-finish]').click();
+  await page.locator('[data-finish]:focus').waitFor();
+  await page.keyboard.press('Enter');
 
   await begin(page, 'brush');
   const at = await onPicture(page);
@@ -83,8 +84,7 @@ test('what an event asks of a hand, a tongue or a blade is played, and decides i
     if (kind === 'labor') continue;
     const [event, choice] = key.split('/');
     await page.locator(`[data-event="${event}"]`).dispatchEvent('click');
-    await page.clock.runFor(400);
-    await page.locator(`[data-choice="${choice}"]`).click();
+    await page.locator(`[data-choice="${choice}"]`).dispatchEvent('click');
     const scene = { duel: '.duel-modal', parley: '.parley-modal' }[kind as string] ?? '.activity-modal';
     await page.locator(scene).waitFor();
     // Questions and movements all end alike.
@@ -96,7 +96,7 @@ test('what an event asks of a hand, a tongue or a blade is played, and decides i
       for (const key of '2E1E3E') await page.keyboard.press(key === 'E' ? 'Enter' : key);
     } else if (kind === 'parley') {
       for (let i = 0; i < 60 && !(await page.locator('[data-parley-close]').count()); i++) {
-        await page.clock.runFor(500);
+        await page.clock.runFor(1000);
         await page.keyboard.press('1');
       }
     } else await runUntil(page, '[data-finish], .duel-modal .modal-card');

@@ -61,6 +61,8 @@ export interface Bench {
 }
 
 const LOUDNESS = 0.14;
+/** A last beat that comes too late must not press Continue. */
+const REST_MS = 450;
 const PAUSED = 'Paused — Resume when ready';
 
 export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Bench) => Play): SceneHandle {
@@ -112,6 +114,8 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
       end.onClose();
     });
     arrange();
+    const leave = layer.querySelector<HTMLElement>('[data-finish]:enabled');
+    if (leave) setTimeout(() => leave.focus({ preventScroll: true }), REST_MS);
   };
   let freeContinue = (): void => {};
 
