@@ -223,7 +223,11 @@ function bend(ctx: Ctx, { fighter, since, isAway }: Body, clock: number): void {
   let lean = (act === 'parried' ? THROWN_BACK : LEAN) * actLeanShear(act, progress);
   let tall = 1;
   if (isAway) lean -= 0.17;
-  if (act === 'idle') {
+  if (act === 'idle' && fighter.moving) {
+    // The weight goes from foot to foot.
+    tall += 0.014 * Math.abs(Math.cos(fighter.walk));
+    lean -= 0.03;
+  } else if (act === 'idle') {
     const breath = Math.sin((exhausted ? 6.5 : 2.4) * clock + (isPlayer ? 0 : 1.7));
     tall += (exhausted ? 0.014 : 0.006) * breath;
     if (exhausted) lean -= 0.05;

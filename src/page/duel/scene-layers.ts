@@ -2,6 +2,7 @@
 import { isReflectiveSurface } from '../../rules/combat/arena-projection';
 import { loadImage } from '../kit/image-cache';
 import { STAGE } from '../stage/size';
+import { drawArenaLife } from './arena-life';
 import { BACKDROP_WIDTH, drawFighterShadow, paintLand } from './arena-picture';
 import { drawBeheaded, drawBloodPool, drawFlyingHead } from './beheading';
 import { atFeet, type Body, drawAfterimages, drawBodyPicture, facing, heightInLeap, isPale } from './body';
@@ -18,7 +19,7 @@ export const landPath = ({ bout }: Pick<DuelShow, 'bout'>): string => `duel-bg/$
 
 const lands = new WeakMap<DuelShow, HTMLCanvasElement>();
 
-function drawLand(ctx: Ctx, show: DuelShow): void {
+function drawLand(ctx: Ctx, show: DuelShow, clock: number): void {
   let land = lands.get(show);
   if (!land) {
     const image = loadImage(landPath(show));
@@ -32,7 +33,11 @@ function drawLand(ctx: Ctx, show: DuelShow): void {
     land = paintLand(show.bout.arena, image, show.season, show.dayFraction);
     lands.set(show, land);
   }
-  ctx.drawImage(land, -0.25 * show.camera.x, 0, BACKDROP_WIDTH, STAGE.height);
+  const shift = -0.25 * show.camera.x;
+  ctx.drawImage(land, shift, 0, BACKDROP_WIDTH, STAGE.height);
+  ctx.translate(shift, 0);
+  drawArenaLife(ctx, show.life, clock);
+  ctx.translate(-shift, 0);
 }
 
 const PALE = '#fff3dc';
@@ -70,7 +75,7 @@ export function drawScene(ctx: Ctx, show: DuelShow, clock: number, signScale: nu
   const { layout, player, foe, camera, flecks, beheading, ink } = show;
   const isFoeFar = foe.feet.y <= player.feet.y;
   const [far, near] = isFoeFar ? [foe, player] : [player, foe];
-  drawLand(ctx, show);
+  drawLand(ctx, show, clock);
   ctx.translate(-camera.x, 0);
   drawStains(ctx, flecks);
   if (beheading && !flecks.isBloodless) drawBloodPool(ctx, foe, beheading.pool);

@@ -4,6 +4,7 @@ import type { SeasonName } from '../../rules/base/calendar';
 import type { DuelBout, DuelFighter } from '../../rules/combat/duel-bout';
 import { prefersReducedMotion } from '../shell/page-mode';
 import { STAGE } from '../stage/size';
+import { type ArenaLife, createArenaLife } from './arena-life';
 import { lightOn } from './arena-picture';
 import { type Beheading, moveBeheading } from './beheading';
 import { type Body, createBody, dress, moveBody, spread, standOn } from './body';
@@ -25,6 +26,7 @@ export interface DuelShow {
   readonly camera: DuelCamera;
   readonly flecks: Flecks;
   readonly petals: Petals;
+  readonly life: ArenaLife;
   readonly clash: Clash;
   readonly gash: Gash;
   readonly ink: InkMoment;
@@ -58,6 +60,7 @@ export function createShow(bout: DuelBout, season: SeasonName, dayFraction: numb
     camera: createCamera((bout.player.x + bout.foe.x - STAGE.width) / 2),
     flecks: createFlecks(layout, mode === 'spar' || isYoung),
     petals: createPetals(season, arena === 'dojo'),
+    life: createArenaLife(arena, season, dayFraction),
     clash: createClash(),
     gash: createGash(),
     ink: createInkMoment(),
