@@ -8,6 +8,7 @@ import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
 import { playByHand, playInWords, playWithBlades } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
+import { openHouseModal } from './house/house-book';
 import { enterInteriorScene } from './interiors/enter';
 import { openSettings } from './menus/settings';
 import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/courtship';
@@ -44,6 +45,7 @@ export const CONTENTS: Contents = {
     worldmap: enterWorldMapScene,
   },
   commands: [
+    { act: 'household', label: 'House', icon: 'house', run: () => openHouseModal() },
     { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: openPeopleList },
     { act: 'gear', label: 'Arms', icon: 'arms', run: openArms },
     { act: 'pursuits', label: 'Pursuits', icon: 'fan', run: openPursuits },
@@ -99,6 +101,7 @@ export const CONTENTS: Contents = {
     invitations: [drinkTea, walkByTheRiver],
     household: [],
   },
+  house: [],
   journal: [duties, undertakings],
   challenges: {
     care: playByHand('care'),

@@ -19,6 +19,7 @@ import { techniqueLine } from '../people/marks';
 import { faceFrame, renderMemberCard } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { chooseByNumber, holdTaps, openModal, redrawModal } from '../shell/modals';
+import { openHouseModal } from './house-book';
 
 /** The child of an affair, whom the head may acknowledge or not. */
 export function openBastardChoice(state: GameState): boolean {
@@ -167,5 +168,7 @@ function named(state: GameState, child: Person): unknown {
       ${faceFrame(memberFaceUrl(state, child))}
       <p class="told">${child.name}. So the house will know ${child.gender === 'male' ? 'him' : 'her'}.</p>
     </div>
-    <button class="primary" data-close>So be it</button>`;
+    <button class="primary" @click=${() => openHouseModal({ mode: 'lineage', focusId: child.id })}>
+      View the line ›
+    </button>`;
 }

@@ -1,5 +1,6 @@
 /** Somebody of the house on a card: face, age, gifts, blood, and what they are being taught. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { heirsInOrder } from '../../rules/family/household';
 import { personFullName } from '../../rules/people/traits';
 import type { Person, SkillKey } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -23,6 +24,7 @@ export function renderMemberCard(
   { trained, foot = nothing, technique = 'Carries' }: CardOptions = {},
 ): TemplateResult {
   const isHead = person.id === state.person.id;
+  const isHeir = person.id === heirsInOrder(state)[0]?.id;
   const [name, ...epithet] = personFullName(person, state).split(/(?=, )/);
   return html`<article class="member" data-member=${person.id}>
     ${faceFrame(memberFaceUrl(state, person))}
@@ -30,10 +32,11 @@ export function renderMemberCard(
       <h4 class="member-name">
         <span>${name}<small class="epithet">${epithet}</small></span>
         ${isHead ? html`<span class="seal-mark" title="Head of the house">当主</span>` : nothing}
+        ${isHeir ? html`<span class="seal-mark" title="Heir apparent">継</span>` : nothing}
         <span class="member-rel" aria-hidden="true">${relationKanji(relation, person)}</span>
       </h4>
       <p class="member-line">
-        ${relation} · ${person.ageYears} yrs · ${genderMark(person.gender)} · ${levelMark(state, person)}
+        ${relation}${isHeir ? ' · heir apparent' : nothing} · ${person.ageYears} yrs · ${genderMark(person.gender)} · ${levelMark(state, person)}
       </p>
       ${skillGrades(person, trained)}
     </div>

@@ -121,6 +121,10 @@ export interface Contents {
   holdCouncil?(): void;
   road: RoadOptions;
   person: PersonContents;
+  /** What concerns the whole house, below its people. */
+  house: readonly Section[];
+  /** The house's own land, whether it has any yet or not. */
+  openEstate?(): void;
   /** What has been taken up, above the chronicle. */
   journal: readonly Section[];
   /** A choice whose kind of scene is missing is rolled. */
@@ -140,6 +144,7 @@ export const installed: Contents = {
   estate: {},
   road: {},
   person: { meetings: [], sections: {}, deeds: {}, invitations: [], household: [] },
+  house: [],
   journal: [],
   challenges: {},
   contacts: [],

@@ -20,6 +20,12 @@ export function crestForName(name: string): string {
   return CREST_KANJI[hash % CREST_KANJI.length]!;
 }
 
+/** Round and round; after an unknown crest comes the first. */
+export function nextCrest(crest: string): string {
+  const crests: readonly string[] = CREST_KANJI;
+  return crests[(crests.indexOf(crest) + 1) % crests.length]!;
+}
+
 export function prestigeTier(prestige: number): string {
   return PRESTIGE_TIERS.findLast(([, from]) => prestige >= from)?.[0] ?? PRESTIGE_TIERS[0][0];
 }

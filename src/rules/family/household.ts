@@ -23,6 +23,11 @@ export function livingChildren(state: GameState): Person[] {
   return state.children.filter((child) => child.alive);
 }
 
+/** In the order in which they stand to inherit: the eldest first, whether grown or not. */
+export function heirsInOrder(state: GameState): Person[] {
+  return livingChildren(state).sort((a, b) => b.ageYears - a.ageYears);
+}
+
 export function livingRetainers(state: GameState): Person[] {
   return state.retainers.filter((retainer) => retainer.alive);
 }
@@ -39,9 +44,7 @@ const HEIR_AGE = 16;
 
 /** Those who can take the headship, the eldest first. */
 export function adultChildrenByAge(state: GameState): Person[] {
-  return livingChildren(state)
-    .filter((child) => child.ageYears >= HEIR_AGE)
-    .sort((a, b) => b.ageYears - a.ageYears);
+  return heirsInOrder(state).filter((child) => child.ageYears >= HEIR_AGE);
 }
 
 /** 0..100, of a spouse married by decree; the couple stays childless while it is above 0. */

@@ -1,7 +1,7 @@
 /** The naming of the house's newborn, one after another, and the child's place among the heirs. */
 import type { PendingBirth, Person } from '../records/people';
 import type { GameState } from '../state';
-import { livingChildren } from './household';
+import { heirsInOrder, livingChildren } from './household';
 import { getLineageRecord } from './lineage';
 
 /** In characters. */
@@ -43,7 +43,6 @@ export function nameNewborn(state: GameState, notice: PendingBirth, givenName: s
 }
 
 export function heirRankLabel(state: GameState, child: Pick<Person, 'id'>): string {
-  const byAge = livingChildren(state).sort((a, b) => b.ageYears - a.ageYears);
-  const rank = byAge.findIndex(({ id }) => id === child.id);
+  const rank = heirsInOrder(state).findIndex(({ id }) => id === child.id);
   return ['Heir apparent', 'Second of the line'][rank] ?? 'A sword of the house';
 }

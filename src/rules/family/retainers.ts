@@ -12,10 +12,10 @@ import { recordAdoption } from './lineage';
 
 const YOUNGEST_ADOPTED = 4;
 const OLDEST_ADOPTED = 15;
-const ADOPTION_PRICE = 300;
+export const ADOPTION_PRICE = 300;
 const OATH_BOND = 60;
 const MAX_RETAINERS = 4;
-const OATH_GIFT = 200;
+export const OATH_GIFT = 200;
 
 function isOfAdoptionAge({ age }: Npc): boolean {
   return age >= YOUNGEST_ADOPTED && age <= OLDEST_ADOPTED;

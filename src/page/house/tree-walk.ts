@@ -2,6 +2,8 @@
  * Moving about the drawn family tree: drag or scroll to pan, pinch or two buttons to change its size, arrows to walk
  * from person to person. The browser pans by itself under a finger; only the pinch is ours.
  */
+import { prefersReducedMotion } from '../shell/page-mode';
+
 const SIZES = ['quarter', 'half', 'full'];
 /** The mouse may tremble this far, in pixels, and still choose somebody. */
 const TREMOR = 5;
@@ -20,16 +22,19 @@ const placeOf = ({ style }: HTMLElement) => ({
   y: Number(style.getPropertyValue('--y')),
 });
 
+/** Marks somebody as chosen and brings them to the middle. */
+export type TurnToKin = (person: HTMLElement, behavior?: ScrollBehavior) => void;
+
 /**
  * `tree` scrolls over the one element in it, which holds everybody as a `.kin`; `zooms` are buttons with
- * `data-zoom` 1 and -1. Somebody chosen gets `aria-current` and is told to `choose`. Ends with the signal.
+ * `data-zoom` 1 and -1. Whoever is pressed is told to `choose`. Ends with the signal.
  */
 export function walkFamilyTree(
   tree: HTMLElement,
   zooms: readonly HTMLButtonElement[],
   choose: (person: HTMLElement) => void,
   signal: AbortSignal,
-): void {
+): TurnToKin {
   const ground = tree.firstElementChild!;
   const kin = () => [...tree.querySelectorAll<HTMLElement>('.kin')];
   const chosen = () => tree.querySelector<HTMLElement>('.kin[aria-current]');
@@ -49,7 +54,7 @@ export function walkFamilyTree(
     for (const button of zooms) button.disabled = !SIZES[size + Number(button.dataset.zoom)];
   };
 
-  const seek = (person: HTMLElement, behavior: ScrollBehavior = 'smooth') => {
+  const seek: TurnToKin = (person, behavior = prefersReducedMotion() ? 'auto' : 'smooth') => {
     const [box, frame] = [person.getBoundingClientRect(), tree.getBoundingClientRect()];
     const left = box.left - frame.left - (frame.width - box.width) / 2;
     tree.scrollBy({ left, top: box.top - frame.top - (frame.height - box.height) / 2, behavior });
@@ -92,13 +97,7 @@ export function walkFamilyTree(
   addEventListener('pointerup', letGo, { signal });
   on('click', (event) => {
     const person = kinAt(event);
-    if (!person || isMoved) return;
-    for (const one of kin()) {
-      one.tabIndex = one === person ? 0 : -1;
-      one.toggleAttribute('aria-current', one === person);
-    }
-    seek(person);
-    choose(person);
+    if (person && !isMoved) choose(person);
   });
   on('wheel', (event) => {
     if (!event.ctrlKey) return;
@@ -144,6 +143,11 @@ export function walkFamilyTree(
     seek(next);
   });
 
-  const first = chosen();
-  if (first) seek(first, 'instant');
+  return (person, behavior) => {
+    for (const one of kin()) {
+      one.tabIndex = one === person ? 0 : -1;
+      one.toggleAttribute('aria-current', one === person);
+    }
+    seek(person, behavior);
+  };
 }

@@ -1,0 +1,129 @@
+/** The drawing of the whole line. It is made once for a reading of the book; only faces near the window are asked for. */
+import { html, nothing, render, svg, type TemplateResult } from 'lit-html';
+import { type ChartLine, type ChartPlace, familyChart } from '../../rules/family/family-chart';
+import { heirsInOrder } from '../../rules/family/household';
+import { lineOfHeads } from '../../rules/family/line-of-heads';
+import { isWrittenDown, lifeSpanText, lineagePerson } from '../../rules/family/lineage-words';
+import { familyNameOf } from '../../rules/people/npc-stats';
+import type { GameState } from '../../rules/state';
+import { bloodBadge } from '../people/marks';
+import { likenessOf, tablet } from './lineage-marks';
+import { walkFamilyTree } from './tree-walk';
+
+export interface FamilyTree {
+  element: HTMLElement;
+  /** Brings somebody to the middle, once the drawing lies on the page. */
+  show(id: string): void;
+  close(): void;
+}
+
+/** How far outside of the window, in pixels, faces are already painted. */
+const NEAR = '320px';
+
+/** `seek` is told who was pressed. */
+export function drawFamilyTree(state: GameState, seek: (id: string) => void): FamilyTree {
+  const element = document.createElement('div');
+  element.className = 'tree-frame';
+  render(treeOf(state), element);
+  const tree = element.querySelector<HTMLElement>('.tree')!;
+  const closing = new AbortController();
+  const zooms = [...element.querySelectorAll<HTMLButtonElement>('[data-zoom]')];
+  const turnTo = walkFamilyTree(tree, zooms, ({ dataset }) => seek(dataset.focus!), closing.signal);
+  const faces = paintNearWindow(state, tree);
+  let isShown = false;
+  return {
+    element,
+    show(id) {
+      const person = tree.querySelector<HTMLElement>(`.kin[data-focus="${CSS.escape(id)}"]`);
+      if (person) turnTo(person, isShown ? undefined : 'instant');
+      isShown = true;
+    },
+    close() {
+      closing.abort();
+      faces.disconnect();
+    },
+  };
+}
+
+function paintNearWindow(state: GameState, tree: HTMLElement): IntersectionObserver {
+  const painter = new IntersectionObserver(
+    (entries) => {
+      for (const { isIntersecting, target } of entries) {
+        if (!isIntersecting) continue;
+        painter.unobserve(target);
+        const record = state.lineage[(target as HTMLElement).dataset.focus!]!;
+        const face = likenessOf(state, lineagePerson(state, record), record);
+        render(
+          face ? html`<img src=${face} alt="" draggable="false" />` : tablet(record),
+          target.querySelector<HTMLElement>('.face')!,
+        );
+      }
+    },
+    { root: tree, rootMargin: NEAR },
+  );
+  for (const person of tree.querySelectorAll('.kin')) painter.observe(person);
+  return painter;
+}
+
+function treeOf(state: GameState): TemplateResult {
+  const heads = new Set(lineOfHeads(state).map(({ id }) => id));
+  const heirId = heirsInOrder(state)[0]?.id;
+  // A bare name that nobody married has no place in the line.
+  const store = Object.fromEntries(
+    Object.entries(state.lineage).filter(([, record]) => isWrittenDown(state, record) || record.spouseIds.length > 0),
+  );
+  const { places, couples, lines, columns, generations } = familyChart(store, heads);
+  const isOfHeads = ({ childId }: ChartLine): boolean => heads.has(childId);
+  const wed = couples.map(({ x, y, width }) => `M${x} ${y + MIDDLE}h${width}`).join('');
+  return html`<div
+      class="tree"
+      data-size="half"
+      role="group"
+      aria-label="The line of ${familyNameOf(state.person)}"
+      style="--columns:${columns};--generations:${generations}"
+    >
+      <div class="tree-ground">
+        <svg viewBox="0 0 ${columns} ${generations}" preserveAspectRatio="none" aria-hidden="true">
+          ${svg`<path d=${
+            lines
+              .filter((line) => !isOfHeads(line))
+              .map(descent)
+              .join('') + wed
+          } />
+            <path class="heads" d=${lines.filter(isOfHeads).map(descent).join('')} />`}
+        </svg>
+        ${places.map((place) => kin(state, place, heads.has(place.record.id), place.record.id === heirId))}
+      </div>
+    </div>
+    <p class="tree-tools">
+      <button data-zoom="-1" aria-label="Show more of the line">−</button>
+      <button data-zoom="1" aria-label="Show the faces larger">+</button>
+    </p>`;
+}
+
+/** In generations: the middle of a face, and the top of the next row. */
+const MIDDLE = 0.38;
+const TOP = 1.1;
+
+const descent = ({ from, y, to }: ChartLine): string => `M${from} ${y + MIDDLE}V${y + 1}H${to}V${y + TOP}`;
+
+function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean, isHeir: boolean): TemplateResult {
+  const { id, name, status } = record;
+  const person = lineagePerson(state, record);
+  const given = name.split(' ').at(-1);
+  const family = name.slice(0, name.length - given!.length);
+  const married = familyNameOf(record) === familyNameOf(state.person) ? nothing : html`<i>${family}</i>`;
+  return html`<button
+    class="kin ${status} ${isHead ? 'head' : ''}"
+    data-focus=${id}
+    tabindex="-1"
+    style="--x:${x};--y:${y}"
+    title="${name} — ${lifeSpanText(record)}"
+  >
+    <span class="face"></span>
+    ${isHeir ? html`<span class="seal-mark" title="Heir apparent">継</span>` : nothing}
+    <b>${married}${given}</b>
+    ${isWrittenDown(state, record) ? html`<small>${bloodBadge(person)} Lv ${person.level ?? 1}</small>` : nothing}
+    <small>${lifeSpanText(record)}</small>
+  </button>`;
+}

@@ -1,0 +1,48 @@
+/** Somebody who may come into the house, as a row of a list: face, price, and the way to them. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import type { GateResult } from '../../rules/base/answers';
+import type { Npc } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import { metFaceUrl } from '../people/faces';
+import { genderMark } from '../people/marks';
+import { faceFrame } from '../people/member-card';
+import type { TurnTo } from './views';
+
+export interface ProspectRow {
+  /** Age, house, bond: what is told in one line. */
+  about: string;
+  price: unknown;
+  gate: GateResult;
+  /** What the button of the row says, and does. */
+  act: string;
+  run(): void;
+  /** Pages that tell more. */
+  links: readonly TemplateResult[];
+  more?: unknown;
+}
+
+export function prospectRow(state: GameState, npc: Npc, row: ProspectRow): TemplateResult {
+  const { about, price, gate, act, run, links, more = nothing } = row;
+  return html`<article class="prospect" data-prospect=${npc.id}>
+    ${faceFrame(metFaceUrl(state, npc))}
+    <div>
+      <h4>${npc.name} ${genderMark(npc.gender)}</h4>
+      <p class="hint">${about}</p>
+      ${more}
+    </div>
+    <p class="price">${price}</p>
+    ${gate.ok ? html`<button class="buy" data-act=${act} @click=${run}>${act}</button>` : html`<p class="refusal">${gate.reason}</p>`}
+    <p class="links">${links}</p>
+  </article>`;
+}
+
+export function linkButton(words: string, turn: () => void): TemplateResult {
+  return html`<button class="plainlink" @click=${turn}>${words}</button>`;
+}
+
+export function backButton(words: string, turn: () => void): TemplateResult {
+  return html`<button class="plainlink back" data-back @click=${turn}>‹ ${words}</button>`;
+}
+
+export const backToHouse = (turnTo: TurnTo): TemplateResult =>
+  backButton('Back to the house', () => turnTo({ mode: 'main' }));

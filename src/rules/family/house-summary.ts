@@ -1,0 +1,55 @@
+/** How the house stands, in a few sentences, and what each of its people is to the head. */
+import { formatMon } from '../base/money';
+import { courtRankName, currentServiceRank, liegeFaction } from '../lords/service';
+import type { HouseholdRelation, Person } from '../records/people';
+import type { GameState } from '../state';
+import { livingChildren, livingSpouse } from './household';
+import { tutorCostPerSeason } from './schooling';
+
+export function houseSummary(state: GameState): string {
+  const courtRank = courtRankName(state);
+  const tutors = tutorCostPerSeason(state);
+  return [
+    familyLine(state),
+    serviceLine(state),
+    courtRank ? `At court you are ${courtRank}.` : '',
+    tutors > 0 ? `Tutors cost ${formatMon(tutors)} each season.` : '',
+    'Assign each kin a discipline — stats grow as time flows.',
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+function familyLine(state: GameState): string {
+  const spouse = livingSpouse(state);
+  const { length } = livingChildren(state);
+  const children = `${length} ${length === 1 ? 'child' : 'children'}.`;
+  if (!spouse && length > 0) return `You live without a spouse. ${children}`;
+  if (!spouse) return 'You are yet unwed. Find a match in the village to begin a line.';
+  const mother = spouse.gender === 'female' ? spouse : state.person;
+  return `Wed to ${spouse.name}. ${children}${state.pregnancy ? ` ${mother.name} is with child.` : ''}`;
+}
+
+function serviceLine(state: GameState): string {
+  const liege = liegeFaction(state);
+  if (!liege) return state.ownedFaction ? '' : 'You are sworn to no lord — a masterless sword.';
+  const { name, stipend, retinue } = currentServiceRank(state);
+  const terms = [`favor ${state.service.favor}`];
+  if (stipend > 0) terms.push(`stipend ${stipend}/season`);
+  if (retinue > 0) terms.push(`${retinue} men under you`);
+  return `Sworn to ${liege.name} as ${name} — ${terms.join(', ')}.`;
+}
+
+export function childRelationLabel({ id, adopted, illegitimate }: Person): string {
+  if (id.startsWith('gchild-')) return 'Grandchild';
+  if (adopted) return 'Child · adopted';
+  return illegitimate ? 'Child · born outside marriage' : 'Child';
+}
+
+export const ANCESTOR_RELATIONS: Readonly<Record<HouseholdRelation, string>> = {
+  head: 'Head of the house',
+  spouse: 'Spouse',
+  child: 'Child of the house',
+  retainer: 'Sworn retainer',
+  kin: 'Kin',
+};
