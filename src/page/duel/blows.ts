@@ -51,7 +51,7 @@ function strike(show: DuelShow, by: Body, of: Body, isFatal: boolean): void {
   jolt(show, 8, 0.05);
   if (!isFatal) return;
   emitBloodBurst(flecks, x, y, dir, of.feet.y, isSpar ? 12 : 24);
-  beginInkMoment(ink, isPlayer ? 'fall' : 'blow', by, of);
+  if (!show.isCalm) beginInkMoment(ink, isPlayer ? 'fall' : 'blow', by, of);
 }
 
 export function showEvent(show: DuelShow, event: BoutEvent): void {
@@ -96,7 +96,7 @@ export function showEvent(show: DuelShow, event: BoutEvent): void {
       break;
     case 'beheaded':
       show.beheading = behead(flecks, foe);
-      beginInkMoment(show.ink, 'death', player, foe);
+      if (!show.isCalm) beginInkMoment(show.ink, 'death', player, foe);
       jolt(show, 16, 0);
       break;
     default:

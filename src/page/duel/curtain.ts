@@ -35,8 +35,8 @@ export function drawEntryCard(
   const k = Math.max(1, Math.min(wordScale(displayScale), WIDEST / ctx.measureText(TERMS[terms]).width));
   ctx.translate(BAND.x, BAND.share * height);
   ctx.scale(k, k);
-  ctx.globalAlpha = 0.85 * shown;
-  ctx.fillStyle = 'rgba(20,17,15,0.65)';
+  ctx.globalAlpha = shown;
+  ctx.fillStyle = 'rgba(20,17,15,0.72)';
   ctx.fillRect(-BAND.x, -BAND.height / 2, 2 * BAND.x, BAND.height);
 
   ctx.globalAlpha = shown;
