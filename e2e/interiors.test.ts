@@ -18,10 +18,10 @@ test('the keeper of the store answers over the counter, and the door leads out',
   await enter(page, 'General Store');
   await shot(page, 'store');
   await page.keyboard.down('w');
-  await page.locator('[aria-label^="Speak"]').waitFor({ state: 'attached' });
+  await page.locator('[aria-label^="Trade"]').waitFor({ state: 'attached' });
   await page.keyboard.up('w');
   await page.keyboard.press('e');
-  await page.getByText('general store').waitFor();
+  await page.getByText('keeps the store').waitFor();
   await page.keyboard.press('Escape');
   await page.keyboard.down('s');
   await page.getByText('Leave to travel').waitFor();

@@ -53,6 +53,8 @@ function endBy(modal: HTMLElement, end: () => void): void {
   });
   modal.addEventListener('keydown', (event) => {
     if (event.key === 'Escape') end();
+    // Whoever holds the key means one purchase, not thirty.
+    if (event.key === 'Enter' && event.repeat) event.preventDefault();
   });
 }
 
@@ -71,20 +73,19 @@ export function chooseByNumber(modal: HTMLElement): void {
   });
 }
 
-/** The keyboard goes on where it was, also when its button has done its work and is gone. */
+/** The keyboard goes on from where it was, also when its button has done its work and is gone. */
 export function redrawModal(modal: HTMLElement, body: unknown): void {
   const place = modal.querySelector<HTMLElement>('.modal-body');
   if (!place) return;
   const pressed = place.contains(document.activeElement) ? document.activeElement : null;
-  const byKeyboard = pressed?.matches(':focus-visible') ?? false;
-  const at = pressed ? pressed.getBoundingClientRect().top : 0;
+  const around: HTMLElement[] = [];
+  for (let part = pressed?.parentElement; part && part !== modal; part = part.parentElement) around.push(part);
   render(body, place, { renderBefore: place.querySelector<HTMLElement>(':scope > .sheet-end') });
   if (!pressed || (pressed.isConnected && !pressed.matches(':disabled'))) return;
-  const below = [...place.querySelectorAll<HTMLElement>('button:enabled')].find(
-    (button) => button.getBoundingClientRect().top >= at,
-  );
-  const next = byKeyboard ? below : null;
-  (next ?? modal.querySelector<HTMLElement>('[tabindex]'))?.focus({ preventScroll: true });
+  // Not the next button: a key that is still held would press that, too.
+  const row = around.find((part) => part.isConnected)!;
+  row.tabIndex = -1;
+  row.focus({ preventScroll: true });
 }
 
 /** As long as the end of the sheet is out of sight, its lower edge says that there is more. */

@@ -14,7 +14,7 @@ import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
 import { gearForSale } from './gear-rows';
-import { purseLine, shopRow } from './rows';
+import { keeperSays, purseLine, shopRow } from './rows';
 import { openVenue } from './venue';
 
 const SOLD_HERE = ['weapon', 'armor'] as const;
@@ -52,7 +52,7 @@ function offerRow(state: GameState, item: Item, show: Redraw): TemplateResult {
   const sell = (): void => {
     if (!sellItem(state, id).ok) return;
     conclude({ journal: [`Sold ${name} for ${price}.`] });
-    show();
+    show(keeperSays(state, 'steelBack', id));
   };
   return shopRow({
     ware: id,

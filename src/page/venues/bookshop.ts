@@ -7,7 +7,7 @@ import { bookPrice, buyBook } from '../../rules/holdings/books';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
-import { purseLine, settled, shopRow } from './rows';
+import { keeperSays, purseLine, settled, shopRow } from './rows';
 import { openVenue } from './venue';
 
 export function openBookshop(): void {
@@ -31,7 +31,7 @@ function bookRow(state: GameState, book: Book, show: Redraw): TemplateResult {
     const bought = buyBook(state, id);
     if (!bought.ok) return;
     conclude({ journal: [`Bought ${name} at the bookshop.`, ...(bought.lines ?? [])] });
-    show();
+    show(keeperSays(state, 'book', id));
   };
   return shopRow({
     ...about,

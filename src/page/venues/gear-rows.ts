@@ -6,7 +6,7 @@ import { askedFor, buyItem, equipItem, ownsItem, statModsText } from '../../rule
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
-import { becomes, settled, shopRow } from './rows';
+import { becomes, keeperSays, settled, shopRow } from './rows';
 
 /** The skills of the head with the item in place of what its slot holds now. */
 export const becomesWith = (state: GameState, { slot, id }: Item) =>
@@ -32,11 +32,11 @@ export function gearForSale(state: GameState, item: Item, show: Redraw): Templat
 }
 
 /** New gear lies in the bundle until somebody puts it on. */
-function bought(state: GameState, { id, name }: Item, show: Redraw): TemplateResult {
+function bought(state: GameState, { id, name, slot }: Item, show: Redraw): TemplateResult {
   const wear = (): void => {
     equipItem(state, id);
     conclude();
     show(html`You wear the ${name} from now on.`);
   };
-  return html`${name} is yours. <button class="ghost" data-equip=${id} @click=${wear}>Put it on</button>`;
+  return html`${name} is yours. ${keeperSays(state, slot, id)} <button class="ghost" data-equip=${id} @click=${wear}>Put it on</button>`;
 }

@@ -22,7 +22,7 @@ import { addJournal } from '../shell/live';
 import { keeperHere } from '../shell/venues';
 import { openApproachCheck } from './approach-check';
 import { gearForSale } from './gear-rows';
-import { energyCostBadge, energyShortReason, purseLine, shopRow } from './rows';
+import { energyCostBadge, energyShortReason, keeperSays, purseLine, shopRow } from './rows';
 import { type Amount, tradeBoard } from './trade-board';
 import { openVenue } from './venue';
 
@@ -67,7 +67,7 @@ function foodRow(state: GameState, { id, name, price, heal, blurb }: FoodGood, s
   const eat = (): void => {
     const eaten = buyFood(state, id);
     if (eaten.ok) conclude();
-    show(eaten.reason);
+    show(eaten.reason ?? keeperSays(state, 'food', id));
   };
   return shopRow({
     ware: id,
@@ -86,7 +86,7 @@ function giftRow(state: GameState, { id, name, price, tag, blurb }: GiftGood, sh
   const buy = (): void => {
     if (!buyGift(state, id).ok) return;
     conclude({ journal: [`Bought ${name} as a gift.`] });
-    show();
+    show(keeperSays(state, 'gift', id));
   };
   return shopRow({
     ware: id,

@@ -2,7 +2,9 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+import { COUNTER_WORDS, type CounterWords } from '../../data/venues/counter-words';
 import { formatMon } from '../../rules/base/money';
+import { hashString32 } from '../../rules/base/rng';
 import { hasEnergy } from '../../rules/holdings/energy';
 import { type GearChange, skillChanges } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
@@ -85,3 +87,9 @@ export const energyShortReason = (state: Pick<GameState, 'energy'>, cost: number
 
 export const purseLine = ({ coin }: Pick<GameState, 'coin'>): TemplateResult =>
   html`Your purse: <b class="coin">${formatMon(coin)}</b>.`;
+
+/** The keeper's word on what has just been bought or sold; another one every day. */
+export function keeperSays(state: Pick<GameState, 'day'>, about: CounterWords, id: string): string {
+  const lines = COUNTER_WORDS[about];
+  return lines[hashString32(`${id}#${state.day}`) % lines.length]!;
+}

@@ -8,7 +8,7 @@ import { buyHorse, findHorse, horsePrice, mountSpeed, ownsHorse, setMount } from
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
-import { becomes, purseLine, shopRow } from './rows';
+import { becomes, keeperSays, purseLine, shopRow } from './rows';
 import { openVenue } from './venue';
 
 export function openStable(): void {
@@ -57,9 +57,8 @@ function horseRow(state: GameState, horse: Horse, show: Redraw): TemplateResult 
   const buy = (): void => {
     if (!buyHorse(state, id).ok) return;
     conclude({ journal: [`Bought a ${name.toLowerCase()} at the stable.`] });
-    show(
-      state.mount === id ? `The ${name.toLowerCase()} is yours, and saddled.` : `The ${name.toLowerCase()} is yours.`,
-    );
+    const news = state.mount === id ? 'is yours, and saddled' : 'is yours';
+    show(`The ${name.toLowerCase()} ${news}. ${keeperSays(state, 'horse', id)}`);
   };
   return shopRow({
     ...about,
