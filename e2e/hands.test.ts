@@ -75,17 +75,17 @@ test('a broken bowl is mended with one finger', async ({ visit }) => {
   await page.locator('.activity-modal').waitFor({ state: 'detached' });
 });
 
-test('what an event asks of a hand, a tongue or a blade is played, and decides it', async ({ visit }) => {
+test('what an event asks of a hand, a back, a tongue or a blade is played, and decides it', async ({ visit }) => {
   const page = await visit('eventpreview.html?played');
   await page.clock.install();
   await page.reload();
   const played = new Set<string>();
   for (const [key, { kind }] of Object.entries(LIVE_CHOICES)) {
-    if (kind === 'labor') continue;
     const [event, choice] = key.split('/');
     await page.locator(`[data-event="${event}"]`).dispatchEvent('click');
     await page.locator(`[data-choice="${choice}"]`).dispatchEvent('click');
-    const scene = { duel: '.duel-modal', parley: '.parley-modal' }[kind as string] ?? '.activity-modal';
+    const scene =
+      { duel: '.duel-modal', labor: '.cutpurse-modal', parley: '.parley-modal' }[kind as string] ?? '.activity-modal';
     await page.locator(scene).waitFor();
     // Questions and movements all end alike.
     const family = { poetry: 'care', rhythm: 'target' }[kind as string] ?? kind;
@@ -99,7 +99,7 @@ test('what an event asks of a hand, a tongue or a blade is played, and decides i
         await page.clock.runFor(1000);
         await page.keyboard.press('1');
       }
-    } else await runUntil(page, '[data-finish], .duel-modal .modal-card');
+    } else await runUntil(page, '[data-finish], [data-task-close], .duel-modal .modal-card');
     expect(await page.locator(scene).innerText(), key).toMatch(/Success|Mixed|Failure|Disaster|well wasted/);
   }
 });

@@ -6,7 +6,7 @@ import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontation
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
-import { playByHand, playInWords, playWithBlades } from './happenings/played-choices';
+import { playByHand, playByLabour, playInWords, playWithBlades } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { openHouseModal } from './house/house-book';
 import { enterInteriorScene } from './interiors/enter';
@@ -106,6 +106,7 @@ export const CONTENTS: Contents = {
   challenges: {
     care: playByHand('care'),
     duel: playWithBlades,
+    labor: playByLabour,
     pan: playByHand('pan'),
     parley: playInWords,
     poetry: playByHand('poetry'),

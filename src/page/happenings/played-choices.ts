@@ -1,12 +1,14 @@
-/** Choices of events that are played out: by hand, in words, or with a blade that only bruises. */
+/** Choices of events that are played out: by hand or back, in words, or with a blade that only bruises. */
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import { openDuelScene } from '../duel/duel-scene';
 import type { Challenge } from '../shell/installed';
 import { runningGame } from '../shell/live';
+import { openHeaveScene } from '../skill/drills/heave-scene';
 import { type ActivityRequest, openActivity } from '../skill/hands/activity';
 import { runJobParley } from '../skill/talk/parley';
+import { headFigure } from '../stage/cast';
 
 /** What is asked of a hand at which it has neither help nor hindrance. */
 const MIDDLING = 50;
@@ -17,6 +19,22 @@ export const playByHand =
     const skill = headEffectiveStats(runningGame())[stat] + MIDDLING - difficulty;
     openActivity({ kind, title, skill, onEnd: report, onClose: close });
   };
+
+const HEAVES = 5;
+
+/** The stronger the head, the slower the beat. */
+export function playByLabour({ title, label, stat, difficulty, report, close }: Challenge): void {
+  const state = runningGame();
+  openHeaveScene({
+    title,
+    subtitle: label,
+    reps: HEAVES,
+    difficulty: Math.max(0, difficulty - headEffectiveStats(state)[stat] / 3),
+    figure: headFigure(state),
+    onEnd: report,
+    onClose: close,
+  });
+}
 
 /** Whoever loses a close talk has not lost everything. */
 export const playInWords = ({ title, label, stat, difficulty, report, close }: Challenge): void =>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { newWeighState, recordBalance, toggleWeight, turnScrew } from './balance';
 import { fitFragment, isWhole, newMendState, sealJoints } from './bowl';
 import { guideBrush, isAtStart, newWriting, traceTo } from './brush';
+import { gradeHeave, heavedLoad, heaveTask, strikerAt } from './heaving';
 import { moverAt, swayTarget, timingScore, trackingScore } from './movements';
 
 test('a practised hand is forgiven more', () => {
@@ -80,4 +81,27 @@ test('a stroke is judged by how straight it is drawn, and nobody leaps over a pa
   expect(writing.marks[0]).toBeCloseTo(0.8);
   for (let i = 0; i < 200; i++) guideBrush(writing, 0.05);
   expect([writing.step, writing.marks.slice(1)]).toEqual([3, [1, 1]]);
+});
+
+test.each([
+  [-20, 0.5, 'perfect'],
+  [150, 0.5, 'perfect'],
+  [0, 0.7, 'good'],
+  [100, 0.7, 'miss'],
+  [0, 0, 'miss'],
+  [40, 0.5 + 0.12, 'good'],
+] as const)('at difficulty %i a heave with the striker at %f is %s', (difficulty, striker, grade) => {
+  expect(gradeHeave(heaveTask(difficulty), striker)).toBe(grade);
+});
+
+test('the striker crosses the middle twice, and the load grows with what was lifted', () => {
+  const task = heaveTask(0);
+  const cycle = 1 / task.speed;
+  expect([0, 0.25, 0.5, 0.75].map((part) => strikerAt(task, part * cycle).toFixed(3))).toEqual([
+    '0.000',
+    '0.500',
+    '1.000',
+    '0.500',
+  ]);
+  expect(heavedLoad(['good', 'miss', 'good'])).toBeCloseTo(1.2);
 });

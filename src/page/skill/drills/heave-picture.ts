@@ -1,5 +1,6 @@
 /** Work in a storehouse yard at dusk: bales, the one who lifts them, and the striker that gives the beat. */
 
+import type { HeaveGrade } from '../../../rules/hands/heaving';
 import { drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { drawCharacterWalk } from '../../kit/character-sprites';
 import { taleFont, textFont } from '../../kit/lettering';
@@ -39,13 +40,11 @@ export const HEAVE_PALETTE = {
   baleLit: '#d8b662',
 } as const;
 
-export type HeaveGrade = 'perfect' | 'good' | 'miss';
-
 const WORDS: Readonly<Record<HeaveGrade, string>> = { perfect: 'CLEAN!', good: 'good', miss: 'wasted' };
 
 export interface HeaveView {
   title: string;
-  subtitle?: string;
+  subtitle?: string | undefined;
   reps: number;
   /** One for each heave that is done. */
   grades: readonly HeaveGrade[];

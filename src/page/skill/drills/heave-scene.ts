@@ -1,0 +1,120 @@
+/** Work in a storehouse yard: one heave for each crossing of the beat, and the pile tells how it goes. */
+import { html } from 'lit-html';
+import {
+  gradeHeave,
+  HEAVE_WORTH,
+  type HeaveGrade,
+  heavedLoad,
+  heaveTask,
+  strikerAt,
+} from '../../../rules/hands/heaving';
+import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes';
+import { openSounding } from '../../audio/effects';
+import { HAND_SOUNDS } from '../../audio/hand-sounds';
+import { loadImage } from '../../kit/image-cache';
+import type { SceneHandle } from '../../shell/contract';
+import { picturesOf, stagePerson } from '../../stage/cast';
+import { openStage } from '../../stage/frame';
+import { drawHeave } from './heave-picture';
+
+export interface HeaveScene {
+  title: string;
+  subtitle?: string | undefined;
+  /** How often something is lifted. */
+  reps: number;
+  /** 0 to 100. */
+  difficulty: number;
+  /** On the button, and on the seal of the result. */
+  glyph?: string;
+  figure: SceneFigure;
+  /** Once, at the end of play, with the mean worth of the heaves. */
+  onEnd(mean: number): SceneResultText;
+  /** After the player's Continue. */
+  onClose(): void;
+}
+
+const YARD = 'scene-bg/yard-dusk.png';
+/** Nobody holds back for longer. */
+const PATIENCE_S = 3.2;
+const PAUSE_S = 0.55;
+const LOUDNESS = 0.14;
+
+export function openHeaveScene(scene: HeaveScene): SceneHandle {
+  const { title, subtitle, reps, glyph = '力', figure, onEnd, onClose } = scene;
+  const task = heaveTask(scene.difficulty);
+  const person = stagePerson(figure);
+  const grades: HeaveGrade[] = [];
+  const sounding = openSounding();
+  let phase: 'work' | 'beat' | 'result' = 'work';
+  let inPhase = 0;
+  let [clock, flash, lift] = [0, 0, 0];
+
+  const enter = (next: typeof phase): void => {
+    phase = next;
+    inPhase = 0;
+    stage.below(controls());
+  };
+  const settle = (grade: HeaveGrade, isLifted: boolean): void => {
+    grades.push(grade);
+    flash = 1;
+    if (isLifted) lift = 1;
+    sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : 'bale'], LOUDNESS);
+    enter('beat');
+  };
+  const heave = (): void => {
+    if (stage.isPlaying() && phase === 'work') settle(gradeHeave(task, strikerAt(task, clock)), true);
+  };
+  const goOn = (): void => {
+    if (grades.length < reps) {
+      enter('work');
+      return;
+    }
+    enter('result');
+    const { heading, lines } = onEnd(heavedLoad(grades) / grades.length);
+    const clean = grades.filter((grade) => HEAVE_WORTH[grade] > 0).length;
+    const told = [`${clean} of ${reps} heaves landed clean.`, ...lines];
+    stage.showResult({ seal: glyph, heading, title, lines: told, scene: 'task' }, () => {
+      sounding.stop();
+      onClose();
+    });
+  };
+  const controls = () =>
+    html`<button class="cutpurse-tap-btn" data-task-tap ?disabled=${phase !== 'work'} @click=${heave}>
+        <span class="cutpurse-tap-glyph" aria-hidden="true">${glyph}</span>
+        <span class="cutpurse-tap-label">HEAVE</span>
+      </button>
+      <p class="hint cutpurse-hint">
+        Tap (or Space) as the striker crosses the gold sweet spot. Clean strikes build the load; mistimed effort is
+        wasted.
+      </p>`;
+
+  const stage = openStage({
+    kind: 'cutpurse',
+    shows: 'yard',
+    title,
+    loading: 'Loading the Yard',
+    pictures: [YARD, ...picturesOf([person]), `characters/${person.keys[0]}-heave.png`],
+    longestFrame: 0.05,
+    draw(ctx, dt, played, fit) {
+      clock += dt;
+      flash = Math.max(0, flash - 1.6 * dt);
+      lift = Math.max(0, lift - 3 * dt);
+      inPhase += phase === 'work' ? played : dt;
+      if (phase === 'work' && inPhase >= PATIENCE_S) settle('miss', false);
+      else if (phase === 'beat' && inPhase >= PAUSE_S) goOn();
+      const { goodHalf, perfectHalf } = task;
+      const striker = strikerAt(task, clock);
+      const load = heavedLoad(grades);
+      const view = { title, subtitle, reps, grades, load, goodHalf, perfectHalf, striker, flash, lift, clock };
+      drawHeave(ctx, view, loadImage(YARD), person, fit);
+    },
+    onKey({ key, repeat }) {
+      if (key !== ' ' && key !== 'Enter') return false;
+      if (!repeat) heave();
+      return true;
+    },
+  });
+  stage.canvas.addEventListener('pointerdown', heave);
+  stage.below(controls());
+  return stage;
+}
