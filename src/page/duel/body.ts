@@ -66,11 +66,11 @@ const PACE = { along: 30, around: 13, leap: 9 } as const;
 export const LEAP_S = 0.3;
 const LEAP_HEIGHT = 120;
 /** From the stance to the ground. */
-export const FALL_S = 0.42;
+const FALL_S = 0.42;
 
 /** Whoever is struck turns pale for a blink, and trembles as long as time stands still. */
 const STRUCK_S = 0.3;
-const PALE_S = 0.045;
+const PALE_S = 0.034;
 
 /** Who lunges takes more room than he is given on the flat ground: both make some. */
 const ROOM = { standing: 78, lunging: 116, bound: 152, beast: 40 } as const;

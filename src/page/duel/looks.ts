@@ -1,20 +1,10 @@
+import { SWORDSMAN_PALETTE } from '../kit/swordsman';
+
 /** The colours of the duel. */
 export const DUEL_PALETTE = {
-  ink: '#14110f',
-  washi: '#e8e0d0',
-  vermillion: '#c1362f',
+  ...SWORDSMAN_PALETTE,
   vermillionBright: '#e04a3a',
   gold: '#c9a227',
-  blade: '#c8ccd4',
-  bladeGlint: '#f2f5fa',
-  skin: '#d9b48f',
-  skinShade: '#b8946f',
-  hair: '#14110f',
-  hakama: '#2b2b33',
-  collar: '#d8cdb8',
-  outline: 'rgba(10,8,7,0.85)',
-  kasa: '#c9a35c',
-  eboshi: '#17120e',
   stamina: '#7a8db0',
   staminaLow: '#b0763a',
 } as const;

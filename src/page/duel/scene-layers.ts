@@ -1,5 +1,5 @@
 /** The land and all that stands, lies and flies on it, from the back to the front. */
-import { isReflectiveSurface } from '../../rules/combat/arena-projection';
+import { BACKDROP_PACE, isReflectiveSurface } from '../../rules/combat/arena-projection';
 import { loadImage } from '../kit/image-cache';
 import { STAGE } from '../stage/size';
 import { drawArenaLife } from './arena-life';
@@ -25,7 +25,7 @@ function drawLand(ctx: Ctx, show: DuelShow, clock: number): void {
     const image = loadImage(landPath(show));
     if (!image) {
       ctx.save();
-      ctx.translate(-0.25 * show.camera.x, 0);
+      ctx.translate(BACKDROP_PACE * show.camera.x, 0);
       drawPlainLand(ctx, show.bout.arena, show.season);
       ctx.restore();
       return;
@@ -33,7 +33,7 @@ function drawLand(ctx: Ctx, show: DuelShow, clock: number): void {
     land = paintLand(show.bout.arena, image, show.season, show.dayFraction);
     lands.set(show, land);
   }
-  const shift = -0.25 * show.camera.x;
+  const shift = BACKDROP_PACE * show.camera.x;
   ctx.drawImage(land, shift, 0, BACKDROP_WIDTH, STAGE.height);
   ctx.translate(shift, 0);
   drawArenaLife(ctx, show.life, clock);

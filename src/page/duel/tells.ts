@@ -7,7 +7,7 @@ import type { Body } from './body';
 type Ctx = CanvasRenderingContext2D;
 
 /** Heights at which cuts arrive, as shares of a standing body. */
-export const LINE_HEIGHTS: Readonly<Record<CutLine, number>> = { high: 0.8, mid: 0.5, low: 0.2 };
+const LINE_HEIGHTS: Readonly<Record<CutLine, number>> = { high: 0.8, mid: 0.5, low: 0.2 };
 
 export const lineY = ({ feet, wardrobe, upright }: Body, line: CutLine | null): number =>
   feet.y - LINE_HEIGHTS[line ?? 'mid'] * upright * wardrobe.tall * feet.scale;

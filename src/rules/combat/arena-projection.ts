@@ -34,18 +34,9 @@ export function unprojectArenaX(
 /** The backdrop is wider than the stage and follows the fighters at a quarter of their pace. */
 export const BACKDROP_PACE = -0.25;
 
-export const duelCameraX = (playerX: number, foeX: number): number =>
-  Math.round(clampBetween((playerX + foeX) / 2 - 480, 0, 440));
-
+/** Where somebody's feet are drawn. */
 export interface Footing {
   x: number;
   y: number;
   scale: number;
-}
-
-/** Where a fighter's feet are drawn, before the camera is taken away. */
-export function footing(layout: ArenaLayout, x: number, z: number, cameraX: number): Footing {
-  const y = arenaRowY(layout, z);
-  const scale = arenaDepthScale(layout, y);
-  return { x: projectArenaX(layout, x, cameraX, BACKDROP_PACE * cameraX, scale), y, scale };
 }
