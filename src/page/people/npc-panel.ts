@@ -46,8 +46,7 @@ function wordsOf(state: GameState, npc: Npc): string | null {
 }
 
 function openPersonPanel(state: GameState, npc: Npc, doing: string): void {
-  const name = npcFullName(npc, state);
-  const modal = openModal(name[0]!.toUpperCase() + name.slice(1), '', {
+  const modal = openModal(npcFullName(npc, state), '', {
     mark: html` <span class="gmark" role="img" aria-label=${npc.gender}>${genderSymbol(npc.gender)}</span>`,
     seal: '人',
     subtitle: npc.title,

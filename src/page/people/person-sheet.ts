@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { RARE_LINES, type RareLineId } from '../../data/people/rare-lines';
 import { isFeatureOn } from '../../rules/base/flags';
-import { familyLine, isMetInPassing, rankOf, tastesOf } from '../../rules/people/acquaintance';
+import { familyLine, rankOf, tastesOf } from '../../rules/people/acquaintance';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { prospectTraits } from '../../rules/people/prospects';
 import { carrierLine, isLineDiscovered } from '../../rules/people/rare-blood';
@@ -49,7 +49,7 @@ export function descentOf(state: GameState, npc: Npc, words: unknown): TemplateR
   return html`<div class="person-blood">
     <p class="doing">${words}</p>
     ${rareBloodTell(state, npc)} ${traitChips(npc.traitIds ?? [])} ${renderBloodMix({ blood: npcBloodInState(npc) })}
-    ${isMetInPassing(npc) ? nothing : html`<p class="hint">${familyLine(state, npc)}</p>`}
+    <p class="hint">${familyLine(state, npc)}</p>
   </div>`;
 }
 
@@ -59,7 +59,9 @@ function rareBloodTell(state: GameState, npc: Npc): Part {
   if (!line) return nothing;
   const { blurb, tell } = RARE_LINES[line as RareLineId];
   const { name, kanji } = BLOOD_LINES[line];
-  return html`<p class="rare-tell">◆ ${isLineDiscovered(state, line) ? `${name} ${kanji} — ${blurb}` : tell}</p>`;
+  if (isLineDiscovered(state, line)) return html`<p class="rare-tell">◆ ${name} ${kanji} — ${blurb}</p>`;
+  // Newcomers are known by it already.
+  return npc.title === tell ? nothing : html`<p class="rare-tell">◆ ${tell}</p>`;
 }
 
 /** Traits that run in the blood are told from those that die with their bearer. */

@@ -26,7 +26,7 @@ export function tastesOf(npc: Tastes & Pick<Npc, 'id' | 'age' | 'role'>): Tastes
   return { likes: childish(npc.likes, CHILD_LIKES), dislikes: childish(npc.dislikes, CHILD_DISLIKES) };
 }
 
-/** The one thing that tells somebody from the others of their trade; none for people met in passing. */
+/** The one thing that tells somebody from the others of their trade. */
 function ownLike({ id, role, likes, dislikes }: Tastes & Pick<Npc, 'id' | 'role'>): string[] {
   if (likes.length === 0 || likes.length >= WELL_KNOWN) return [];
   const unfit = [...likes, ...dislikes];
@@ -41,9 +41,6 @@ function ownLike({ id, role, likes, dislikes }: Tastes & Pick<Npc, 'id' | 'role'
 export function rankOf(npc: Npc): string {
   return isChildAge(npc) ? 'Child' : npc.role[0]!.toUpperCase() + npc.role.slice(1);
 }
-
-/** People met in passing go by what they are, as "a travelling talvo". */
-export const isMetInPassing = ({ houseId }: Pick<Npc, 'houseId'>): boolean => houseId === 'ambient';
 
 const givenNameOf = ({ name }: Pick<Npc, 'name'>): string => name.split(' ').at(-1)!;
 

@@ -2,7 +2,6 @@
 import { shunsInfamousPlayer } from '../crime/crime-record';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
-import { isMetInPassing } from './acquaintance';
 import { ADULT_AGE } from './bonds';
 import { isChildAge, isInfant } from './npc-stats';
 
@@ -32,14 +31,11 @@ const OF_LOVE: readonly DeedWithPeople[] = ['match', 'court', 'propose', 'affair
 const AMONG_GROWN: readonly DeedWithPeople[] = ['work', 'invite', 'rob', 'steel'];
 const WITH_SPEECH: readonly DeedWithPeople[] = ['talk', 'gomoku'];
 const UNFRIENDLY: readonly DeedWithPeople[] = ['rob', 'murder', 'steel'];
-/** People met in passing are gone tomorrow, and nothing that lasts can be begun with them. */
-const IN_PASSING: readonly DeedWithPeople[] = ['talk', 'gift', 'gomoku', 'rob', 'steel'];
 /** Those who fear the head refuse these openly; of love and work there is no word. */
 const KINDNESSES: readonly DeedWithPeople[] = ['talk', 'gift', 'invite', 'gomoku'];
 
 export function dealingWith(state: GameState, npc: Npc, deed: DeedWithPeople): Dealing {
   if (!npc.alive) return 'none';
-  if (isMetInPassing(npc) && !IN_PASSING.includes(deed)) return 'none';
   if (OF_LOVE.includes(deed) && Math.min(npc.age, state.person.ageYears) < ADULT_AGE) return 'none';
   if (AMONG_GROWN.includes(deed) && isChildAge(npc)) return 'none';
   if (WITH_SPEECH.includes(deed) && isInfant(npc)) return 'none';

@@ -27,7 +27,6 @@ describe('with whom one may do what', () => {
     ['somebody of 17', { age: 17 }, 'work talk gift invite gomoku rob steel'],
     ['a grown person', { age: 18 }, 'work talk gift invite gomoku match court propose affair rob steel'],
     ['the spouse', { spouse: true }, 'work talk gift invite gomoku match court propose affair'],
-    ['a guest of the tavern', { houseId: 'ambient' }, 'talk gift gomoku rob steel'],
     ['the dead', { alive: false }, ''],
   ] as const)('%s', (_who, npc, deeds) => {
     expect(offered(npc)).toBe(deeds);

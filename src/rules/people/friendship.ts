@@ -31,9 +31,6 @@ const DELIGHTED = 8;
 /** "+4", "−1" */
 export const signed = (amount: number): string => `${amount < 0 ? '−' : '+'}${Math.abs(amount)}`;
 
-/** Somebody may go by what they are, as "a travelling talvo". */
-const asSentence = (text: string): string => text[0]!.toUpperCase() + text.slice(1);
-
 /** What a meeting comes to: the scene tells it, and the journal keeps a line. */
 export interface MeetingEnd {
   text: SceneResultText;
@@ -63,7 +60,7 @@ export function beginTalk(state: GameState, npc: Npc, topic: string): Talk | nul
     neutral: `You fall in beside them and turn the talk to ${topic}.`,
   }[reaction];
   const bias = { like: TOPIC_BIAS, dislike: -TOPIC_BIAS, neutral: 0 }[reaction];
-  return { topic, reaction, isRepeat, subtitle: asSentence(subtitle), bias };
+  return { topic, reaction, isRepeat, subtitle: subtitle[0]!.toUpperCase() + subtitle.slice(1), bias };
 }
 
 export function endTalk(
@@ -80,7 +77,7 @@ export function endTalk(
   const line = end.won
     ? `${name} warms to the subject${dear}. Bond ${signed(bond)}.`
     : `${name}'s patience wears through before the talk of ${topic} catches. Bond ${signed(bond)}.`;
-  const lines = [...wordsOfTalk(state, npc, { topic, reaction, won: end.won }), asSentence(line)];
+  const lines = [...wordsOfTalk(state, npc, { topic, reaction, won: end.won }), line];
   if (isRepeat) lines.push('The day’s novelty was already spent — words only carry so far twice.');
   const heading = end.won ? (end.degree >= WELL ? 'The talk flows' : 'A good chat') : 'The talk runs dry';
   return {

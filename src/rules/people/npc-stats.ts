@@ -247,8 +247,6 @@ export function npcHonorific(npc: Npc, state?: GameState): Honorific | null {
 }
 
 export function npcPrefixedName(npc: Npc, state?: GameState): string {
-  // "a merchant’s widow"
-  if (/^\p{Ll}/u.test(npc.name)) return npc.name;
   return withHonorific(npc.name, npcHonorific(npc, state));
 }
 
