@@ -34,6 +34,8 @@ export interface StageFigure extends StagePerson {
   light?: StageLight | undefined;
   /** Walking, so many pictures of the step along; there are eight to two steps. */
   step?: number | undefined;
+  /** Seconds that run on for whoever stands and breathes. */
+  breath?: number | undefined;
   /** How far that figure is lifted by its breath, before scaling. */
   bob?: number;
   /** Half the width of the shadow. */
@@ -174,8 +176,20 @@ function isSettled(keys: readonly string[]): boolean {
   return true;
 }
 
+/** Above this part of the picture the body rises with each breath. */
+const WAIST = 0.6;
+
+/** Chest and head stand one pixel higher while the breath is held. */
+function drawBreathing(ctx: Ctx, picture: HTMLCanvasElement, left: number, top: number, clock: number): void {
+  const { width, height } = picture;
+  const waist = Math.round(WAIST * height);
+  const lift = Math.sin(1.7 * clock) > 0.25 ? 1 : 0;
+  ctx.drawImage(picture, 0, waist, width, height - waist, left, top + waist, width, height - waist);
+  ctx.drawImage(picture, 0, 0, width, waist, left, top - lift, width, waist + lift);
+}
+
 export function drawStageFigure(ctx: Ctx, figure: StageFigure): void {
-  const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light, step } = figure;
+  const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light, step, breath } = figure;
   ctx.globalAlpha = alpha;
   drawGroundShadow(ctx, x, y - 1, shadow, 0.22 * shadow);
   const side = Math.round(1.2 * height);
@@ -190,8 +204,10 @@ export function drawStageFigure(ctx: Ctx, figure: StageFigure): void {
           (lit) => drawBody(lit, { ...figure, x: side / 2, y: foot }, 1),
         )
       : undefined;
-  if (picture) ctx.drawImage(picture, Math.round(x - side / 2), Math.round(y) - foot);
-  else drawBody(ctx, figure);
+  const [left, top] = [Math.round(x - side / 2), Math.round(y) - foot];
+  if (!picture) drawBody(ctx, figure);
+  else if (breath === undefined || step !== undefined) ctx.drawImage(picture, left, top);
+  else drawBreathing(ctx, picture, left, top, breath + 0.013 * x);
   ctx.globalAlpha = 1;
 }
 

@@ -335,6 +335,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
       isMoving: false,
       x: columnX,
       light: halt.CAMP_LIGHT,
+      clock,
     });
     halt.drawCamp(ctx, atTheFire, clock);
   }
@@ -342,7 +343,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
   function drawRoad(ctx: CanvasRenderingContext2D): void {
     drawLand(ctx);
     const light = road.PLACE_LIGHT[place];
-    const gait: train.Gait = { rolled, isMoving: pace > 8, x: columnX, light };
+    const gait: train.Gait = { rolled, isMoving: pace > 8, x: columnX, light, clock };
     const isFought = phase === 'strike' || phase === 'clash';
     const isOnTheRoad = place in CARAVAN_GROUNDS && !left;
     if (isOnTheRoad && !isFought && !band.broken) {

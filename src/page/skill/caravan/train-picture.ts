@@ -36,6 +36,8 @@ export interface Gait {
   /** How far it stands to the right of its place. */
   x: number;
   light: StageLight | undefined;
+  /** Seconds for whoever stands and breathes. */
+  clock: number;
 }
 
 const DAYLIGHT: StageLight = { air: '#ffffff' };
@@ -162,8 +164,8 @@ export function drawTrain(ctx: Ctx, { merchant }: RoadCast, cargo: number, gait:
   }
   // After both carts, for the first ox reaches for the load before it.
   for (const [x, ground] of CARTS) drawOx(ctx, gait, x + shift, ground);
-  const stands = { x: 852 + shift, y: 516, height: HEIGHTS.merchant, turned: true, light: gait.light };
-  drawStageFigure(ctx, { ...merchant, ...stands, step: stepOf(gait) });
+  const stands = { x: 852 + shift, y: 516, height: HEIGHTS.merchant, turned: true };
+  drawStageFigure(ctx, { ...merchant, ...stands, light, step: stepOf(gait), breath: gait.clock });
 }
 
 /** Where a guard alone keeps watch: between the sides when he ranges. */
@@ -195,13 +197,13 @@ export function drawGuards(
   gait: Gait,
   alert = false,
 ): void {
-  const { light } = gait;
+  const { light = DAYLIGHT, clock: breath } = gait;
   const step = stepOf(gait);
   const draw = (person: StagePerson, x: number, y: number, height: number, looksBack: boolean) => {
     const figure = { ...person, x: x + gait.x, y, height, light, turned: !looksBack };
     if (alert) drawArmedFigure(ctx, figure, 'guard-mid');
     // Whoever looks back on the march still walks forward.
-    else drawStageFigure(ctx, { ...figure, step, turned: step !== undefined || !looksBack });
+    else drawStageFigure(ctx, { ...figure, step, breath, turned: step !== undefined || !looksBack });
   };
   if (role === 'guard') {
     const side = guardPost(cover);

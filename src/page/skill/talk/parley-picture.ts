@@ -3,7 +3,13 @@
 import type { Matchup } from '../../../rules/people/parley';
 import { drawEdgeVignette, drawLabelledBar, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
-import { drawGroundShadow, drawReflection, drawStageFigure, type StagePerson } from '../../stage/people';
+import {
+  drawGroundShadow,
+  drawReflection,
+  drawStageFigure,
+  type StageLight,
+  type StagePerson,
+} from '../../stage/people';
 import { STAGE, wordScale } from '../../stage/size';
 import { growFrom } from '../../stage/words';
 import { drawSteam } from './painted-places';
@@ -25,21 +31,30 @@ const FIGURE_HEIGHT = 192;
 /** Seconds since the round began to play out, and how it went; null while nothing does. */
 export type Beat = { matchup: Matchup; t: number } | null;
 
+/** The hour of each place, as it falls on whoever stands there. */
+const PLACE_LIGHT: Readonly<Record<string, StageLight>> = {
+  street: { air: '#d8c6d0', lamp: { x: 480, y: 470, reach: 420, colour: '#fff0d8' } },
+  court: { air: '#efe4d2' },
+};
+const DAYLIGHT: StageLight = { air: '#ffffff' };
+
 export function drawParleyPeople(
   ctx: Ctx,
   you: StagePerson,
   them: StagePerson,
   beat: Beat,
-  polished: boolean,
+  setting: string,
   clock: number,
 ): void {
+  const light = PLACE_LIGHT[setting] ?? DAYLIGHT;
   const e = beat ? Math.min(1, beat.t / 0.5) : 1;
   const leap = Math.round(10 * Math.sin(e * Math.PI));
   const shudder = beat?.matchup === 'punished' ? Math.round(Math.sin(40 * beat.t) * 3 * (1 - e)) : 0;
   const person = (body: StagePerson, x: number, y: number, turned: boolean, phase: number) => {
     const height = FIGURE_HEIGHT * (body.tall ?? 1);
-    const figure = { ...body, x, y, turned, height, bob: 0.7 * Math.sin(1.7 * clock + phase) };
-    if (polished) drawReflection(ctx, { ...figure, y: GROUND }, 160, 42, 0.13);
+    const bob = 0.7 * Math.sin(1.7 * clock + phase);
+    const figure = { ...body, x, y, turned, height, light, bob, breath: clock + phase };
+    if (setting === 'court') drawReflection(ctx, { ...figure, y: GROUND }, 160, 42, 0.13);
     drawGroundShadow(ctx, x, GROUND - 1, 28, 6);
     drawStageFigure(ctx, { ...figure, shadow: 0 });
   };
@@ -104,12 +119,16 @@ export interface ParleyStanding {
   isOngoing: boolean;
   /** The other party's portrait, 128 pixels square. */
   face?: CanvasImageSource;
+  /** How the last word was taken, while it still shows. */
+  taken?: Matchup | null;
 }
+
+const FACE_RIMS: Readonly<Partial<Record<Matchup, string>>> = { countered: '#e6c14e', punished: '#e04a3a' };
 
 const DANGER = 0.7;
 
 export function drawParleyHud(ctx: Ctx, standing: ParleyStanding, clock: number, displayScale: number): void {
-  const { you, them, round, warmth, guard, isOngoing, face } = standing;
+  const { you, them, round, warmth, guard, isOngoing, face, taken } = standing;
   const k = wordScale(displayScale, 1.7);
   const isNearlySpent = guard.share > DANGER;
   drawEdgeVignette(ctx, STAGE.width, STAGE.height);
@@ -150,8 +169,10 @@ export function drawParleyHud(ctx: Ctx, standing: ParleyStanding, clock: number,
 
   if (face) {
     const [x, y] = [946 - 128, Math.round(24 + 48 * k)];
-    ctx.fillStyle = '#14110f';
-    ctx.fillRect(x - 2, y - 2, 132, 132);
+    const rim = taken ? FACE_RIMS[taken] : undefined;
+    ctx.fillStyle = rim ?? '#14110f';
+    const wide = rim ? 4 : 2;
+    ctx.fillRect(x - wide, y - wide, 128 + 2 * wide, 128 + 2 * wide);
     ctx.drawImage(face, x, y, 128, 128);
   }
 

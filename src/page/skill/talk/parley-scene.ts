@@ -193,6 +193,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
           warmth: { name: meters.warmth, share: shown.warmth },
           guard: { name: meters.guard, share: shown.guard },
           isOngoing,
+          taken: phase === 'beat' && round ? round.matchup : null,
           ...(portrait && portrait.naturalWidth > 1 ? { face: portrait } : {}),
         },
         clock,
@@ -216,7 +217,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
       if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
       drawPlace(ctx);
       const beat = phase === 'beat' && round ? { matchup: round.matchup, t: inPhase } : null;
-      picture.drawParleyPeople(ctx, you, them, beat, setting === 'court', clock);
+      picture.drawParleyPeople(ctx, you, them, beat, setting, clock);
       effects.drawSparks(ctx, sparks);
       effects.drawDrift(ctx, drift);
       effects.drawFrameEdges(ctx);

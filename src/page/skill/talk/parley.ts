@@ -43,14 +43,14 @@ export function playParley(options: Parley): void {
   const parley = createParley(mode, state, npc, { skill, bias });
   withChance(state, (rng) => parleyStance(parley, rng));
   saveGame();
-  const them = { ...npcFigure(npc), name: npcPrefixedName(npc, state) };
+  const name = npcPrefixedName(npc, state);
   openParleyScene({
     title,
     subtitle,
     setting,
     day: state.day,
     you: headFigure(state),
-    them,
+    them: { ...npcFigure(npc), name: name.charAt(0).toUpperCase() + name.slice(1) },
     face: metFaceUrl(state, npc),
     parley,
     answer(approach) {
@@ -58,7 +58,7 @@ export function playParley(options: Parley): void {
       saveGame();
       return round;
     },
-    tell: (round) => tellRound({ mode, npc, stationGap: parley.stationGap, about }, them.name, round),
+    tell: (round) => tellRound({ mode, npc, stationGap: parley.stationGap, about }, name, round),
     settle(summary) {
       const result = settle(summary);
       if (summary.won && mode !== 'contest') {
@@ -83,11 +83,11 @@ export interface JobParley {
   onClose?: (() => void) | undefined;
 }
 
-/** A contest in the street, as hard as the task. */
+/** A contest in the street, as hard as the task. Each task has its own face, if nobody of the game stands against it. */
 export function runJobParley({ stat, difficulty, against, ...job }: JobParley): void {
   const name = stat === 'kenjutsu' ? 'a hard case' : 'a stubborn party';
-  const party =
-    against ?? makeStandInNpc('job-foe', name, stat === 'politics' ? 'officer' : 'merchant', difficulty, 40);
+  const role = stat === 'politics' ? 'officer' : 'merchant';
+  const party = against ?? makeStandInNpc(`job-foe ${job.title}`, name, role, difficulty, 40);
   const npc = { ...party, traitIds: [], stats: { ...party.stats, charisma: difficulty } };
   const skill = headEffectiveStats(runningGame())[stat];
   playParley({ ...job, mode: 'contest', npc, setting: 'street', skill });
