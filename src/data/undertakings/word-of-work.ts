@@ -59,21 +59,33 @@ export const TABLE_HINTS: Readonly<Record<ErrandKind, Words>> = {
   ],
 };
 
-/** From whoever had asked for it, or has received it. */
+/** From whoever has taken in what the head brought to them from elsewhere. */
+export const RECEIVED: Readonly<Record<'deliver-letter' | 'escort-pilgrim', Words>> = {
+  'deliver-letter': [
+    '“Your letter came with its seal whole. I looked twice, out of habit.”',
+    '“It was bad news, but it was on time. I have written that back, too.”',
+    '“I have read it four times now. You might have walked slower; I was happier not knowing.”',
+  ],
+  'escort-pilgrim': [
+    '“The one you brought still asks after you, and gets your name nearly right.”',
+    '“Not one blister on that pilgrim. I did not know that you could promise that.”',
+    '“You waited at the foot of the steps until the prayer was over. It was noticed.”',
+  ],
+};
+
+/** From whoever had asked for it. */
 export const THANKS: Readonly<Record<QuestKind, Words>> = {
   'deliver-letter': [
-    '“The letter came with its seal whole. I looked twice, out of habit.”',
     '“There has been an answer, and the answer has questions. But it arrived.”',
     '“I had begun a second letter, in case of you. I have used it to light the stove.”',
   ],
   'escort-pilgrim': [
     '“You walked at the pace of the slowest. People talk about that.”',
-    '“There is a prayer with your name in it up there, nearly spelled right.”',
-    '“Not one blister, I am told. I did not know that you could promise that.”',
+    '“Word has come from {target}: safe, and complaining. So all is well.”',
   ],
   'gather-goods': [
     '“We have been careful with what you brought. There is still some of it left.”',
-    '“You came back with the right thing and the right amount. I have sons who cannot do that.”',
+    '“You came back with the right thing and the right amount. I have a brother who cannot do that.”',
     '“I had told everybody you would come, and then I had to look surprised.”',
   ],
   'bounty-outlaw': [
@@ -101,7 +113,7 @@ export const REMEMBERED: Readonly<Record<QuestKind, Words>> = {
     '“Back in {place}? Wait, I have a cousin who writes.”',
   ],
   'escort-pilgrim': [
-    '“I know you. You are the one who walked the pilgrim to {target}.”',
+    '“I know you. You came in with the pilgrim, and carried the bundle.”',
     '“Welcome back to {place}. Slowly, as ever.”',
   ],
   'gather-goods': [

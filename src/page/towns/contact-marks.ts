@@ -13,7 +13,7 @@ const FEET = 12;
 const OVER_HEAD = 60;
 const OVER_DOOR = 84;
 /** Pixels of the screen that stay free at its edges; more at the top, where the band of commands ends. */
-const EDGE = { side: 22, top: 60, foot: 44 };
+const EDGE = { side: 36, top: 60, foot: 44 };
 const NAME_ROOM = 22;
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };

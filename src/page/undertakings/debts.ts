@@ -12,6 +12,8 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
+import { somethingWaits } from '../shell/matters';
+import { closeModals } from '../shell/modals';
 import { playParley } from '../skill/talk/parley';
 import { energyShortReason } from '../venues/rows';
 
@@ -46,7 +48,8 @@ export function pressDebt(state: GameState, commission: Commission, after: Redra
     },
     onClose() {
       spendDays(1);
-      after();
+      if (state.person.alive && !somethingWaits()) after();
+      else closeModals();
     },
   });
 }

@@ -7,9 +7,10 @@ import type { Commission } from '../../rules/records/undertakings';
 import type { GameState } from '../../rules/state';
 import { commissionDaysLeft, commissionOnTrack, patronName } from '../../rules/undertakings/commission-ledger';
 import { previewCommission, requestCommission } from '../../rules/undertakings/commission-offers';
+import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { installed, type Redraw, type Section } from '../shell/installed';
-import { reportButtons } from './reports';
+import { reportButtons, told } from './reports';
 import { taskRow } from './task-row';
 
 /** Who rules from the settlement where the head is. */
@@ -22,7 +23,7 @@ export const patronsCharge: Section = (state, redraw) => {
   const isCourt = ruler.kind === 'court';
   if (isCourt ? state.court.rank < 1 : state.service.factionId !== ruler.id) return nothing;
   return html`<h3 class="shop-group" data-way="Commission">
-      ${isCourt ? "The court's commission" : "The lord's commission"}
+      ${isCourt ? 'The court’s commission' : 'The lord’s commission'}
     </h3>
     ${commissionOffer(state, isCourt ? 'court' : 'service', redraw)}`;
 };
@@ -34,7 +35,7 @@ export const reportToRuler: Section = (state, redraw) => {
   if (!ruler || buttons.length === 0) return nothing;
   return html`<h3 class="shop-group" data-way="Your report">Your report</h3>
     <p class="hint">The work is done — lay it before ${ruler.lordName}.</p>
-    <div class="deeds one">${buttons}</div>`;
+    <div class="deeds one after">${buttons}</div>`;
 };
 
 function commissionOffer(state: GameState, track: Commission['track'], redraw: Redraw): TemplateResult {
@@ -42,7 +43,7 @@ function commissionOffer(state: GameState, track: Commission['track'], redraw: R
   if (carried) {
     const left = daysText(Math.max(0, commissionDaysLeft(carried, state.day)));
     return html`<p class="hint">
-      You carry ${patronName(state, carried)}'s commission — <b>${carried.title}</b>: ${carried.task}. ${left} remain. Track it
+      You carry ${patronName(state, carried)}’s commission — <b>${carried.title}</b>: ${typeset(carried.task)}. ${left} remain. Track it
       under Duties in the Journal.
     </p>`;
   }
@@ -53,7 +54,7 @@ function commissionOffer(state: GameState, track: Commission['track'], redraw: R
   const accept = (): void => {
     const answer = withChance(state, (rng) => requestCommission(state, track, rng));
     if (answer.ok) conclude({ journal: [answer.note] });
-    redraw(html`<div class="result"><p>${answer.ok ? answer.note : answer.reason}</p></div>`);
+    redraw(told(answer.ok ? answer.note : answer.reason));
   };
   const { title, task, dueDays, rewardMon, rewardFavor, penaltyFavor } = offer;
   return taskRow({

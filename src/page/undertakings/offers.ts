@@ -11,6 +11,7 @@ import { sectionsOf } from '../people/npc-panel';
 import { conclude } from '../shell/conclude';
 import { type DeedWith, installed, type Redraw, type Section } from '../shell/installed';
 import { undertakingRow, wayWords } from './promises';
+import { told } from './reports';
 import { rewardsOf, taskRow } from './task-row';
 
 /** Nobody is sent after outlaws, game and forging steel as long as there is nobody on the roads to fight. */
@@ -19,7 +20,7 @@ export const canBeDone = (quest: Quest): boolean => installed.road.onQuestBandit
 function take(state: GameState, quest: Quest, redraw: Redraw): void {
   const answer = acceptQuest(state, quest);
   if (isKnownQuest(state, quest.id)) conclude({ journal: [answer] });
-  redraw(html`<div class="result"><p>${answer}</p></div>`);
+  redraw(told(answer));
 }
 
 /** `bond` is what binds whoever asks to the head; a notice board asks for none. */
@@ -52,7 +53,9 @@ export const askAboutWork: DeedWith = () => ({ label: 'Ask about work', leaf: re
 
 function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
   const inHand = requestInHand(state, npc.id);
-  const offers = npcRequestOffers(state, npc).filter(canBeDone);
+  // Whoever has put up a notice can be asked about it, too.
+  const posted = villageQuestOffers(state).filter(({ giverNpcId }) => giverNpcId === npc.id);
+  const offers = [...posted, ...npcRequestOffers(state, npc)].filter(canBeDone);
   return html`${leafHead(state, `Requests from ${npc.name}`)}
     <p class="hint">
       Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one

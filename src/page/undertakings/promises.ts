@@ -29,6 +29,7 @@ import {
   questReportVillage,
 } from '../../rules/undertakings/quests';
 import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
+import { typeset } from '../kit/typeset';
 import { installed, type Redraw, type Section } from '../shell/installed';
 import { closeModals } from '../shell/modals';
 import { visitPerson } from '../travel/lists';
@@ -122,7 +123,7 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
   const row = {
     title,
     terms: `for ${patron} · pays ${formatMon(rewardMon)} · favor +${rewardFavor} · lapse: favor −${penaltyFavor}`,
-    task: html`${task} · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${due}</b>`,
+    task: html`${typeset(task)} · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${due}</b>`,
   };
   const report = canReportCommission(state, commission);
   if (report.ok) {

@@ -13,12 +13,15 @@ import { activeQuests, canCompleteQuest, completeQuest, questGiverNpc } from '..
 import { beginForging } from '../../rules/undertakings/smith-quest';
 import { thanksOf } from '../../rules/undertakings/word-of-work';
 import { isInVillage } from '../../rules/world/places';
+import { COUNTER_SOUNDS } from '../audio/counter-sounds';
+import { openSounding } from '../audio/effects';
+import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
 
-const told = (...lines: readonly string[]): TemplateResult =>
-  html`<div class="result">${lines.map((line) => html`<p>${line}</p>`)}</div>`;
+export const told = (...lines: readonly string[]): TemplateResult =>
+  html`<div class="result">${lines.map((line) => html`<p>${typeset(line)}</p>`)}</div>`;
 
 function reportQuest(state: GameState, quest: Quest): TemplateResult {
   const result = completeQuest(state, quest);
@@ -69,9 +72,22 @@ const steelHeld = (state: GameState): string =>
     ({ id, qty }) => `${qty}× ${findMaterial(id)?.name ?? id} (hold ${materialCount(state, id)})`,
   ).join(' · ');
 
+const CLINK = 0.5;
+const RINGS_MS = 1000;
+
+function hearPay(): void {
+  const sounding = openSounding();
+  sounding.play(COUNTER_SOUNDS.coins, CLINK);
+  setTimeout(sounding.stop, RINGS_MS);
+}
+
 /** In somebody's panel. */
 export const businessToSettle: Section<[npc: Npc]> = (state, redraw, npc) => {
-  const buttons = reportButtons(state, npc, redraw);
+  const purse = state.coin;
+  const buttons = reportButtons(state, npc, (outcome) => {
+    if (state.coin > purse) hearPay();
+    redraw(outcome);
+  });
   const thanks = thanksOf(state, npc);
   if (buttons.length === 0) return thanks ? html`<p class="event-prompt">${thanks}</p>` : nothing;
   return html`<h3 class="section">Business to settle</h3>

@@ -4,6 +4,8 @@ import { formatMon } from '../../rules/base/money';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
 import type { Quest } from '../../rules/records/undertakings';
 
+import { typeset } from '../kit/typeset';
+
 export interface TaskRow {
   title: string;
   /** Who asks, and what it pays. */
@@ -16,14 +18,17 @@ export interface TaskRow {
   action?: TemplateResult | typeof nothing;
 }
 
+const printed = (words: unknown): unknown => (typeof words === 'string' ? typeset(words) : words);
+
 export const taskRow = ({ title, terms, task, why, ready, action }: TaskRow): TemplateResult =>
   html`<div class="shop-item wordy">
     <div class="shop-item-info">
-      <span class="shop-name">${title}</span>
-      ${terms ? html`<span class="shop-mods line">${terms}</span>` : nothing}
-      ${task ? html`<div class="shop-desc">${task}</div>` : nothing} ${why ? html`<div class="why">${why}</div>` : nothing}
+      <span class="shop-name">${printed(title)}</span>
+      ${terms ? html`<span class="shop-mods line">${printed(terms)}</span>` : nothing}
+      ${task ? html`<div class="shop-desc">${printed(task)}</div>` : nothing}
+      ${why ? html`<div class="why">${printed(why)}</div>` : nothing}
     </div>
-    ${ready ? html`<div class="ready">${ready}</div>` : nothing} ${action ?? nothing}
+    ${ready ? html`<div class="ready">${printed(ready)}</div>` : nothing} ${action ?? nothing}
   </div>`;
 
 /** What a quest pays, the money first. */

@@ -1,6 +1,7 @@
 /** What people say about work: where it is to be had, and that it was done well. */
 import {
   type ErrandKind,
+  RECEIVED,
   REMEMBERED,
   STORE_HINTS,
   STREET_HINTS,
@@ -75,7 +76,10 @@ export function thanksOf(state: GameState, npc: Npc): string | null {
   const quest = state.quests.findLast(
     (done) => isFresh(state, done) && (done.giverNpcId === npc.id || questGiverNpc(state, done) === npc),
   );
-  return quest ? say(state, quest, THANKS[quest.kind], npc.id) : null;
+  if (!quest) return null;
+  const { kind, giverNpcId } = quest;
+  const hasReceived = giverNpcId !== npc.id && (kind === 'deliver-letter' || kind === 'escort-pilgrim');
+  return say(state, quest, hasReceived ? RECEIVED[kind] : THANKS[kind], npc.id);
 }
 
 /** Called out to the head where he has lately kept his word. */

@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import type { Overworld, Point, WorldNode } from '../records/world';
+import { wayByRoad } from './way-by-road';
+
+const at = (x: number, y: number): Point => ({ x, y });
+const node = (villageId: string, pos: Point) => ({ villageId, pos }) as WorldNode;
+
+/** a — b — c on a line, with d in the mountains where no road goes. */
+const land: Pick<Overworld, 'nodes' | 'routes'> = {
+  nodes: [node('a', at(0, 0)), node('b', at(100, 0)), node('c', at(200, 0)), node('d', at(900, 900))],
+  routes: [
+    { a: 0, b: 1, points: [at(0, 0), at(50, 20), at(100, 0)] },
+    { a: 2, b: 1, points: [at(200, 0), at(150, -20), at(100, 0)] },
+  ],
+};
+
+it('joins the nearest road and takes its shorter end', () => {
+  const xs = (from: Point, to: string) => [...new Set(wayByRoad(land, from, to).map(({ x }) => x))];
+  expect(xs(at(0, 5), 'c')).toEqual([0, 50, 100, 150, 200]);
+  expect(xs(at(55, 40), 'c')).toEqual([50, 100, 150, 200]);
+  expect(xs(at(55, 40), 'a')).toEqual([50, 0]);
+  expect(xs(at(0, 5), 'd')).toEqual([]);
+});
