@@ -75,7 +75,7 @@ const PALE_S = 0.034;
 /** Who lunges takes more room than he is given on the flat ground: both make some. */
 const ROOM = { standing: 78, lunging: 116, bound: 152, beast: 40 } as const;
 
-const lunges = ({ act, actT, actDuration }: DuelFighter): boolean =>
+export const lunges = ({ act, actT, actDuration }: DuelFighter): boolean =>
   act === 'swing' || act === 'parried' || (act === 'recover' && actT > 0.45 * actDuration);
 
 /** How far each of the two is drawn away from the other; with `isBound` one blade has stopped the other between them. */

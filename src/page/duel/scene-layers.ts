@@ -5,7 +5,7 @@ import { STAGE } from '../stage/size';
 import { drawArenaLife } from './arena-life';
 import { BACKDROP_WIDTH, drawFighterShadow, paintLand } from './arena-picture';
 import { drawBeheaded, drawBloodPool, drawFlyingHead } from './beheading';
-import { atFeet, type Body, drawAfterimages, drawBodyPicture, facing, heightInLeap, isPale } from './body';
+import { atFeet, type Body, drawAfterimages, drawBodyPicture, facing, heightInLeap, isPale, lunges } from './body';
 import { drawFigureByHand } from './drawn-fighters';
 import { drawPlainLand } from './drawn-land';
 import { drawFlecks, drawStains } from './flecks';
@@ -63,17 +63,25 @@ function drawMirrored(ctx: Ctx, body: Body, strength: number, clock: number): vo
 }
 
 /** Half the width of what a body hides from the light. */
-const SHADOWS = { standing: 30, lying: 40, beast: 62 } as const;
+const SHADOWS = { standing: 30, lunging: 46, lying: 44, beast: 62 } as const;
 
 function drawShadow(ctx: Ctx, { layout }: DuelShow, { fighter, feet }: Body): void {
-  const kind = fighter.spec.beast ? 'beast' : fighter.act === 'dead' ? 'lying' : 'standing';
+  const kind = fighter.spec.beast
+    ? 'beast'
+    : fighter.act === 'dead'
+      ? 'lying'
+      : lunges(fighter)
+        ? 'lunging'
+        : 'standing';
   drawFighterShadow(ctx, layout, feet, SHADOWS[kind]);
 }
 
 /** `signScale`: signs grow where the stage is shown small. */
 export function drawScene(ctx: Ctx, show: DuelShow, clock: number, signScale: number): void {
   const { layout, player, foe, camera, flecks, beheading, ink } = show;
-  const isFoeFar = foe.feet.y <= player.feet.y;
+  // Whoever strikes is seen whole, and his blade with him.
+  const strikes = Number(lunges(player.fighter)) - Number(lunges(foe.fighter));
+  const isFoeFar = strikes === 0 ? foe.feet.y <= player.feet.y : strikes > 0;
   const [far, near] = isFoeFar ? [foe, player] : [player, foe];
   drawLand(ctx, show, clock);
   ctx.translate(-camera.x, 0);
