@@ -16,6 +16,8 @@ export interface ShopRow {
   /** What it does, in a few words. */
   mods?: unknown;
   desc?: unknown;
+  /** Below the description. */
+  note?: unknown;
   /** Why it cannot be had now. It stands in the row, where a thumb and the keyboard find it too. */
   why?: string | null | undefined;
   /** What would change by it: `becomes`. */
@@ -26,12 +28,14 @@ export interface ShopRow {
   owned?: boolean;
 }
 
-export function shopRow({ ware, name, mods, desc, why, change, action, owned }: ShopRow): TemplateResult {
+/** The reason follows the description in its line, so that the rows keep their places while a purse runs dry. */
+export function shopRow({ ware, name, mods, desc, note, why, change, action, owned }: ShopRow): TemplateResult {
   return html`<div class="shop-item ${owned ? 'is-owned' : ''}">
     <div class="shop-item-info">
       ${ware ? html`<img class="ware" src="./wares/${ware}.png" alt="" />` : nothing}
       <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${mods}</span>` : nothing}
-      ${desc ? html`<div class="shop-desc">${desc}</div>` : nothing} ${why ? html`<div class="why">${why}</div>` : nothing}
+      ${desc || why ? html`<div class="shop-desc">${desc} ${why ? html`<span class="why">${why}</span>` : nothing}</div>` : nothing}
+      ${note ?? nothing}
     </div>
     ${change ?? nothing} ${action}
   </div>`;

@@ -85,7 +85,8 @@ function goodRow(market: Market, { good, buy, sell, level }: MarketQuote): Templ
     ware: good.id,
     name: html`${good.name}${carrying(state, good)}`,
     mods: html`<span class=${level}>bulk ${good.bulk} · ${PRICE_LABELS[level]}</span>`,
-    desc: html`${good.blurb} ${wayOut(state, village, good)}`,
+    desc: good.blurb,
+    note: wayOut(state, village, good),
     why: weary ?? (room < 1 ? 'No room for more.' : state.coin < buy ? 'Not enough mon.' : null),
     action: html`<div class="trade-btns">
       <button class="buy" data-tradebuy=${good.id} ?disabled=${weary !== null || most < 1} @click=${take}>
