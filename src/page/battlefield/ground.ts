@@ -126,12 +126,14 @@ function paintTrees(ctx: Ctx, w: number, h: number, roll: () => number): void {
   }
 }
 
-export function battlefieldTexture(w: number, h: number, capital: boolean): HTMLCanvasElement {
+/** `density` is the number of its own pixels for one of the field. */
+export function battlefieldTexture(w: number, h: number, capital: boolean, density = 1): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
-  canvas.width = w;
-  canvas.height = h;
+  canvas.width = Math.round(w * density);
+  canvas.height = Math.round(h * density);
   const ctx = canvas.getContext('2d');
   if (!ctx) return canvas;
+  ctx.scale(density, density);
   const roll = dice();
   paintGrass(ctx, w, h, roll);
   paintRoad(ctx, w, h);

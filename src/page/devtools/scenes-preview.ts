@@ -5,6 +5,7 @@ import { mountBloodlines } from './bloodlines';
 import { mountCaravans } from './caravan-scenes';
 import { mountDuels } from './duels';
 import { mountMusicCues } from './music-cues';
+import { mountOpenFights } from './open-fights';
 import { mountQuietHands } from './quiet-hands';
 import { mountTalks } from './talk-scenes';
 
@@ -13,6 +14,7 @@ const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
   talks: mountTalks,
   caravans: mountCaravans,
   duels: mountDuels,
+  fights: mountOpenFights,
   hands: mountQuietHands,
   bloodlines: mountBloodlines,
   music: mountMusicCues,

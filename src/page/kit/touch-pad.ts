@@ -18,9 +18,13 @@ export function waysOfThumb(dx: number, dy: number, half: number): MoveAction[] 
   return ways;
 }
 
-/** Holds in `held` what the thumb on the pad of the page says, until the signal. */
-export function listenToPad(held: HeldWays, isLocked: () => boolean, signal: AbortSignal): void {
-  const pad = document.querySelector<HTMLElement>('.pad');
+/** Holds in `held` what the thumb on the pad says, until the signal. */
+export function listenToPad(
+  held: HeldWays,
+  isLocked: () => boolean,
+  signal: AbortSignal,
+  pad = document.querySelector<HTMLElement>('.pad'),
+): void {
   if (!pad) return;
   let thumb: number | null = null;
 

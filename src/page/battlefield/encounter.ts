@@ -1,0 +1,54 @@
+/**
+ * A fight of one against one or a few, in a dialog over whatever was open. The encounter is kept in the state before it
+ * begins, with a battle from `makeEncounterBattle`; `openEncounter(state, encounter, onEnd)` plays it, also the half-fought
+ * one that a reload has brought back. It saves while it runs, and settles nothing: `onEnd` is called once, when the dialog
+ * is gone, and finds in `encounter.battle` the status and what each unit has left.
+ */
+import { html } from 'lit-html';
+import type { CombatEncounter, FieldBattle } from '../../rules/records/combat';
+import type { GameState } from '../../rules/state';
+import { musicEngine } from '../audio/music-engine';
+import { openModal, removeModal } from '../shell/modals';
+import { saveGame } from '../shell/saves';
+import { runFieldSkirmish } from './skirmish';
+
+const ARROWS = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
+
+export function openEncounter(
+  state: GameState,
+  { title, battle, beast }: CombatEncounter,
+  onEnd: (battle: FieldBattle) => void,
+): void {
+  musicEngine.pushOverlay('battle', beast ? { kind: 'beast' } : {});
+  const modal = openModal(
+    title,
+    html`<div class="field-skirmish">
+      <div><canvas aria-label=${title}></canvas></div>
+      <div class="touch">
+        <div class="pad">
+          ${Object.entries(ARROWS).map(([way, mark]) => html`<button data-pad=${way} tabindex="-1">${mark}&#xFE0E;</button>`)}
+        </div>
+        <button data-pad="action">Strike</button>
+      </div>
+      <p class="hint">Move: WASD / arrows · Strike: J / click · Guard: K · Dodge: Space</p>
+    </div>`,
+    {
+      seal: '刃',
+      wide: true,
+      required: true,
+      blockMovement: true,
+      onClosed() {
+        scene.stop();
+        musicEngine.popOverlay();
+      },
+    },
+  );
+  const scene = runFieldSkirmish(modal.querySelector('canvas')!, state, battle, {
+    isPaused: () => document.hidden,
+    onSave: saveGame,
+    onEnd() {
+      removeModal(modal);
+      onEnd(battle);
+    },
+  });
+}

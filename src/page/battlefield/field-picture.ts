@@ -1,0 +1,180 @@
+/** The battle as it is seen: the land, the banners, everybody on it, and the sparks of their blades. */
+import { clampBetween } from '../../rules/base/rng';
+import type { BattleUnit, FieldBattle, FieldEvent } from '../../rules/records/combat';
+import type { Rect } from '../../rules/records/world';
+import { sceneDensity } from '../kit/scene-density';
+import { drawFieldBody, drawFieldUnitSprite } from './fighters';
+import { battlefieldTexture } from './ground';
+import { drawFieldBanner, drawSpark } from './marks';
+
+type Ctx = CanvasRenderingContext2D;
+
+const UNPAINTED = '#55693a';
+/** Finer ground than this costs more room than it shows. */
+const FINEST_GROUND = 2;
+/** The camera looks a little ahead of the feet, in pixels. */
+const LOOKS_UP = 30;
+/** Beyond the edges of the view there may still be somebody's head, blade or name. */
+const OUT_OF_SIGHT = { side: 120, above: 30, below: 120 };
+const BANNERS = 95;
+
+const SPARK_LASTS = 0.2;
+const SPARK_HEIGHT = 30;
+/** Whoever has lain for so many seconds has become a part of the ground. */
+const LIES_STILL = 0.6;
+
+/** Pixels a second: slower than this somebody is only being pushed about. */
+const WALKS_FROM = 16;
+/** How quickly a change of pace is noticed; crowds jostle in every frame. */
+const NOTICED_PER_SECOND = 9;
+
+interface Stride {
+  x: number;
+  y: number;
+  /** Pixels a second, evened out. */
+  vx: number;
+  vy: number;
+  /** Not everybody sets the same foot first. */
+  phase: number;
+  /** Seconds since the fall. */
+  fallen: number;
+}
+
+interface Spark {
+  x: number;
+  y: number;
+  life: number;
+  blocked: boolean;
+}
+
+export interface FieldPicture {
+  readonly battle: FieldBattle;
+  readonly player: BattleUnit;
+  /** The player's body as the streets know it. */
+  readonly heroKey: string;
+  /** What of the field is seen, in its own pixels. */
+  readonly view: Rect;
+  /** Seconds. */
+  time: number;
+  ground: HTMLCanvasElement | null;
+  readonly strides: Map<BattleUnit, Stride>;
+  sparks: Spark[];
+}
+
+export function openFieldPicture(battle: FieldBattle, player: BattleUnit, heroKey: string): FieldPicture {
+  const view = { x: 0, y: 0, w: 900, h: 600 };
+  return { battle, player, heroKey, view, time: 0, ground: null, strides: new Map(), sparks: [] };
+}
+
+/** Once the pictures are there, and again whenever the canvas has become finer or coarser. */
+export function paintField(picture: FieldPicture): void {
+  const { w, h, capital, units } = picture.battle;
+  picture.ground = battlefieldTexture(w, h, capital, Math.min(FINEST_GROUND, sceneDensity()));
+  for (const unit of units) if (unit.hp <= 0) layToRest(picture, unit);
+}
+
+function layToRest({ ground, battle, heroKey, strides }: FieldPicture, unit: BattleUnit): void {
+  const ctx = ground?.getContext('2d');
+  if (!ground || !ctx) return;
+  ctx.save();
+  ctx.scale(ground.width / battle.w, ground.height / battle.h);
+  drawFieldBody(ctx, unit, heroKey, false, 0);
+  ctx.restore();
+  strides.delete(unit);
+}
+
+/** Before and after each step of the battle: who walks is told by where they were. */
+export function followSteps({ battle, strides }: FieldPicture, dt: number): void {
+  const share = Math.min(1, NOTICED_PER_SECOND * dt);
+  for (const unit of battle.units) {
+    const stride = strides.get(unit);
+    if (!stride) {
+      const phase = strides.size * 0.37;
+      if (unit.hp > 0) strides.set(unit, { x: unit.x, y: unit.y, vx: 0, vy: 0, phase, fallen: 0 });
+      continue;
+    }
+    if (dt > 0) {
+      stride.vx += ((unit.x - stride.x) / dt - stride.vx) * share;
+      stride.vy += ((unit.y - stride.y) / dt - stride.vy) * share;
+    }
+    stride.x = unit.x;
+    stride.y = unit.y;
+    if (unit.hp <= 0) stride.fallen += dt;
+  }
+}
+
+export function showSpark({ sparks }: FieldPicture, { kind, x, y }: FieldEvent): void {
+  if (kind === 'hit' || kind === 'block') {
+    sparks.push({ x, y: y - SPARK_HEIGHT, life: SPARK_LASTS, blocked: kind === 'block' });
+  }
+}
+
+function lookAtPlayer({ view, battle, player }: FieldPicture): void {
+  const density = sceneDensity();
+  const place = (wanted: number, most: number): number =>
+    Math.round(clampBetween(wanted, 0, Math.max(0, most)) * density) / density;
+  view.x = place(player.x - view.w / 2, battle.w - view.w);
+  view.y = place(player.y - view.h / 2 - LOOKS_UP, battle.h - view.h);
+}
+
+function drawGround(ctx: Ctx, { ground, battle, view }: FieldPicture): void {
+  ctx.fillStyle = UNPAINTED;
+  ctx.fillRect(view.x, view.y, view.w, view.h);
+  if (!ground) return;
+  const fine = ground.width / battle.w;
+  const w = Math.min(view.w, battle.w - view.x);
+  const h = Math.min(view.h, battle.h - view.y);
+  ctx.drawImage(ground, view.x * fine, view.y * fine, w * fine, h * fine, view.x, view.y, w, h);
+}
+
+const isSeen = ({ x, y, w, h }: Rect, unit: BattleUnit): boolean =>
+  unit.x > x - OUT_OF_SIGHT.side &&
+  unit.x < x + w + OUT_OF_SIGHT.side &&
+  unit.y > y - OUT_OF_SIGHT.above &&
+  unit.y < y + h + OUT_OF_SIGHT.below;
+
+/** In the pixels of the screen; what is written over it comes afterwards. */
+export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter: boolean): void {
+  const { battle, view, strides, heroKey, time, player } = picture;
+  lookAtPlayer(picture);
+  ctx.save();
+  ctx.translate(-view.x, -view.y);
+  drawGround(ctx, picture);
+  if (!encounter) {
+    drawFieldBanner(ctx, BANNERS, 'ally');
+    drawFieldBanner(ctx, battle.w - BANNERS, 'enemy');
+  }
+  const seen: BattleUnit[] = [];
+  for (const [unit, stride] of strides) {
+    if (stride.fallen > LIES_STILL) layToRest(picture, unit);
+    else if (isSeen(view, unit)) seen.push(unit);
+  }
+  seen.sort((a, b) => a.y - b.y);
+  for (const unit of seen) {
+    const { vx, vy, phase } = strides.get(unit)!;
+    const moving = Math.hypot(vx, vy) > WALKS_FROM;
+    drawFieldUnitSprite(ctx, unit, heroKey, moving, time + phase, isNamed(unit, player, encounter));
+  }
+  drawSparks(ctx, picture, dt);
+  ctx.restore();
+}
+
+const NAMED_WITHIN = 150;
+
+const isNamed = (unit: BattleUnit, player: BattleUnit, encounter: boolean): boolean =>
+  (unit.kind === 'lord' || unit.kind === 'retainer') &&
+  (encounter || Math.hypot(unit.x - player.x, unit.y - player.y) < NAMED_WITHIN);
+
+function drawSparks(ctx: Ctx, picture: FieldPicture, dt: number): void {
+  for (const spark of picture.sparks) {
+    spark.life -= dt;
+    if (spark.life > 0) drawSpark(ctx, spark.x, spark.y, SPARK_LASTS - spark.life, spark.blocked);
+  }
+  picture.sparks = picture.sparks.filter(({ life }) => life > 0);
+}
+
+/** How far the camera stands off: as a share of the size in which the field is drawn. */
+export function fieldScale(width: number, height: number, encounter: boolean): number {
+  const { w, h, least } = encounter ? { w: 660, h: 440, least: 1 } : { w: 1280, h: 860, least: 0.75 };
+  return Math.max(width / w, height / h, Math.min(1, Math.max(least, Math.min(width, height) / 420)));
+}

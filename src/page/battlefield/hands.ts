@@ -1,0 +1,194 @@
+/** What the player does in a fight in the open: with keys, mouse or pen, the buttons over the field, and two thumbs. */
+import { html, nothing, render } from 'lit-html';
+import type { FieldInput } from '../../rules/combat/field-step';
+import type { FieldBattle } from '../../rules/records/combat';
+import type { Point } from '../../rules/records/world';
+import { actionForKey, type HeldWays } from '../../rules/view/key-bindings';
+import { releaseKeys } from '../../rules/world/travel';
+import { bindHoldButton } from '../kit/hold-button';
+import { icon } from '../kit/icons';
+import { isPageKey } from '../kit/page-keys';
+import { listenToPad } from '../kit/touch-pad';
+
+type Order = FieldBattle['order'];
+
+const ORDER_NAMES: Readonly<Record<Order, string>> = { advance: 'Advance', hold: 'Hold', follow: 'Follow' };
+const WAYS = ['up', 'down', 'left', 'right'] as const;
+
+export interface FieldCommands {
+  /** Then whatever is pressed belongs to somebody else. */
+  isPaused(): boolean;
+  /** Null where nobody is to be commanded. */
+  order: (() => void) | null;
+  withdraw(): void;
+}
+
+export interface FieldHands {
+  /** What is held now, and what was tapped since this was asked last. `player` and `pointer` are places of the field. */
+  read(player: Point, toField: (pointer: Point) => Point): FieldInput;
+  /** Lets go of everything, and forgets the taps. */
+  release(): void;
+  showOrder(order: Order): void;
+  stop(): void;
+}
+
+export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: FieldCommands): FieldHands {
+  const stage = canvas.parentElement!;
+  const field = canvas.closest('.field-skirmish') ?? canvas.closest('.game') ?? stage;
+  const pad = field.querySelector<HTMLElement>('.touch');
+  const leaving = new AbortController();
+  const { signal } = leaving;
+
+  const held: HeldWays = { up: false, down: false, left: false, right: false };
+  const strike = { key: false, pointer: false, button: false, tapped: false };
+  const guard = { key: false, pointer: false, button: false };
+  let dodges = false;
+  /** On the canvas, in pixels of the page. Gone when the strikes come from the keyboard. */
+  let pointer: Point | null = null;
+
+  const release = () => {
+    releaseKeys(held);
+    Object.assign(strike, { key: false, pointer: false, button: false, tapped: false });
+    Object.assign(guard, { key: false, pointer: false, button: false });
+    dodges = false;
+  };
+
+  const controls = document.createElement('div');
+  controls.className = 'field-controls';
+  const askDodge = () => {
+    dodges ||= !commands.isPaused();
+  };
+  const showOrder = (given: Order) => {
+    render(
+      html`<button data-act="block">Guard<kbd>K</kbd></button>
+        <button data-act="dodge" @click=${askDodge}>Dodge<kbd>Space</kbd></button>
+        ${
+          commands.order
+            ? html`<button data-act="order" title="F" @click=${commands.order}>
+                ${ORDER_NAMES[given]}<small>Troop orders</small>
+              </button>`
+            : nothing
+        }
+        <button data-act="retreat" @click=${commands.withdraw}>Withdraw</button>`,
+      controls,
+    );
+  };
+  showOrder(order);
+  stage.classList.add('field-stage');
+  stage.append(controls);
+  // The next Space is meant for the fight, not for the button that was clicked last.
+  controls.addEventListener('click', ({ detail, target }) => {
+    if (detail > 0) (target as Element).closest('button')?.blur();
+  });
+  const letGo = [
+    bindHoldButton(controls.querySelector('[data-act="block"]')!, (isHeld) => {
+      guard.button = isHeld && !commands.isPaused();
+    }),
+  ];
+
+  const guide = document.createElement('p');
+  guide.className = 'field-input-guide';
+  guide.textContent = 'Hold the arrows to move · Hold Strike to attack';
+  if (pad) {
+    pad.before(guide);
+    pad.classList.add('field-pad');
+    for (const way of WAYS) pad.querySelector(`[data-pad="${way}"]`)?.setAttribute('aria-label', `Move ${way}`);
+    listenToPad(held, commands.isPaused, signal, pad.querySelector<HTMLElement>('.pad'));
+    const action = pad.querySelector<HTMLElement>('[data-pad="action"]');
+    if (action) letGo.push(nameStrike(action));
+  }
+
+  function nameStrike(action: HTMLElement): () => void {
+    action.replaceChildren();
+    render(html`${icon('arms')}<span>Strike</span>`, action);
+    action.setAttribute('aria-label', 'Hold to strike');
+    action.addEventListener('click', ({ detail }) => detail === 0 && tapStrike(), { signal });
+    return bindHoldButton(action, (isHeld) => {
+      if (isHeld) tapStrike();
+      strike.button = isHeld && !commands.isPaused();
+    });
+  }
+
+  const tapStrike = () => {
+    strike.tapped ||= !commands.isPaused();
+  };
+
+  const onKey = (event: KeyboardEvent, pressed: boolean) => {
+    const key = event.key.toLowerCase();
+    const way = actionForKey(key);
+    const mayPress = pressed && !commands.isPaused() && !isPageKey(event) && !event.ctrlKey && !event.metaKey;
+    if (pressed && !mayPress) return;
+    if (way) held[way] = pressed;
+    else if (key === 'j' || key === 'e') {
+      strike.key = pressed;
+      if (pressed && !event.repeat) tapStrike();
+      if (pressed) pointer = null;
+    } else if (key === 'k') guard.key = pressed;
+    else if (key === ' ') dodges ||= pressed && !event.repeat;
+    else if (key === 'f' && pressed && !event.repeat) commands.order?.();
+    else return;
+    if (pressed) event.preventDefault();
+  };
+  window.addEventListener('keydown', (event) => onKey(event, true), { signal });
+  window.addEventListener('keyup', (event) => onKey(event, false), { signal });
+  window.addEventListener('blur', release, { signal });
+
+  canvas.addEventListener(
+    'pointermove',
+    ({ pointerType, offsetX, offsetY }) => {
+      if (pointerType !== 'touch') pointer = { x: offsetX, y: offsetY };
+    },
+    { signal },
+  );
+  canvas.addEventListener(
+    'pointerdown',
+    ({ pointerType, button, offsetX, offsetY }) => {
+      if (pointerType === 'touch' || commands.isPaused()) return;
+      pointer = { x: offsetX, y: offsetY };
+      if (button === 2) guard.pointer = true;
+      else {
+        strike.pointer = true;
+        tapStrike();
+      }
+    },
+    { signal },
+  );
+  for (const end of ['pointerup', 'pointercancel'] as const) {
+    window.addEventListener(
+      end,
+      ({ pointerType }) => {
+        if (pointerType !== 'touch') strike.pointer = guard.pointer = false;
+      },
+      { signal },
+    );
+  }
+  canvas.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
+
+  return {
+    read(player, toField) {
+      const at = pointer && toField(pointer);
+      const input: FieldInput = {
+        x: Number(held.right) - Number(held.left),
+        y: Number(held.down) - Number(held.up),
+        attack: strike.tapped || strike.key || strike.pointer || strike.button,
+        block: guard.key || guard.pointer || guard.button,
+        dodge: dodges,
+        ...(at && { aim: Math.atan2(at.y - player.y, at.x - player.x) }),
+      };
+      strike.tapped = false;
+      dodges = false;
+      return input;
+    },
+    release,
+    showOrder,
+    stop() {
+      leaving.abort();
+      for (const end of letGo) end();
+      release();
+      controls.remove();
+      guide.remove();
+      pad?.classList.remove('field-pad');
+      stage.classList.remove('field-stage');
+    },
+  };
+}

@@ -1,0 +1,172 @@
+/**
+ * A fight in the open, played: `runFieldSkirmish(canvas, state, battle, options)` steps the battle in every frame, shows
+ * it, and lets the player fight in it. The battle is the game's own record and is changed in place, so whoever keeps it in
+ * the state and saves in `onSave` finds the fight again after a reload. `onEnd` is called once, when `battle.status` is no
+ * longer 'fighting' - also for a battle that was over before; whoever began the fight ends the scene and settles it there.
+ *
+ * On a canvas inside a `.field-skirmish` box it is an encounter: no troops to command, no small map, a closer view. For
+ * that one there is `openEncounter` beside this, which brings the whole dialog along.
+ */
+
+import { stepFieldBattle } from '../../rules/combat/field-step';
+import {
+  duelPicture,
+  FIELD_POSES,
+  FIELD_PRELOAD_IMAGES,
+  fieldUnitModel,
+  fieldUnitSpritePaths,
+} from '../../rules/looks/field-sprites';
+import { heroSpriteKey } from '../../rules/looks/sprite-keys';
+import type { FieldBattle } from '../../rules/records/combat';
+import type { GameState } from '../../rules/state';
+import { createCombatSound } from '../audio/combat-sound';
+import { runFrames } from '../kit/frames';
+import { createRevealOverlay } from '../kit/loading-cover';
+import { fitSceneCanvas } from '../kit/scene-density';
+import type { SceneHandle } from '../shell/contract';
+import { askPlayer } from '../shell/modals';
+import { drawField, fieldScale, followSteps, openFieldPicture, paintField, showSpark } from './field-picture';
+import { takeUpArms } from './hands';
+import { drawFieldHud, drawFieldMap } from './hud';
+
+export interface SkirmishOptions {
+  onSave(): void;
+  onEnd(): void;
+  /** While true nobody moves, and nothing that is pressed counts. */
+  isPaused(): boolean;
+}
+
+const SAVED_EVERY_S = 2;
+const LEAST_VIEW = { w: 320, h: 230 };
+const FINEST = 2;
+const NEXT_ORDER = { advance: 'hold', hold: 'follow', follow: 'advance' } as const;
+/** Whoever is sent in from the reserves wears one of these. */
+const TROOPS = ['samurai3', 'noble-f', 'talvo', 'talvo-f', 'samurai', 'samurai2'];
+
+export function runFieldSkirmish(
+  canvas: HTMLCanvasElement,
+  state: GameState,
+  battle: FieldBattle,
+  options: SkirmishOptions,
+): SceneHandle {
+  const ctx = canvas.getContext('2d');
+  if (!ctx) throw new Error('2D canvas context unavailable');
+  const player = battle.units.find(({ kind }) => kind === 'player');
+  if (!player) throw new Error(`nobody to fight as in ${battle.id}`);
+  const encounter = canvas.closest('.field-skirmish') !== null;
+  const { person, heroModel } = state;
+  const heroKey = heroSpriteKey(person.gender, heroModel, person.id);
+  const picture = openFieldPicture(battle, player, heroKey);
+  const sound = createCombatSound();
+  const cover = createRevealOverlay();
+
+  let isAsked = false;
+  let isEnded = false;
+  let sinceSaved = 0;
+  const isPaused = () => isAsked || isEnded || options.isPaused();
+
+  const nextOrder = () => {
+    if (isPaused()) return;
+    battle.order = NEXT_ORDER[battle.order];
+    if (battle.order === 'hold') {
+      for (const unit of battle.units) if (unit.side === 'ally') [unit.homeX, unit.homeY] = [unit.x, unit.y];
+    }
+    hands.showOrder(battle.order);
+    options.onSave();
+  };
+  const withdraw = async () => {
+    if (isPaused()) return;
+    isAsked = true;
+    const leaves = await askPlayer('Withdraw from the field? Casualties and wounds will remain.', { seal: '退' });
+    isAsked = false;
+    if (!leaves || isEnded || battle.status !== 'fighting') return;
+    battle.status = 'retreated';
+    options.onSave();
+  };
+  const hands = takeUpArms(canvas, battle.order, { isPaused, order: encounter ? null : nextOrder, withdraw });
+
+  /** Pixels of the page for one of the field. */
+  let scale = 1;
+  let isMeasured = false;
+  const measure = () => {
+    isMeasured = true;
+    const width = Math.max(LEAST_VIEW.w, canvas.clientWidth);
+    const height = Math.max(LEAST_VIEW.h, canvas.clientHeight);
+    scale = fieldScale(width, height, encounter);
+    picture.view.w = width / scale;
+    picture.view.h = height / scale;
+    fitSceneCanvas(ctx, picture.view.w, picture.view.h, scale * Math.min(FINEST, devicePixelRatio));
+    if (picture.ground) paintField(picture);
+  };
+  const sizes = new ResizeObserver(() => {
+    isMeasured = false;
+  });
+  sizes.observe(canvas);
+  measure();
+
+  const toField = ({ x, y }: { x: number; y: number }) => ({
+    x: picture.view.x + x / scale,
+    y: picture.view.y + y / scale,
+  });
+
+  const fight = (dt: number) => {
+    const events = stepFieldBattle(battle, hands.read(player, toField), dt);
+    followSteps(picture, dt);
+    for (const event of events) {
+      const unit = battle.units.find(({ id }) => id === event.unitId);
+      sound.event(event, unit, Math.hypot(event.x - player.x, event.y - player.y));
+      showSpark(picture, event);
+    }
+    sinceSaved += dt;
+    if (sinceSaved <= SAVED_EVERY_S) return;
+    sinceSaved = 0;
+    options.onSave();
+  };
+
+  const end = () => {
+    isEnded = true;
+    options.onSave();
+    options.onEnd();
+  };
+
+  const stopFrames = runFrames(
+    'battlefield',
+    (dt) => {
+      if (!isMeasured) measure();
+      picture.time += dt;
+      if (cover.active() || isPaused()) hands.release();
+      else if (dt > 0) fight(dt);
+
+      drawField(ctx, picture, dt, encounter);
+      const { w, h } = picture.view;
+      ctx.save();
+      ctx.scale(1 / scale, 1 / scale);
+      drawFieldHud(ctx, w * scale, battle, player, encounter);
+      if (!encounter) drawFieldMap(ctx, w * scale, battle);
+      cover.cover(ctx, dt, w * scale, h * scale);
+      ctx.restore();
+      if (!isEnded && battle.status !== 'fighting') end();
+    },
+    () => {
+      isMeasured = false;
+    },
+  );
+
+  const bodies = [fieldUnitModel(player, heroKey), ...TROOPS];
+  const pictures = new Set([
+    ...FIELD_PRELOAD_IMAGES,
+    ...fieldUnitSpritePaths(battle.units, heroKey),
+    ...bodies.flatMap((model) => FIELD_POSES.map((pose) => duelPicture(`${model}-${pose}`))),
+  ]);
+  followSteps(picture, 0);
+  cover.begin([...pictures], () => paintField(picture), 'Your troops take the field');
+
+  return {
+    stop() {
+      stopFrames();
+      sizes.disconnect();
+      hands.stop();
+      sound.stop();
+    },
+  };
+}

@@ -1,0 +1,47 @@
+/** The open ground on which the head meets one foe, or a few, with steel in hand. */
+import type { BattleUnit, FieldBattle } from '../records/combat';
+import type { Npc } from '../records/people';
+import type { GameState } from '../state';
+import { makeBattleUnit, makePlayerBattleUnit } from './field-battle';
+
+const GROUND = { w: 1000, h: 740 };
+const HEAD_AT = { x: 350, y: 370 };
+const FOE_AT = { x: 570, y: 370 };
+/** Pixels between foes who come together. */
+const BESIDE = 76;
+
+export interface EncounterFoe {
+  npc: Npc;
+  beast?: BattleUnit['beast'];
+  /** The look, where it is not that of a swordsman. */
+  model?: string;
+}
+
+/** The head is the first of its units; the foes follow in their order. */
+export function makeEncounterBattle(state: GameState, foes: readonly [EncounterFoe, ...EncounterFoe[]]): FieldBattle {
+  const units = foes.map(({ npc, beast, model }, i) => {
+    const { id, name, gender, stats, health } = npc;
+    const y = FOE_AT.y + BESIDE * (i - (foes.length - 1) / 2);
+    const power = 12 + 0.17 * stats.kenjutsu;
+    const unit = makeBattleUnit(id, name, 'enemy', 'retainer', power, Math.max(1, health), FOE_AT.x, y, gender);
+    unit.model = model ?? (gender === 'female' ? 'talvo-f' : 'talvo');
+    if (beast) unit.beast = beast;
+    return unit;
+  });
+  return {
+    id: `encounter-${foes[0].npc.id}`,
+    ownerId: state.person.id,
+    settlementId: state.currentVillageId,
+    factionId: '',
+    capital: false,
+    units: [makePlayerBattleUnit(state, HEAD_AT.x, HEAD_AT.y), ...units],
+    reserves: { ally: 0, enemy: 0 },
+    initial: { ally: 1, enemy: foes.length },
+    casualties: { ally: 0, enemy: 0 },
+    elapsed: 0,
+    order: 'advance',
+    status: 'fighting',
+    serial: 0,
+    ...GROUND,
+  };
+}
