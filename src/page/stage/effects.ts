@@ -92,6 +92,9 @@ export function drawDrift(ctx: Ctx, motes: readonly Mote[]): void {
   }
 }
 
+/** The part of its way that a shown value goes in `dt` seconds: an eighth in a sixtieth of a second, on every screen. */
+export const nearing = (dt: number): number => 1 - 0.88 ** (60 * dt);
+
 export function drawFrameEdges(ctx: Ctx): void {
   ctx.strokeStyle = 'rgba(10,8,7,0.22)';
   ctx.lineWidth = 14;

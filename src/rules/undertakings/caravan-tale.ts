@@ -129,6 +129,12 @@ export function clashNews({ band, dir, strength }: CaravanStrikeResult): Caravan
   };
 }
 
+/** As the castle comes into sight. */
+export const tellArrival = ({ cargo }: CaravanState): string =>
+  cargo >= 90
+    ? 'The gate stands open, and somebody has begun to count the bales.'
+    : 'At the gate they count the bales, and then count them once more.';
+
 /** The first paragraphs of the result. */
 export function tellJourney({ arrived, cargo, slack, bandBroken }: CaravanSummary): string[] {
   if (!arrived) return ['The train is lost on the road.'];

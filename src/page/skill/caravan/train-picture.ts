@@ -147,7 +147,7 @@ function drawOx(ctx: Ctx, { rolled, isMoving, light = DAYLIGHT }: Gait, x: numbe
   if (picture) ctx.drawImage(picture, left, ground - h + 1);
 }
 
-export function drawTrain(ctx: Ctx, { merchant }: RoadCast, cargo: number, gait: Gait): void {
+export function drawCarts(ctx: Ctx, cargo: number, gait: Gait): void {
   const { rolled, light = DAYLIGHT } = gait;
   const shift = Math.round(gait.x);
   const piles = Math.ceil((cargo / 100) * 6);
@@ -164,8 +164,14 @@ export function drawTrain(ctx: Ctx, { merchant }: RoadCast, cargo: number, gait:
   }
   // After both carts, for the first ox reaches for the load before it.
   for (const [x, ground] of CARTS) drawOx(ctx, gait, x + shift, ground);
-  const stands = { x: 852 + shift, y: 516, height: HEIGHTS.merchant, turned: true };
-  drawStageFigure(ctx, { ...merchant, ...stands, light, step: stepOf(gait), breath: gait.clock });
+}
+
+/** With the merchant, who leads the first ox. */
+export function drawTrain(ctx: Ctx, { merchant }: RoadCast, cargo: number, gait: Gait): void {
+  const { x, light = DAYLIGHT, clock: breath } = gait;
+  drawCarts(ctx, cargo, gait);
+  const figure = { ...merchant, x: 852 + Math.round(x), y: 516, height: HEIGHTS.merchant, turned: true, light };
+  drawStageFigure(ctx, { ...figure, step: stepOf(gait), breath });
 }
 
 /** Where a guard alone keeps watch: between the sides when he ranges. */

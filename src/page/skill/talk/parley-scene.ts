@@ -163,8 +163,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
     red = Math.max(0, red - dt);
     gold = Math.max(0, gold - dt);
     shake = Math.max(0, shake - 22 * dt);
-    // As fast on every screen: an eighth of the way in a sixtieth of a second.
-    const near = 1 - 0.88 ** (60 * dt);
+    const near = effects.nearing(dt);
     shown.warmth += (warmthShare() - shown.warmth) * near;
     shown.guard += (parley.guard / 100 - shown.guard) * near;
   }
