@@ -11,6 +11,36 @@ export const SITE_KIND_NAMES: Readonly<Record<SiteKind, string>> = {
   river: 'River landing',
 };
 
+/** Found near every settlement; a fourth kind changes from one to the next. */
+export const BASE_SITE_KINDS: readonly SiteKind[] = ['cave', 'grove', 'camp'];
+export const FOURTH_SITE_KINDS: readonly SiteKind[] = ['temple', 'mine', 'pass', 'river'];
+
+export const SITE_NAME_PREFIXES: readonly string[] = [
+  'White Cedar',
+  'Crow’s Rest',
+  'Fallen Bell',
+  'Red Maple',
+  'Cold Spring',
+  'Moon Hollow',
+  'Split Stone',
+  'Moss Lantern',
+  'Fox Hollow',
+  'Thunder Ridge',
+];
+
+export const SITE_NAME_SUFFIXES: Readonly<Record<SiteKind, string>> = {
+  cave: 'Cavern',
+  grove: 'Grove',
+  camp: 'Camp',
+  temple: 'Temple Ruins',
+  mine: 'Mine',
+  pass: 'Pass',
+  river: 'Landing',
+};
+
+/** What lies in a strongbox besides money, by the seed of the place. */
+export const SITE_KEEPSAKES = ['omamori', 'worn-katana', 'travelers-garb', 'scholars-brush'] as const;
+
 /** The middles of the seven chambers, in tiles. */
 export const SITE_ANCHORS = [
   [18, 25],
