@@ -1,13 +1,16 @@
 /** Lists that spare the player looking for people and buildings. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { daySlotOfFraction } from '../../rules/base/calendar';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import { isFixedVenueNpc } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { enterBuilding } from '../interiors/enter';
 import { metFaceUrl } from '../people/faces';
+import { openNpcPanel } from '../people/npc-panel';
 import { contactsIn } from '../shell/installed';
 import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
@@ -53,10 +56,23 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
   </button>`;
 }
 
+/** Somebody who is in the same building as the player. */
+function personInRoom({ inside, npcs, day, currentVillageId }: GameState, npcId: string): Npc | undefined {
+  if (!inside) return undefined;
+  const slot = daySlotOfFraction(live.dayFraction);
+  return listInteriorOccupants(npcs, inside, slot, day, currentVillageId).find(({ id }) => id === npcId);
+}
+
 /** Walks up to somebody in the settlement, out of the building first. */
 export async function visitPerson(npcId: string): Promise<void> {
   closeModals();
-  if (live.gameState?.inside) await go(stepOut);
+  const state = live.gameState;
+  const roommate = state && personInRoom(state, npcId);
+  if (roommate) {
+    openNpcPanel(roommate);
+    return;
+  }
+  if (state?.inside) await go(stepOut);
   sceneHandles.village?.goToNpc(npcId);
 }
 

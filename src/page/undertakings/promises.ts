@@ -5,6 +5,7 @@ import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { wayTo } from '../../rules/game/first-words';
 import { daysOnTheRoad } from '../../rules/game/road-list';
+import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
@@ -17,7 +18,7 @@ import {
   patronSeat,
 } from '../../rules/undertakings/commission-ledger';
 import { canCollectDebt, canReportCommission } from '../../rules/undertakings/commission-work';
-import { whereCommissionLeads, whereQuestLeads } from '../../rules/undertakings/contacts';
+import { questsToReport, whereCommissionLeads, whereQuestLeads } from '../../rules/undertakings/contacts';
 import {
   activeQuests,
   bringsSmithSteel,
@@ -27,6 +28,7 @@ import {
   foeQuestInVillage,
   questGiverNpc,
   questReportVillage,
+  whatIsWanting,
 } from '../../rules/undertakings/quests';
 import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
@@ -52,7 +54,9 @@ export const duties: Section = (state, redraw) => {
 
 export const undertakings: Section = (state) => {
   const done = state.quests.filter(({ status }) => status === 'done').slice(-SHOWN_DONE);
-  const active = activeQuests(state);
+  // What can be settled here and now comes first.
+  const ready = questsToReport(state);
+  const active = [...ready, ...activeQuests(state).filter((quest) => !ready.includes(quest))];
   if (active.length + done.length === 0) return nothing;
   return html`<h3 class="shop-group" data-way="Undertakings">Undertakings</h3>
     ${active.map((quest) => undertakingRow(state, quest))} ${done.reverse().map(doneRow)}`;
@@ -90,9 +94,15 @@ export function undertakingRow(state: GameState, quest: Quest): TemplateResult {
   const next = whereQuestLeads(state, quest);
   return taskRow({
     ...row,
-    why: wayWords(state, next, completion.reason, row.task),
+    why: wantingWords(state, quest) ?? wayWords(state, next, completion.reason, row.task),
     action: wayButton(state, next),
   });
+}
+
+/** What is still to be found, and where it can be bought. */
+function wantingWords(state: GameState, quest: Quest): string | null {
+  const wanting = whatIsWanting(state, quest);
+  return wanting && findTradeGood(quest.goodId ?? '') ? `${wanting} Any general store sells it.` : wanting;
 }
 
 /** Why it cannot be settled here, and the way to where it can. A reason that only repeats the task is left out. */
