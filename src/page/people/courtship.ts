@@ -17,6 +17,7 @@ import {
   settleLiaison,
 } from '../../rules/family/courtship';
 import { livingSpouse } from '../../rules/family/household';
+import { marriageBlocker } from '../../rules/family/marriage';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
 import { npcEffectiveStats, npcPrefixedName } from '../../rules/people/npc-stats';
@@ -79,7 +80,7 @@ function goCourting(state: GameState, npc: Npc, redraw: Redraw): void {
 const FAMILY_TALK_BOND = 60;
 
 export const considerMatch: DeedWith = (state, _redraw, npc) =>
-  isUnwedPair(state, npc) && (npc.courting || npc.bond >= FAMILY_TALK_BOND)
+  marriageBlocker(state, npc) === null && (npc.courting || npc.bond >= FAMILY_TALK_BOND)
     ? { label: 'Consider the match ›', leaf: matchLeaf }
     : null;
 
