@@ -29,6 +29,7 @@ import { openArms } from './venues/arms';
 import { openBlacksmith } from './venues/blacksmith';
 import { openBookshop } from './venues/bookshop';
 import { openGeneralStore } from './venues/general-store';
+import { bladesWanted, workWanted } from './venues/jobs';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
 import { bountyPayoff } from './venues/magistrate';
 import { openManor } from './venues/manor';
@@ -81,7 +82,11 @@ export const CONTENTS: Contents = {
     manor: { deed: 'Be announced in the hall', open: openManor },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
-  boards: { manor: [patronsCharge, reportToRuler, bountyPayoff], store: [noticeBoard] },
+  boards: {
+    manor: [patronsCharge, reportToRuler, bountyPayoff],
+    store: [workWanted, noticeBoard],
+    tavern: [bladesWanted],
+  },
   stations: { 'home-rest': restAtHome },
   estate: {},
   road: {},

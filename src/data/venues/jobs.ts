@@ -1,5 +1,6 @@
 /** Paid work: the store's notice board and the tavern's board for hired blades. */
 import type { OutcomeTier, SkillKey } from '../../rules/records/people';
+import type { ArenaId } from '../combat/duel-arenas';
 
 export interface JobPosting {
   id: string;
@@ -137,6 +138,30 @@ export const JOB_PAY_FACTORS: Readonly<Record<OutcomeTier, number>> = {
   mixed: 0.5,
   failure: 0,
   disaster: 0,
+};
+
+/** What is read over the end of the work. */
+export const JOB_HEADINGS: Readonly<Record<OutcomeTier, string>> = {
+  'critical-success': 'Handsomely done',
+  success: 'A job finished',
+  mixed: 'Half a job',
+  failure: 'Botched',
+  disaster: 'It went wrong',
+};
+
+/** Where work that is done with a blade leads; to the open road when it is not in here. */
+export const JOB_ARENAS: { readonly [jobId: string]: ArenaId } = {
+  'gig-guard': 'night',
+  'gig-bounty': 'pass',
+  'merc-muscle': 'street',
+  'duty-bandits': 'pass',
+};
+
+/** On the seal of work for the back or the head. */
+export const STAT_KANJI: { readonly [skill in SkillKey]?: string } = {
+  constitution: '力',
+  strategy: '略',
+  learning: '学',
 };
 
 /** Two ways to ask for protection money. */
