@@ -4,6 +4,7 @@ import { FLOOR_LOOKS, type InteriorLook, WALL_LOOKS } from '../../data/towns/int
 import { RECEPTIONS, type Reception } from '../../data/venues/receptions';
 import { interiorLayoutFor } from '../../rules/game/indoors';
 import { npcFullName } from '../../rules/people/npc-stats';
+import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { keeperWords } from '../../rules/undertakings/word-of-work';
@@ -32,16 +33,18 @@ export function roomBehind(
 }
 
 /** `words` take the place of the keeper's greeting. Without a keeper there is the room alone. */
-export function reception(state: GameState, look: InteriorLook, keeper: Npc | null, words?: unknown): TemplateResult {
+export function reception(state: GameState, kind: InteriorKind, keeper: Npc | null, words?: unknown): TemplateResult {
   const face = keeper && metFaceUrl(state, keeper);
-  const layout = state.inside && !words ? interiorLayoutFor(state, state.inside) : null;
-  const greeting = keeper && layout ? keeperWords(state, layout, live.dayFraction) : null;
+  const layout = state.inside ? interiorLayoutFor(state, state.inside) : null;
+  // In a manor the household greets, at the door; its ruler does not.
+  const greeting = keeper && layout && kind !== 'manor' ? keeperWords(state, layout, live.dayFraction) : null;
+  const isPalace = kind === 'manor' && layout?.opulence === 2;
   return html`<div class="keeper">
-    ${roomBehind(look)} ${face ? html`<span class="face"><img src=${face} alt="" /></span>` : nothing}
+    ${roomBehind(isPalace ? 'palace' : kind)} ${face ? html`<span class="face"><img src=${face} alt="" /></span>` : nothing}
     ${
       keeper || words
         ? html`<div class="greeting">
-            ${keeper ? html`<b>${npcFullName(keeper, state)}</b> <small>${RECEPTIONS[look === 'palace' ? 'manor' : look].keeps}</small>` : nothing}
+            ${keeper ? html`<b>${npcFullName(keeper, state)}</b> <small>${RECEPTIONS[kind].keeps}</small>` : nothing}
             ${words ?? (greeting ? html`<p>${greeting}</p>` : nothing)}
           </div>`
         : nothing
