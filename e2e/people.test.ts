@@ -1,8 +1,8 @@
 /** From a word in the street to a wedding. */
 import type { Page } from 'playwright-core';
-import { PARLEY_MODES, type ParleyModeId } from '../src/data/people/parley';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';
+import { talkThrough } from './talking';
 
 /** A head whom nobody can refuse, and somebody who is nearly won. */
 function courtingLife(bond: number, courtStage: number) {
@@ -27,26 +27,6 @@ async function meet(page: Page, id: string): Promise<void> {
   await page.locator('[data-act="people"]').click();
   await page.locator(`[data-visit="${id}"]`).click();
   await page.locator('.person').waitFor();
-}
-
-/** Answers every mood as it shows itself until the last word is said. */
-async function talkThrough(page: Page, mode: ParleyModeId): Promise<string> {
-  const result = page.locator('.parley-result');
-  const answer = page.locator('[data-approach]:enabled').first();
-  while (!(await result.count())) {
-    await answer.or(result).first().waitFor();
-    if (await result.count()) break;
-    const mood = await page.locator('.stage-news b').innerText();
-    const stance = PARLEY_MODES[mode].stances.find(({ label }) => mood.endsWith(label));
-    if (stance)
-      await page
-        .locator(`[data-approach="${stance.counter}"]`)
-        .click({ timeout: 2000 })
-        .catch(() => {});
-  }
-  const words = await result.innerText();
-  await page.locator('[data-parley-close]').click();
-  return words;
 }
 
 const deed = (page: Page, name: string) => page.locator(`[data-deed="${name}"]`);

@@ -94,7 +94,7 @@ function betrothalLine(state: GameState, child: Person, turnTo: TurnTo): Templat
   const match = betrothalOfChild(state, child.id);
   if (match) {
     return html`<p>
-      ⚭ ${match.status === 'wed' ? `Wed to ${match.npcName}` : `Betrothed to ${match.npcName} — the wedding waits on age`}
+      ⚭ ${match.status === 'wed' ? `Wed to ${match.npcName}` : `Betrothed to ${match.npcName} — the wedding is at hand`}
     </p>`;
   }
   if (!canBetrothChild(state, child).ok) return nothing;

@@ -188,7 +188,9 @@ function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
   });
   closings.set(modal, () => {
     for (const part of beneath) part.inert = false;
-    if (byKeyboard && from?.isConnected) from.focus({ preventScroll: true });
+    // A dialog that waited beneath hears the keys again, Escape among them.
+    const next = byKeyboard && from?.isConnected ? from : beneath.findLast((part) => part.matches('.modal'));
+    (next?.matches('.modal') ? next.querySelector<HTMLElement>('[tabindex]') : next)?.focus({ preventScroll: true });
     onClosed?.();
   });
 }
