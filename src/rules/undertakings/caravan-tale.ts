@@ -99,11 +99,13 @@ export interface CaravanNews {
   isRed: boolean;
 }
 
+const attackWords = (isProbe: boolean): string => (isProbe ? 'They test the train!' : 'The shadow comes in strength!');
+
 export function alarmNews(state: CaravanState): CaravanNews {
   const from = caravanScoutedDirection(state);
   return {
     glyph: '襲',
-    heading: state.strike?.probe ? 'They test the train!' : 'The shadow comes in strength!',
+    heading: attackWords(state.strike?.probe === true),
     line: from
       ? `Your scouts read them — they come ${CARAVAN_DIRECTION_PHRASES[from]}.`
       : 'No fresh intel — read the ground and stand somewhere.',
@@ -118,6 +120,14 @@ const OUTCOMES: Readonly<Record<StrikeOutcome, readonly [heading: string, line: 
   overrun: ['Overrun', 'The train scatters; they ride off loaded, and word spreads.'],
 };
 const PLACES: Readonly<Record<CaravanSide, string>> = { van: 'ahead', flank: 'at the treeline', rear: 'at the rear' };
+
+/** While the blades are still in the air. */
+export const chargeNews = ({ dir, probe }: CaravanStrikeResult): CaravanNews => ({
+  glyph: '襲',
+  heading: attackWords(probe),
+  line: `They come ${CARAVAN_DIRECTION_PHRASES[dir]}.`,
+  isRed: true,
+});
 
 export function clashNews({ band, dir, strength }: CaravanStrikeResult): CaravanNews {
   const [heading, line] = OUTCOMES[band];

@@ -83,7 +83,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     const { phase, told, choices } = journey;
     const ground = journeys.groundOf(journey);
     const news = journeys.newsOf(journey);
-    const is = journeys.sharesOf(caravan);
+    const is = { ...journeys.sharesOf(caravan), cargo: journeys.cargoSeen(journey) / rules.FULL_CARGO };
     const isSetOut = phase !== 'departure';
     const board = stageBoard({
       glyph: news?.glyph ?? (journeys.isOrdered(journey, 'sortie') ? '夜' : CARAVAN_GROUND_GLYPHS[ground]),
@@ -136,7 +136,6 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
   function meetStrike(id: string): void {
     journey.cover = CARAVAN_COVERS[role].find((order) => order.id === id)!.cover;
     journey.strike = scene.meetStrike(id);
-    journey.told = tale.tellStrike(journey.strike);
     enter('clash');
   }
 
@@ -194,14 +193,17 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
   }
 
   /** The blades meet, and then it is decided. */
-  function hearClash({ band, dir }: rules.CaravanStrikeResult): void {
+  function playClash(strike: rules.CaravanStrikeResult): void {
+    const { band, dir } = strike;
     if (heard === 'nothing' && journey.inPhase >= CLASH.blow) {
       heard = 'blades';
       sound.play('swing', NEAREST_BLOW);
       sound.play('block', NEAREST_BLOW);
     }
-    if (heard !== 'blades' || journey.inPhase < CLASH.decided) return;
+    if (heard !== 'blades' || !journeys.isFoughtOut(journey)) return;
     heard = 'all';
+    journey.told = tale.tellStrike(strike);
+    arrange();
     const isCostly = band === 'scrap' || band === 'overrun';
     const [x, y] = CARAVAN_POSTS[dir];
     sound.play(isCostly ? 'hit' : 'down', NEAREST_BLOW);
@@ -232,7 +234,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     longestFrame: 0.033,
     draw(ctx, dt, played, fit) {
       journeys.playOn(journey, played);
-      if (journey.phase === 'clash' && journey.strike) hearClash(journey.strike);
+      if (journey.phase === 'clash' && journey.strike) playClash(journey.strike);
       if (journeys.restOf(journey) <= 0) goOn();
       journeys.moveJourney(journey, dt);
       effects.moveDrift(drift, dt);

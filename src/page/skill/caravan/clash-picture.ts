@@ -11,7 +11,7 @@ import { COMMANDER, drawCarriedBale, guardPost, HEIGHTS, postedGuards, type Road
 type Ctx = CanvasRenderingContext2D;
 
 /** Seconds after the order: they are here, the blades fall, it is decided, they part. */
-export const CLASH = { met: 0.45, blow: 0.72, decided: 1, parted: 1.2 } as const;
+export const CLASH = { met: 0.4, blow: 0.62, decided: 0.85, parted: 1.05 } as const;
 const FLIGHT_SPEED = 380;
 const RUNNING = 16;
 
@@ -34,7 +34,7 @@ function striking(t: number, i: number): Moment {
 function defending(outcome: CaravanStrikeResult['band'], t: number, i: number): Moment {
   if (t < CLASH.decided) return striking(t + 0.06, i + 1);
   if (outcome === 'overrun') return { pose: i === 0 ? 'kneel' : 'guard-high', dx: -10 };
-  if (outcome === 'scrap' && t < 1.5) return { pose: striking(t - 0.5, i).pose };
+  if (outcome === 'scrap' && t < 1.35) return { pose: striking(t - 0.45, i).pose };
   return { pose: 'guard-mid' };
 }
 

@@ -8,7 +8,7 @@ import { type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, drawOpeningBand } from '../../stage/words';
 import * as clash from './clash-picture';
 import * as halt from './halt-picture';
-import { groundOf, isOrdered, type Journey, newsOf, PACE, todayOf } from './journey';
+import { cargoSeen, groundOf, isOrdered, type Journey, newsOf, PACE, todayOf } from './journey';
 import * as hud from './road-hud';
 import * as road from './road-picture';
 import * as train from './train-picture';
@@ -47,7 +47,7 @@ function drawCampNight(ctx: Ctx, journey: Journey, cast: JourneyCast): void {
 
 function drawRoad(ctx: Ctx, journey: Journey, cast: JourneyCast): void {
   const { caravan, phase, inPhase, clock, place, left, rolled, pace, columnX: x, cover, strike } = journey;
-  const { band, cargo, role } = caravan;
+  const { band, role } = caravan;
   const light = road.PLACE_LIGHT[place];
   const gait: train.Gait = { rolled, isMoving: pace > PACE / 6, x, light, clock };
   const isFought = phase === 'strike' || phase === 'clash';
@@ -59,7 +59,7 @@ function drawRoad(ctx: Ctx, journey: Journey, cast: JourneyCast): void {
   }
   if (phase === 'fork') halt.drawSignpost(ctx, caravanGroundOptions(caravan), journey.pointed, clock);
   if (gait.isMoving) train.drawWheelDust(ctx, gait, pace / PACE);
-  train.drawTrain(ctx, cast, cargo, gait);
+  train.drawTrain(ctx, cast, cargoSeen(journey), gait);
   if (isScouted) train.drawOutrider(ctx, cast, inPhase, gait);
   if (phase === 'clash' && strike) {
     clash.drawClash(ctx, cast, role, cover, strike, inPhase, light);

@@ -2,8 +2,15 @@
 import { CARAVAN_COVERS, CARAVAN_GROUNDS, type CaravanCover } from '../../../data/undertakings/caravan';
 import type { CaravanGroundId } from '../../../data/undertakings/caravan-road';
 import * as rules from '../../../rules/undertakings/caravan';
-import { alarmNews, type CaravanChoice, type CaravanNews, clashNews } from '../../../rules/undertakings/caravan-tale';
+import {
+  alarmNews,
+  type CaravanChoice,
+  type CaravanNews,
+  chargeNews,
+  clashNews,
+} from '../../../rules/undertakings/caravan-tale';
 import * as effects from '../../stage/effects';
+import { CLASH } from './clash-picture';
 import { columnAt, type RoadPlace } from './road-picture';
 
 export type Phase = 'departure' | 'fork' | 'order' | 'day' | 'strike' | 'clash' | 'arrival' | 'over';
@@ -94,9 +101,18 @@ export const todayOf = ({ phase, caravan, crossed }: Journey): number =>
 export const isOrdered = ({ phase, day }: Journey, order: rules.CaravanDayResult['order']): boolean =>
   phase === 'day' && day?.order === order;
 
-export function newsOf({ phase, caravan, strike }: Journey): CaravanNews | null {
+/** The rules know at once how an attack ends; the stage tells it when the blades have met. */
+export const isFoughtOut = ({ phase, inPhase }: Journey): boolean => phase !== 'clash' || inPhase >= CLASH.decided;
+
+/** What lies on the carts, as far as it has been seen. */
+export const cargoSeen = (journey: Journey): number =>
+  journey.caravan.cargo - (isFoughtOut(journey) ? 0 : (journey.strike?.cargoDelta ?? 0));
+
+export function newsOf(journey: Journey): CaravanNews | null {
+  const { phase, caravan, strike } = journey;
   if (phase === 'strike') return alarmNews(caravan);
-  return phase === 'clash' && strike ? clashNews(strike) : null;
+  if (phase !== 'clash' || !strike) return null;
+  return isFoughtOut(journey) ? clashNews(strike) : chargeNews(strike);
 }
 
 const LENGTHS: Readonly<Partial<Record<Phase, number>>> = { departure: 1.9, day: 1.6, clash: 2.1, arrival: 2 };
@@ -153,7 +169,8 @@ export function moveJourney(journey: Journey, dt: number): void {
   journey.shake = Math.max(0, journey.shake - 22 * dt);
   const near = effects.nearing(dt);
   const is = sharesOf(caravan);
-  for (const key of ['cargo', 'slack', 'vigor', 'bold'] as const) shown[key] += (is[key] - shown[key]) * near;
+  if (isFoughtOut(journey))
+    for (const key of ['cargo', 'slack', 'vigor', 'bold'] as const) shown[key] += (is[key] - shown[key]) * near;
   if (left) {
     left.t += dt / MIST_S;
     if (left.t >= 1) journey.left = null;
