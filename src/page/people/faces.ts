@@ -2,7 +2,7 @@
 import { personFromNpc } from '../../rules/family/house-person';
 import { memberBehind } from '../../rules/game/indoors';
 import { hashedRolePortraitPath, rolePortraitPath } from '../../rules/looks/role-portraits';
-import { npcBloodOrDefault } from '../../rules/people/npc-stats';
+import { isChildAge, npcBloodOrDefault } from '../../rules/people/npc-stats';
 import { carrierBlood } from '../../rules/people/rare-blood';
 import type { Blood, Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -18,7 +18,8 @@ export function npcBloodInState(npc: Npc): Blood {
 
 export function npcPortraitUrl(npc: Npc): string | null {
   const painted = addressOf(hashedRolePortraitPath(npc.role, npc.gender, npc.age, npc.id));
-  return portraitWithFallback(personFromNpc(npc, npc.id, npcBloodInState(npc)), painted);
+  const person = personFromNpc(npc, npc.id, npcBloodInState(npc));
+  return portraitWithFallback({ ...person, isShaven: npc.role === 'monk' && !isChildAge(npc) }, painted);
 }
 
 /** `face` is the face chosen at the founding, or null when fate decided. */

@@ -33,7 +33,10 @@ import type { ChildPortraitTint, PortraitEffects, PortraitRecipe } from './recor
 const FIRST_COMPOSED_AGE = 13;
 const FIRST_BEARD_AGE = 18;
 
-export type Sitter = Pick<Person, 'id' | 'gender' | 'ageYears' | 'traitIds' | 'blood'>;
+export interface Sitter extends Pick<Person, 'id' | 'gender' | 'ageYears' | 'traitIds' | 'blood'> {
+  /** Of those who have left the world. */
+  isShaven?: boolean;
+}
 
 const ODD_EYES_TRAIT = 'kinme-ginme';
 const GREY_EARLY_TRAIT = 'grey-early';
@@ -190,6 +193,7 @@ export function buildPortraitRecipe(sitter: Sitter, registry: FaceRegistry = FAC
 
   const layers = PART_SLOT_ORDER.flatMap((slot) => {
     if (slot === 'beard' && !growsBeard(sitter, descent)) return [];
+    if (sitter.isShaven && (slot === 'hair' || slot === 'beard')) return [];
     const part = choosePart(slot, partsForSlot(registry, slot, gender, base.shape), descent);
     return part ? [layPart(part, base, registry)] : [];
   });
