@@ -109,23 +109,29 @@ export const RULER_BEATS: Beats = {
   ],
 };
 
-/** Wooed not for love but for the house: a sword to be sworn, or a match to be made for somebody of yours. */
-export const HOUSE_BEATS: Readonly<Record<'oath' | 'match', Beats>> = {
+/** Said where more hangs on it than talk or love: a sworn sword, a match for somebody of the house, a secret, money. */
+export const MATTER_BEATS: Readonly<Record<'oath' | 'match' | 'tryst' | 'debt', Beats>> = {
   oath: {
     countered: [
       '{them} lays the sword down on the right, where it is slow to draw.',
       'You are asked where a man would sleep, which is half an answer.',
       'They look at the gift, then at your hands, and nod at the hands.',
+      '{them} tries the name of your house in the mouth, and it goes.',
+      'They pour for you, which a guest does not do.',
     ],
     neutral: [
       '{them} asks after the roof, the rice, and whoever served you last.',
       'Years are long, they say; you say that they are also warm in winter.',
       'You speak of the house, and they of the one they were born in.',
+      'They would want to think about it, and are thinking.',
+      '{them} says that the last lord was a good man, and stops there.',
     ],
     punished: [
       '{them} pushes the gift back by the width of a hand.',
       'A horse is fed too, they remark.',
       'One thumb comes to rest on the hilt. It only rests there.',
+      '{them} asks what became of the man before.',
+      'You spoke of wages. They had been speaking of years.',
     ],
   },
   match: {
@@ -133,16 +139,68 @@ export const HOUSE_BEATS: Readonly<Record<'oath' | 'match', Beats>> = {
       '{them} asks for the name again, this time to remember it.',
       'The matter of the settlement is put aside, to be agreed on later.',
       'You are asked what the one you speak for laughs at.',
+      '{them} smiles at the floor, which has done nothing.',
+      'They ask how far it is to your house, in an ordinary winter.',
     ],
     neutral: [
       '{them} counts the generations on both hands, and finds them enough.',
       'You speak of fields, and they speak of fields.',
       'It is remarked that spring would be early, and autumn late.',
+      'The tea is praised, and so are both families.',
+      '{them} says what one says before saying anything.',
     ],
     punished: [
       '{them} wonders aloud why so fine a match is still to be had.',
       'They would have liked to hear it from the one concerned.',
       'The list of your ancestors is handed back, folded as it came.',
+      'The word “suitable” is used, and not as praise.',
+      '{them} sits a little straighter, and a little further off.',
+    ],
+  },
+  tryst: {
+    countered: [
+      '{them} moves the lantern behind the post, where it tells less.',
+      'Steps go by in the lane; you both hold the same breath.',
+      'The answer is whispered, though nobody is near.',
+      'They say that this is madness, and stay.',
+      '{them} has counted the watchmen too, and gets the same number.',
+    ],
+    neutral: [
+      '{them} listens, half to you and half to the street.',
+      'A shutter closes somewhere. It was only a shutter.',
+      'They fold your note smaller, and have not yet thrown it away.',
+      'Neither of you says what you have both come to say.',
+      'A cat looks at the two of you, and promises nothing.',
+    ],
+    punished: [
+      '{them} steps back into the light, where anybody may see.',
+      'That was one word too loud, and you both heard it.',
+      'They ask who else has had such a note.',
+      '{them} looks up at a window, and so do you.',
+      'The hood goes up again.',
+    ],
+  },
+  debt: {
+    countered: [
+      '{them} opens the ledger at a page that was not to be opened.',
+      'A key is looked for, and turns out to be in the first sleeve.',
+      'They count under their breath, and it is the right sum.',
+      'The third excuse trips over the first.',
+      '{them} sends the boy out for the small box, and then for the other one.',
+    ],
+    neutral: [
+      '{them} pours more tea. The tea is not the debt.',
+      'The roof leaked, it seems, and then the cousin fell ill.',
+      'You name the sum, and they agree that it is a sum.',
+      'They would pay at once, if only it were harvest.',
+      'Your patron’s health is asked after, with some hope.',
+    ],
+    punished: [
+      '{them} is hurt that you should mention it, and looks hurt.',
+      'Two porters have come in, and stay to listen.',
+      'They have known your patron for longer than you have, they say.',
+      'The ledger closes, and a hand remains on top of it.',
+      'By the reckoning of {them}, something is owed to them.',
     ],
   },
 };

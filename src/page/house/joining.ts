@@ -107,6 +107,7 @@ function swearRetainer(state: GameState, npcId: string, turnTo: TurnTo): void {
   playParley({
     mode: 'court',
     title: 'Swear a Retainer',
+    about: 'oath',
     setting: 'teahouse',
     ...talk,
     settle(summary) {

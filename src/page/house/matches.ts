@@ -80,6 +80,7 @@ export function negotiateMatch(state: GameState, childId: string, npcId: string,
   playParley({
     mode: 'court',
     title: 'Arrange a Match',
+    about: 'match',
     setting: 'teahouse',
     ...talk,
     settle(summary) {

@@ -173,6 +173,7 @@ function passNote(state: GameState, npc: Npc, way: (typeof LIAISON_WAYS)[number]
     mode: 'talk',
     npc: { ...npc, stats: { ...npc.stats, charisma } },
     title: 'A Discreet Liaison',
+    about: 'tryst',
     subtitle: noteTo(state, npc),
     setting: 'street',
     settle(summary) {

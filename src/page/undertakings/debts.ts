@@ -38,6 +38,7 @@ export function pressDebt(state: GameState, commission: Commission, after: Redra
     mode: 'talk',
     npc: makeStandInNpc(`debtor-${commission.id}`, name, 'merchant', DEBTOR.kenjutsu, DEBTOR.age),
     title: 'Press the Debt',
+    about: 'debt',
     subtitle: `${name} meets you with tea and a ledger of excuses. Your patron wants the sum.`,
     setting: 'street',
     settle(summary) {

@@ -57,7 +57,7 @@ it('speaks of those above, of an oath, and of somebody without a name', () => {
   expect([...tellAll(someone({ bond: 30 }), { stationGap: 4 })]).toEqual(
     expect.arrayContaining(named(company.TIE_BEATS.above.countered)),
   );
-  expect(tellAll(someone(), { about: 'oath' }).size).toBe(company.HOUSE_BEATS.oath.countered.length);
+  expect(tellAll(someone(), { about: 'oath' }).size).toBe(company.MATTER_BEATS.oath.countered.length);
   expect([...tellAll(someone({ bond: 30 }), { name: 'a stubborn party' })]).toContain(
     'The stubborn party looks round for somewhere to sit.',
   );

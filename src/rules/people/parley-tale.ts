@@ -1,14 +1,14 @@
 /** The teller's voice in a parley: of who is spoken with, in which mood, and how it stands between them. */
 import type { ParleyModeId } from '../../data/people/parley';
 import { MOOD_BEATS, PARLEY_BEATS } from '../../data/people/parley-beats';
-import { CHILD_BEATS, HOUSE_BEATS, RULER_BEATS, TIE_BEATS } from '../../data/people/parley-company';
+import { CHILD_BEATS, MATTER_BEATS, RULER_BEATS, TIE_BEATS } from '../../data/people/parley-company';
 import type { Npc } from '../records/people';
 import { isFriend } from './bonds';
 import { isChildAge } from './npc-stats';
 import type { ParleyRound } from './parley';
 
-/** What is asked of somebody who is wooed, if it is not love. */
-export type HouseMatter = keyof typeof HOUSE_BEATS;
+/** What is asked of somebody, where it is neither talk nor love. */
+export type ParleyMatter = keyof typeof MATTER_BEATS;
 
 const FAR_APART = 3;
 const HARDLY_KNOWN = 20;
@@ -24,14 +24,14 @@ interface Spoken {
   mode: ParleyModeId;
   npc: Npc;
   stationGap: number;
-  about?: HouseMatter | undefined;
+  about?: ParleyMatter | undefined;
 }
 
 type Told = Pick<ParleyRound, 'matchup' | 'stance'>;
 
 /** All that can be said of a round, from the common to the particular. */
 function linesFor({ mode, npc, stationGap, about }: Spoken, { matchup, stance }: Told): readonly (readonly string[])[] {
-  if (about) return [HOUSE_BEATS[about][matchup]];
+  if (about) return [MATTER_BEATS[about][matchup]];
   if (isChildAge(npc)) return [CHILD_BEATS[matchup]];
   const isRuler = npc.role === 'lord' || npc.role === 'emperor';
   if (mode === 'talk' && isRuler) return [RULER_BEATS[matchup]];

@@ -5,7 +5,7 @@ import { headEffectiveStats } from '../../../rules/holdings/stat-bonus';
 import { makeStandInNpc } from '../../../rules/people/npc-factory';
 import { npcPrefixedName } from '../../../rules/people/npc-stats';
 import { createParley, parleyStance, resolveParleyApproach } from '../../../rules/people/parley';
-import { beginTelling, type HouseMatter } from '../../../rules/people/parley-tale';
+import { beginTelling, type ParleyMatter } from '../../../rules/people/parley-tale';
 import type { Npc, SkillKey } from '../../../rules/records/people';
 import type { ParleySummary, SceneResultText } from '../../../rules/records/scenes';
 import { metFaceUrl } from '../../people/faces';
@@ -25,8 +25,8 @@ export interface Parley {
   setting: ParleySetting;
   /** The head's own, with gear and all that helps, when absent. */
   skill?: number | undefined;
-  /** What a wooing is for when it is not for love; then it is told in other words. */
-  about?: HouseMatter | undefined;
+  /** What is asked of them, where it is neither talk nor love; then it is told in other words. */
+  about?: ParleyMatter | undefined;
   /** How they lean before the first word, -12 to 12. */
   bias?: number | undefined;
   /** Once, when the last word is said: here its consequences take place and are concluded. Returns what is read of them. */
