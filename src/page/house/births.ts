@@ -20,6 +20,7 @@ import { faceFrame, renderMemberCard } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { chooseByNumber, holdTaps, openModal, redrawModal } from '../shell/modals';
 import { openHouseModal } from './house-book';
+import { hear } from './sounds';
 
 /** The child of an affair, whom the head may acknowledge or not. */
 export function openBastardChoice(state: GameState): boolean {
@@ -105,6 +106,7 @@ export function openBirthNaming(state: GameState): boolean {
         return;
       }
       typedGivenName = '';
+      hear('name');
       conclude({ journal: [`${child.name} is named before the house.`] });
       redrawModal(modal, named(state, child));
       modal.querySelector<HTMLElement>('.modal-body .primary')?.focus({ preventScroll: true });

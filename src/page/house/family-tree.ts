@@ -8,6 +8,7 @@ import { familyNameOf } from '../../rules/people/npc-stats';
 import type { GameState } from '../../rules/state';
 import { bloodBadge } from '../people/marks';
 import { likenessOf, tablet } from './lineage-marks';
+import { hear } from './sounds';
 import { walkFamilyTree } from './tree-walk';
 
 export interface FamilyTree {
@@ -35,6 +36,7 @@ export function drawFamilyTree(state: GameState, seek: (id: string) => void): Fa
     element,
     show(id) {
       const person = tree.querySelector<HTMLElement>(`.kin[data-focus="${CSS.escape(id)}"]`);
+      if (!isShown) hear('unroll');
       if (person) turnTo(person, isShown ? undefined : 'instant');
       isShown = true;
     },

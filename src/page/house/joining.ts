@@ -4,6 +4,7 @@ import type { GateResult } from '../../rules/base/answers';
 import { formatMon } from '../../rules/base/money';
 import { canBetrothTo } from '../../rules/family/betrothals';
 import { personFromNpc } from '../../rules/family/house-person';
+import { callingOf } from '../../rules/family/house-summary';
 import {
   beginOathTalk,
   endOathTalk,
@@ -29,60 +30,59 @@ import { traitChips } from '../people/person-sheet';
 import { conclude } from '../shell/conclude';
 import { playParley } from '../skill/talk/parley';
 import { negotiateMatch } from './matches';
-import { backButton, backToHouse, linkButton, prospectRow } from './prospects';
+import { backButton, backToHouse, linkButton, prospectList, prospectRow } from './prospects';
+import { hear } from './sounds';
 import { type CandidateView, type HouseView, listBehind, type TurnTo } from './views';
 
 export function childrenToAdopt(state: GameState, turnTo: TurnTo): TemplateResult {
-  const children = adoptableChildren(state);
   return html`<p class="hint">
       Take a child of the village into the house. They keep their own gifts — no blood is blended — and stand in the
       line of succession like any child of yours. The settlement is ${formatMon(ADOPTION_PRICE)}. Read a child’s sheet
       before the settlement is paid — an heir is chosen once.
     </p>
-    ${
-      children.length === 0
-        ? html`<p>No child of fitting age lives in this village.</p>`
-        : html`<div class="prospects">
-            ${children.map((npc) =>
-              prospectRow(state, npc, {
-                about: `${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}`,
-                price: formatMon(ADOPTION_PRICE),
-                gate: canAdopt(state, npc),
-                act: 'Adopt ›',
-                run: () => adopt(state, npc, turnTo),
-                links: [readSheet({ mode: 'candidate', from: 'adopt', npcId: npc.id }, turnTo)],
-              }),
-            )}
-          </div>`
-    }
+    ${prospectList(
+      state,
+      adoptableChildren(state).map((npc) =>
+        prospectRow(state, npc, {
+          about: `${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}`,
+          more: promiseOf(npc),
+          price: formatMon(ADOPTION_PRICE),
+          gate: canAdopt(state, npc),
+          act: 'Adopt ›',
+          run: () => adopt(state, npc, turnTo),
+          links: [readSheet({ mode: 'candidate', from: 'adopt', npcId: npc.id }, turnTo)],
+        }),
+      ),
+      'No child of fitting age lives in this village.',
+    )}
     ${backToHouse(turnTo)}`;
 }
 
 export function swordsToSwear(state: GameState, turnTo: TurnTo): TemplateResult {
-  const swords = retainerCandidates(state);
   return html`<p class="hint">
       A sworn retainer leaves village life for the house’s service: trainable like kin, loyal in a fight, and a mark of
       standing (+prestige while they live). They are followers, never heirs. Read a sword’s sheet before the oath is
       asked — an oath, once taken, is for their years.
     </p>
-    ${
-      swords.length === 0
-        ? html`<p>No one here would kneel. Deepen a friendship first.</p>`
-        : html`<div class="prospects">
-            ${swords.map((npc) =>
-              prospectRow(state, npc, {
-                about: `${npc.age} yrs · bond ${npc.bond} · ${npc.title}`,
-                price: `${formatMon(OATH_GIFT)} oath gift`,
-                gate: canSwearRetainer(state, npc),
-                act: 'Swear ›',
-                run: () => swearRetainer(state, npc.id, turnTo),
-                links: [readSheet({ mode: 'candidate', from: 'recruit', npcId: npc.id }, turnTo)],
-              }),
-            )}
-          </div>`
-    }
+    ${prospectList(
+      state,
+      retainerCandidates(state).map((npc) =>
+        prospectRow(state, npc, {
+          about: `${npc.age} yrs · bond ${npc.bond} · ${npc.title}`,
+          more: promiseOf(npc),
+          price: `${formatMon(OATH_GIFT)} oath gift`,
+          gate: canSwearRetainer(state, npc),
+          act: 'Swear ›',
+          run: () => swearRetainer(state, npc.id, turnTo),
+          links: [readSheet({ mode: 'candidate', from: 'recruit', npcId: npc.id }, turnTo)],
+        }),
+      ),
+      'No one here would kneel. Deepen a friendship first.',
+    )}
     ${backToHouse(turnTo)}`;
 }
+
+const promiseOf = (npc: Npc): TemplateResult => html`<p class="calling">${callingOf(personFromNpc(npc, npc.id))}</p>`;
 
 const readSheet = (view: CandidateView, turnTo: TurnTo): TemplateResult =>
   linkButton('Read their sheet ›', () => turnTo(view));
@@ -93,6 +93,7 @@ function adopt(state: GameState, npc: Npc, turnTo: TurnTo): void {
     turnTo({ mode: 'adopt' });
     return;
   }
+  hear('settlement');
   conclude({ journal: [`${child.name} is adopted into the house of ${familyNameOf(state.person)}.`] });
   turnTo({ mode: 'main' });
 }

@@ -16,23 +16,22 @@ import { matchForecast, renderMatchPanel, renderMatchStrip } from '../people/mat
 import { faceFrame } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { playParley } from '../skill/talk/parley';
-import { backButton, backToHouse, linkButton, prospectRow } from './prospects';
+import { backButton, backToHouse, linkButton, prospectList, prospectRow } from './prospects';
 import type { HouseView, TurnTo } from './views';
 
 export function matchesFor(state: GameState, childId: string, turnTo: TurnTo): TemplateResult {
   const child = livingChildById(state, childId)!;
-  const candidates = betrothalCandidates(state, child);
   return html`<p class="hint">
       Arrange a match for ${child.name} (${child.ageYears} yrs). The settlement is paid at the betrothal; the wedding
       follows when both have come of age (18+). A match of standing raises the house’s prestige.
       <i>Consider the match</i> reads what a pairing’s children would likely be; <i>read their sheet</i> reads the
       prospect themselves.
     </p>
-    ${
-      candidates.length === 0
-        ? html`<p>No fitting match lives in this village. Travel — other rosters hold other names.</p>`
-        : html`<div class="prospects">${candidates.map((npc) => matchRow(state, child, npc, turnTo))}</div>`
-    }
+    ${prospectList(
+      state,
+      betrothalCandidates(state, child).map((npc) => matchRow(state, child, npc, turnTo)),
+      'No fitting match lives in this village. Travel — other rosters hold other names.',
+    )}
     ${backToHouse(turnTo)}`;
 }
 

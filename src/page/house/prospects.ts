@@ -1,12 +1,20 @@
 /** Somebody who may come into the house, as a row of a list: face, price, and the way to them. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { GateResult } from '../../rules/base/answers';
+import { isAmongPeople } from '../../rules/family/house-talks';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { metFaceUrl } from '../people/faces';
 import { genderMark } from '../people/marks';
 import { faceFrame } from '../people/member-card';
 import type { TurnTo } from './views';
+
+/** Everybody who may be asked here, or why there is nobody. */
+export function prospectList(state: GameState, rows: readonly TemplateResult[], none: string): TemplateResult {
+  if (!isAmongPeople(state))
+    return html`<p>You are on the road. Whoever you look for lives in a town or a village.</p>`;
+  return rows.length === 0 ? html`<p>${none}</p>` : html`<div class="prospects">${rows}</div>`;
+}
 
 export interface ProspectRow {
   /** Age, house, bond: what is told in one line. */

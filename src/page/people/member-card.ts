@@ -1,5 +1,6 @@
 /** Somebody of the house on a card: face, age, gifts, blood, and what they are being taught. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { callingOf } from '../../rules/family/house-summary';
 import { heirsInOrder } from '../../rules/family/household';
 import { personFullName } from '../../rules/people/traits';
 import type { Person, SkillKey } from '../../rules/records/people';
@@ -38,6 +39,7 @@ export function renderMemberCard(
       <p class="member-line">
         ${relation}${isHeir ? ' · heir apparent' : nothing} · ${person.ageYears} yrs · ${genderMark(person.gender)} · ${levelMark(state, person)}
       </p>
+      <p class="calling">${callingOf(person)}</p>
       ${skillGrades(person, trained)}
     </div>
     ${attributeGrades(state, person)} ${renderBloodMix(person)}

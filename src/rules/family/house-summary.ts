@@ -1,6 +1,10 @@
 /** How the house stands, in a few sentences, and what each of its people is to the head. */
+import { CALLINGS } from '../../data/family/callings';
 import { formatMon } from '../base/money';
+import { hashString32 } from '../base/rng';
 import { courtRankName, currentServiceRank, liegeFaction } from '../lords/service';
+import { SKILL_KEYS, statsWithTraits } from '../people/person';
+import { getTrait } from '../people/traits';
 import type { HouseholdRelation, Person } from '../records/people';
 import type { GameState } from '../state';
 import { livingChildren, livingSpouse } from './household';
@@ -44,6 +48,20 @@ export function childRelationLabel({ id, adopted, illegitimate }: Person): strin
   if (id.startsWith('gchild-')) return 'Grandchild';
   if (adopted) return 'Child · adopted';
   return illegitimate ? 'Child · born outside marriage' : 'Child';
+}
+
+/** Before this age nobody says it aloud. */
+const SPOKEN_OF_AGE = 7;
+const PROMISE = 41;
+const GIFT = 65;
+
+/** What people say somebody is good for; empty while there is nothing to say. */
+export function callingOf(person: Pick<Person, 'id' | 'ageYears' | 'baseStats' | 'traitIds'>): string {
+  const skills = statsWithTraits(person, getTrait);
+  const best = SKILL_KEYS.toSorted((a, b) => skills[b] - skills[a])[0]!;
+  if (person.ageYears < SPOKEN_OF_AGE || skills[best] < PROMISE) return '';
+  const sayings = CALLINGS[best][skills[best] < GIFT ? 'promise' : 'gift'];
+  return sayings[hashString32(person.id) % sayings.length]!;
 }
 
 export const ANCESTOR_RELATIONS: Readonly<Record<HouseholdRelation, string>> = {

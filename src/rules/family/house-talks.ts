@@ -26,9 +26,14 @@ export interface HouseTalkEnd {
   journal: string[];
 }
 
+/** On the open road the residents of the last settlement are far away. */
+export function isAmongPeople({ scene }: Pick<GameState, 'scene'>): boolean {
+  return scene === 'village' || scene === 'estate';
+}
+
 /** Somebody who lives in the settlement in which the head is. */
 export function residentHere(state: GameState, npcId: string): Npc | undefined {
-  return state.npcs.find(({ id, alive }) => id === npcId && alive);
+  return isAmongPeople(state) ? state.npcs.find(({ id, alive }) => id === npcId && alive) : undefined;
 }
 
 export function livingChildById(state: GameState, childId: string | undefined): Person | undefined {

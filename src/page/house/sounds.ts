@@ -1,0 +1,25 @@
+/** What is heard over the house book: the brush that writes a name, the scroll that is unrolled, the settlement paid. */
+import { COUNTER_SOUNDS } from '../audio/counter-sounds';
+import { openSounding, type Strand } from '../audio/effects';
+import { HAND_SOUNDS } from '../audio/hand-sounds';
+
+interface HouseSound {
+  strands: readonly Strand[];
+  loudness: number;
+}
+
+const HOUSE_SOUNDS = {
+  name: { strands: [...HAND_SOUNDS.brush, ...HAND_SOUNDS.bell], loudness: 0.14 },
+  unroll: { strands: COUNTER_SOUNDS.cloth, loudness: 0.3 },
+  settlement: { strands: COUNTER_SOUNDS.coins, loudness: 0.5 },
+} as const satisfies Record<string, HouseSound>;
+
+/** Until the longest of them has died away. */
+const RINGS_MS = 3000;
+
+export function hear(sound: keyof typeof HOUSE_SOUNDS): void {
+  const { strands, loudness } = HOUSE_SOUNDS[sound];
+  const sounding = openSounding();
+  sounding.play(strands, loudness);
+  setTimeout(sounding.stop, RINGS_MS);
+}
