@@ -2,7 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { BOOKS, type Book } from '../../data/people/training';
-import { formatMon } from '../../rules/base/money';
+import { formatMon, purseShortReason } from '../../rules/base/money';
 import { bookPrice, buyBook } from '../../rules/holdings/books';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
@@ -26,7 +26,7 @@ function bookRow(state: GameState, book: Book, show: Redraw): TemplateResult {
   const about = { ware: id, name, mods: `Speeds ${STAT_LABELS[stat]} study`, desc: blurb };
   if (state.books.includes(id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
   const price = bookPrice(state, book);
-  const isShort = state.coin < price;
+  const why = purseShortReason(state, price);
   const buy = (): void => {
     const bought = buyBook(state, id);
     if (!bought.ok) return;
@@ -35,7 +35,7 @@ function bookRow(state: GameState, book: Book, show: Redraw): TemplateResult {
   };
   return shopRow({
     ...about,
-    why: isShort ? 'Not enough mon.' : null,
-    action: html`<button class="buy" data-buybook=${id} ?disabled=${isShort} @click=${buy}>${formatMon(price)}</button>`,
+    why,
+    action: html`<button class="buy" data-buybook=${id} ?disabled=${why !== null} @click=${buy}>${formatMon(price)}</button>`,
   });
 }

@@ -1,7 +1,7 @@
 /** Weapons, armour and charms over the counter, and what the head would be with them. */
 import { html, type TemplateResult } from 'lit-html';
 import type { Item } from '../../data/holdings/items';
-import { formatMon } from '../../rules/base/money';
+import { formatMon, purseShortReason } from '../../rules/base/money';
 import { askedFor, buyItem, equipItem, ownsItem, statModsText } from '../../rules/holdings/equipment';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
@@ -17,7 +17,7 @@ export function gearForSale(state: GameState, item: Item, show: Redraw): Templat
   const about = { ware: id, name, mods: statModsText(statMods), desc: description };
   if (ownsItem(state, id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
   const price = askedFor(state, item);
-  const isShort = state.coin < price;
+  const why = purseShortReason(state, price);
   const buy = (): void => {
     if (!buyItem(state, id).ok) return;
     conclude({ journal: [`Bought ${name}.`] });
@@ -25,9 +25,9 @@ export function gearForSale(state: GameState, item: Item, show: Redraw): Templat
   };
   return shopRow({
     ...about,
-    why: isShort ? 'Not enough mon.' : null,
+    why,
     change: becomesWith(state, item),
-    action: html`<button class="buy" data-buy=${id} ?disabled=${isShort} @click=${buy}>${formatMon(price)}</button>`,
+    action: html`<button class="buy" data-buy=${id} ?disabled=${why !== null} @click=${buy}>${formatMon(price)}</button>`,
   });
 }
 

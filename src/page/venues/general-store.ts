@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { FOOD_GOODS, type FoodGood, GIFT_GOODS, type GiftGood } from '../../data/holdings/counter-goods';
 import { NOISE_APPROACHES } from '../../data/venues/jobs';
-import { buyFood, buyGift, FULL_HEALTH, formatMon } from '../../rules/base/money';
+import { buyFood, buyGift, FULL_HEALTH, formatMon, purseShortReason } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { applyNoiseApproach, currentLordId } from '../../rules/crime/crime-record';
 import { resolveExtortion } from '../../rules/crime/crimes';
@@ -62,8 +62,7 @@ export function openGeneralStore(): void {
 
 function foodRow(state: GameState, { id, name, price, heal, blurb }: FoodGood, show: Redraw): TemplateResult {
   const asked = buyPriceFor(state.person, price);
-  const why =
-    state.person.health >= FULL_HEALTH ? 'You are in perfect health.' : state.coin < asked ? 'Not enough mon.' : null;
+  const why = state.person.health >= FULL_HEALTH ? 'You are in perfect health.' : purseShortReason(state, asked);
   const eat = (): void => {
     const eaten = buyFood(state, id);
     if (eaten.ok) conclude();
@@ -81,7 +80,7 @@ function foodRow(state: GameState, { id, name, price, heal, blurb }: FoodGood, s
 
 function giftRow(state: GameState, { id, name, price, tag, blurb }: GiftGood, show: Redraw): TemplateResult {
   const asked = buyPriceFor(state.person, price);
-  const isShort = state.coin < asked;
+  const why = purseShortReason(state, asked);
   const held = state.gifts.filter((gift) => gift === id).length;
   const buy = (): void => {
     if (!buyGift(state, id).ok) return;
@@ -93,8 +92,8 @@ function giftRow(state: GameState, { id, name, price, tag, blurb }: GiftGood, sh
     name,
     mods: `A gift — for those who like ${tag}${held ? ` · carrying ${held}` : ''}`,
     desc: blurb,
-    why: isShort ? 'Not enough mon.' : null,
-    action: html`<button class="buy" data-buygift=${id} ?disabled=${isShort} @click=${buy}>${formatMon(asked)}</button>`,
+    why,
+    action: html`<button class="buy" data-buygift=${id} ?disabled=${why !== null} @click=${buy}>${formatMon(asked)}</button>`,
   });
 }
 

@@ -1,7 +1,7 @@
 /** A bed for the night: a room at the inn, or the open sky. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/venues/lodging';
-import { formatMon, spendCoin } from '../../rules/base/money';
+import { formatMon, purseShortReason, spendCoin } from '../../rules/base/money';
 import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
@@ -33,8 +33,8 @@ export function openInn(): void {
   });
 }
 
-function stayRow({ coin }: GameState, { id, name, nights, cost }: InnStay): TemplateResult {
-  const isShort = coin < cost;
+function stayRow(state: GameState, { id, name, nights, cost }: InnStay): TemplateResult {
+  const why = purseShortReason(state, cost);
   const health = INN_REST.healthPerNight * nights;
   const energy = INN_REST.energyPerNight * nights;
   const gain =
@@ -44,8 +44,8 @@ function stayRow({ coin }: GameState, { id, name, nights, cost }: InnStay): Temp
   return shopRow({
     name,
     desc: gain,
-    why: isShort ? 'Not enough mon.' : null,
-    action: html`<button class="buy" data-inn=${id} ?disabled=${isShort} @click=${() => restAtInn(nights, cost)}>
+    why,
+    action: html`<button class="buy" data-inn=${id} ?disabled=${why !== null} @click=${() => restAtInn(nights, cost)}>
       <small>Rest</small> ${formatMon(cost)}
     </button>`,
   });

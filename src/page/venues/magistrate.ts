@@ -1,6 +1,6 @@
 /** The magistrate of a lord's manor strikes names from the rolls of the wanted, for the full sum. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { formatMon } from '../../rules/base/money';
+import { formatMon, purseShortReason } from '../../rules/base/money';
 import { bountyIn, clearBounty, currentLordId } from '../../rules/crime/crime-record';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
@@ -12,7 +12,7 @@ export function bountyPayoff(state: GameState, show: Redraw): TemplateResult | t
   const lordId = currentLordId(state);
   const bounty = bountyIn(state, lordId);
   if (bounty <= 0) return nothing;
-  const isShort = state.coin < bounty;
+  const why = purseShortReason(state, bounty);
   const pay = (): void => {
     const paid = clearBounty(state, lordId);
     if (paid.ok) conclude({ journal: [paid.note] });
@@ -24,9 +24,9 @@ export function bountyPayoff(state: GameState, show: Redraw): TemplateResult | t
         You are wanted in these lands — bounty <b>${formatMon(bounty)}</b>. The magistrate will strike your name from the
         rolls, for the full sum.
       </p>`,
-      html`<button class="buy" data-payoff ?disabled=${isShort} @click=${pay}>
+      html`<button class="buy" data-payoff ?disabled=${why !== null} @click=${pay}>
         Pay off your bounty <small>${formatMon(bounty)}</small>
       </button>`,
-      isShort ? 'Not enough mon.' : null,
+      why,
     )}`;
 }

@@ -1,7 +1,7 @@
 /** The stable: horses to buy, and the one in the saddle. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { HORSES, type Horse } from '../../data/holdings/horses';
-import { formatMon } from '../../rules/base/money';
+import { formatMon, purseShortReason } from '../../rules/base/money';
 import { cargoCapacity, checkMount } from '../../rules/holdings/cargo';
 import { statModsText } from '../../rules/holdings/equipment';
 import { buyHorse, findHorse, horsePrice, mountSpeed, ownsHorse, setMount } from '../../rules/holdings/horses';
@@ -53,7 +53,7 @@ function horseRow(state: GameState, horse: Horse, show: Redraw): TemplateResult 
     });
   }
   const price = horsePrice(state, horse);
-  const isShort = state.coin < price;
+  const why = purseShortReason(state, price);
   const buy = (): void => {
     if (!buyHorse(state, id).ok) return;
     conclude({ journal: [`Bought a ${name.toLowerCase()} at the stable.`] });
@@ -63,8 +63,8 @@ function horseRow(state: GameState, horse: Horse, show: Redraw): TemplateResult 
   return shopRow({
     ...about,
     name,
-    why: isShort ? 'Not enough mon.' : null,
-    action: html`<button class="buy" data-buyhorse=${id} ?disabled=${isShort} @click=${buy}>${formatMon(price)}</button>`,
+    why,
+    action: html`<button class="buy" data-buyhorse=${id} ?disabled=${why !== null} @click=${buy}>${formatMon(price)}</button>`,
   });
 }
 

@@ -2,7 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { HUNT_GOODS, type TradeGood } from '../../data/holdings/trade-goods';
 import { daysText } from '../../rules/base/calendar';
-import { formatMon } from '../../rules/base/money';
+import { formatMon, purseShortReason } from '../../rules/base/money';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { windTo } from '../../rules/game/first-words';
 import { cargoCapacity, cargoLoad, sellGoods, setOutCost, takeOnGoods } from '../../rules/holdings/cargo';
@@ -87,7 +87,7 @@ function goodRow(market: Market, { good, buy, sell, level }: MarketQuote): Templ
     mods: html`<span class=${level}>bulk ${good.bulk} · ${PRICE_LABELS[level]}</span>`,
     desc: good.blurb,
     note: wayOut(state, village, good),
-    why: weary ?? (room < 1 ? 'No room for more.' : state.coin < buy ? 'Not enough mon.' : null),
+    why: weary ?? (room < 1 ? 'No room for more.' : purseShortReason(state, buy)),
     action: html`<div class="trade-btns">
       <button class="buy" data-tradebuy=${good.id} ?disabled=${weary !== null || most < 1} @click=${take}>
         <small>Buy${count > 1 ? ` ${count}` : ''} ${cost ? energyCostBadge(cost) : nothing}</small> ${formatMon(buy * count)}

@@ -20,8 +20,13 @@ function grouped(amount: number): string {
   return amount.toLocaleString('en-US');
 }
 
+/** Null while the purse covers it. */
+export const purseShortReason = ({ coin }: Pick<GameState, 'coin'>, amount: number): string | null =>
+  coin < amount ? 'Not enough mon.' : null;
+
 export function spendCoin(state: Pick<GameState, 'coin'>, amount: number): GateResult {
-  if (state.coin < amount) return refuse('Not enough mon.');
+  const short = purseShortReason(state, amount);
+  if (short) return refuse(short);
   state.coin -= amount;
   return { ok: true };
 }
