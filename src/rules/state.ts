@@ -97,6 +97,8 @@ export interface GameState {
   mount: string | null;
   gifts: string[];
   cargo: Record<string, number>;
+  /** The settlement where each good was bought last. */
+  cargoFrom?: Record<string, string>;
   materials: Record<string, number>;
   pantry: Record<string, number>;
   buffs: Buff[];

@@ -5,7 +5,14 @@ import { daysText } from '../../rules/base/calendar';
 import { formatMon, purseShortReason } from '../../rules/base/money';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { windTo } from '../../rules/game/first-words';
-import { cargoCapacity, cargoLoad, sellGoods, setOutCost, takeOnGoods } from '../../rules/holdings/cargo';
+import {
+  cargoCapacity,
+  cargoLoad,
+  isFromElsewhere,
+  sellGoods,
+  setOutCost,
+  takeOnGoods,
+} from '../../rules/holdings/cargo';
 import { energyCost } from '../../rules/holdings/energy';
 import { findHorse } from '../../rules/holdings/horses';
 import { type MarketQuote, marketQuotes, type PriceLevel, sellPriceAt } from '../../rules/holdings/prices';
@@ -125,7 +132,7 @@ function sellButton({ state, village, amount, show }: Market, good: TradeGood, p
   const sell = (): void => {
     const sold = sellGoods(state, village, good.id, count);
     if (sold.ok) {
-      grantStatXp(state.person, 'charisma', SALE_XP * count);
+      if (isFromElsewhere(state, village, good.id)) grantStatXp(state.person, 'charisma', SALE_XP * count);
       conclude({ journal: [`Sold ${counted(good, count)} for ${formatMon(sold.total)}.`] });
     }
     show(sold.reason);

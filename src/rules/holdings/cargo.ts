@@ -40,6 +40,7 @@ export function buyGoods(state: GameState, village: Village, goodId: string, qua
   }
   state.coin -= total;
   state.cargo[goodId] = (state.cargo[goodId] ?? 0) + quantity;
+  state.cargoFrom = { ...state.cargoFrom, [goodId]: village.id };
   return { ok: true, total };
 }
 
@@ -54,6 +55,10 @@ export function sellGoods(state: GameState, village: Village, goodId: string, qu
   else delete state.cargo[goodId];
   return { ok: true, total };
 }
+
+/** Handing goods back where they were bought is no trade, and teaches nothing. */
+export const isFromElsewhere = (state: Pick<GameState, 'cargoFrom'>, village: Village, goodId: string): boolean =>
+  state.cargoFrom?.[goodId] !== village.id;
 
 /** Loot: takes as many as still find room, and returns how many that were. */
 export function addCargo(state: Carrier, goodId: string, count: number): number {

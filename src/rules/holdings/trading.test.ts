@@ -12,7 +12,7 @@ import type { Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { nodeOf, tileDistance, travelDays } from '../world/places';
 import { buyBook } from './books';
-import { cargoCapacity, cargoLoad, checkMount, sellGoods, takeOnGoods } from './cargo';
+import { cargoCapacity, cargoLoad, checkMount, isFromElsewhere, sellGoods, takeOnGoods } from './cargo';
 import { refillEnergy } from './energy';
 import { buyItem, equipItem, findItem, sellItem, unequipSlot } from './equipment';
 import { buyHorse, mountSpeed, setMount } from './horses';
@@ -83,6 +83,16 @@ it.each([1, 7, 19, 40])(
     expect(earnedBy(rider, season)).toBeGreaterThan(2 * onFoot);
   },
 );
+
+it('tells a trade from a purchase that is handed back', () => {
+  const { state, at } = traderWith(1, 4000);
+  const [here, away] = [marketAt(at), marketAt(state.overworld.nodes.find((node) => node !== at)!)];
+  state.cargo['hunt-meat'] = 1;
+  expect(takeOnGoods(state, here, 'trade-salt', 2).ok).toBe(true);
+  expect(isFromElsewhere(state, here, 'trade-salt')).toBe(false);
+  expect(isFromElsewhere(state, away, 'trade-salt')).toBe(true);
+  expect(isFromElsewhere(state, here, 'hunt-meat')).toBe(true);
+});
 
 it('keeps purse, bundle and load in order, whatever is pressed', () => {
   const rng = createRng(11);
