@@ -1,8 +1,12 @@
 /** Where the head of the house is, and each step from one place to the next. The page shows what it has led to. */
+import { distanceBetween } from '../base/geometry';
 import { arrivedIn, ensureVenueKeepers } from '../people/population';
 import type { InteriorLayout } from '../records/interior';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
+import { findWildSite } from '../undertakings/site-list';
+import { buildSiteMap } from '../undertakings/site-map';
+import { ensureSiteState } from '../undertakings/site-points';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { buildEstateMap, findEstateSite } from '../world/estate';
 import { nodeOf } from '../world/places';
@@ -52,9 +56,35 @@ export function stepOut(state: GameState): void {
 export function takeToTheRoad(state: GameState): void {
   stepOut(state);
   if (state.scene === 'worldmap') return;
-  const from = state.scene === 'estate' ? findEstateSite(state) : nodeOf(state, state.currentVillageId)?.pos;
-  state.worldPos = { ...(from ?? state.worldPos) };
+  state.worldPos = { ...(placeOnMap(state) ?? state.worldPos) };
   state.scene = 'worldmap';
+  delete state.exploration?.active;
+}
+
+function placeOnMap(state: GameState): Point | undefined {
+  if (state.scene === 'estate') return findEstateSite(state);
+  if (state.scene === 'exploration') return findWildSite(state, state.exploration?.active?.siteId ?? '')?.pos;
+  return nodeOf(state, state.currentVillageId)?.pos;
+}
+
+/** Pixels of the map from which the way into a wild site is found. */
+const SITE_REACH = 75;
+
+/** From the map into a wild site that lies before the player; false when none does. */
+export function enterSite(state: GameState, siteId: string): boolean {
+  const site = findWildSite(state, siteId);
+  if (state.scene !== 'worldmap' || !site || distanceBetween(site.pos, state.worldPos) > SITE_REACH) return false;
+  ensureSiteState(state, site);
+  state.exploration!.active = { siteId, pos: { ...buildSiteMap(site).spawn } };
+  state.scene = 'exploration';
+  state.inside = null;
+  return true;
+}
+
+/** Back to the road with what life is left. */
+export function escapeFromSite(state: GameState): void {
+  takeToTheRoad(state);
+  state.person.health = 1;
 }
 
 /** One step outwards: out of the building, or out of the settlement or the estate. */

@@ -167,9 +167,15 @@ function isAlike(value: unknown, standard: unknown): boolean {
 const soundOnes = <T>(pattern: Pattern<T>, saved: unknown): T[] =>
   Array.isArray(saved) ? saved.map((entry) => soundly<T>(pattern, entry)).filter((entry) => entry !== undefined) : [];
 
+const isPlayerUnit = (unit: unknown): boolean => isRecord(unit) && unit.kind === 'player' && Number.isFinite(unit.hp);
+
 function soundExploration(saved: Partial<ExplorationState> | undefined): ExplorationState {
   const sites = Object.entries(saved?.sites ?? {}).map(([id, site]) => [id, soundly<SiteState>(SITE, site)] as const);
   const active = saved?.active;
+  // A fight without its people begins anew.
+  if (active?.combat && !(Array.isArray(active.combat.units) && active.combat.units.some(isPlayerUnit))) {
+    delete active.combat;
+  }
   return {
     sites: Object.fromEntries(sites.filter((entry): entry is [string, SiteState] => entry[1] !== undefined)),
     ...(typeof active?.siteId === 'string' && Number.isFinite(active.pos?.x + active.pos?.y) && { active }),
