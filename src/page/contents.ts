@@ -1,6 +1,7 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { leavePlace } from '../rules/game/whereabouts';
 import { questContacts } from '../rules/undertakings/contacts';
+import { listWildSites } from '../rules/undertakings/site-list';
 import { enterEstateScene } from './estate/enter';
 import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontations';
 import { openWaitingEvent } from './happenings/event-modal';
@@ -17,6 +18,8 @@ import { rulingFamily } from './people/ruling-family';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
+import { enterExplorationScene, enterWildSite } from './sites/enter';
+import { openSiteList } from './sites/list';
 import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
@@ -44,6 +47,7 @@ export const CONTENTS: Contents = {
     interior: enterInteriorScene,
     estate: enterEstateScene,
     worldmap: enterWorldMapScene,
+    exploration: enterExplorationScene,
   },
   commands: [
     { act: 'household', label: 'House', icon: 'house', run: () => openHouseModal() },
@@ -61,6 +65,7 @@ export const CONTENTS: Contents = {
       hint: 'Faction campaigns',
       run: openWarCouncil,
     },
+    { act: 'explore', label: 'Explore', icon: 'cave', scenes: ['village', 'worldmap'], run: openSiteList },
     { act: 'travel', label: 'Travel', icon: 'travel', scenes: ['worldmap'], run: openRoadList },
     { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'], run: openCampPrompt },
     { act: 'settings', label: '', icon: 'gear', hint: 'Settings', run: openSettings },
@@ -89,7 +94,7 @@ export const CONTENTS: Contents = {
   },
   stations: { 'home-rest': restAtHome },
   estate: {},
-  road: {},
+  road: { sites: listWildSites, onEnterSite: enterWildSite },
   person: {
     meetings: [stopWantedHead],
     sections: { village: askAboutVillage, family: rulingFamily, business: businessToSettle },

@@ -6,6 +6,7 @@ import { sceneDensity } from '../kit/scene-density';
 import { drawFieldBody, drawFieldUnitSprite } from './fighters';
 import { battlefieldTexture } from './ground';
 import { drawFieldBanner, drawSpark } from './marks';
+import { isWalking, type Strides } from './strides';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -22,23 +23,6 @@ const SPARK_LASTS = 0.2;
 const SPARK_HEIGHT = 30;
 /** Whoever has lain for so many seconds has become a part of the ground. */
 const LIES_STILL = 0.6;
-
-/** Pixels a second: slower than this somebody is only being pushed about. */
-const WALKS_FROM = 16;
-/** How quickly a change of pace is noticed; crowds jostle in every frame. */
-const NOTICED_PER_SECOND = 9;
-
-interface Stride {
-  x: number;
-  y: number;
-  /** Pixels a second, evened out. */
-  vx: number;
-  vy: number;
-  /** Not everybody sets the same foot first. */
-  phase: number;
-  /** Seconds since the fall. */
-  fallen: number;
-}
 
 interface Spark {
   x: number;
@@ -57,7 +41,7 @@ export interface FieldPicture {
   /** Seconds. */
   time: number;
   ground: HTMLCanvasElement | null;
-  readonly strides: Map<BattleUnit, Stride>;
+  readonly strides: Strides;
   sparks: Spark[];
 }
 
@@ -83,27 +67,7 @@ function layToRest({ ground, battle, heroKey, strides }: FieldPicture, unit: Bat
   strides.delete(unit);
 }
 
-/** Before and after each step of the battle: who walks is told by where they were. */
-export function followSteps({ battle, strides }: FieldPicture, dt: number): void {
-  const share = Math.min(1, NOTICED_PER_SECOND * dt);
-  for (const unit of battle.units) {
-    const stride = strides.get(unit);
-    if (!stride) {
-      const phase = strides.size * 0.37;
-      if (unit.hp > 0) strides.set(unit, { x: unit.x, y: unit.y, vx: 0, vy: 0, phase, fallen: 0 });
-      continue;
-    }
-    if (dt > 0) {
-      stride.vx += ((unit.x - stride.x) / dt - stride.vx) * share;
-      stride.vy += ((unit.y - stride.y) / dt - stride.vy) * share;
-    }
-    stride.x = unit.x;
-    stride.y = unit.y;
-    if (unit.hp <= 0) stride.fallen += dt;
-  }
-}
-
-export function showSpark({ sparks }: FieldPicture, { kind, x, y }: FieldEvent): void {
+export function showSpark({ sparks }: Pick<FieldPicture, 'sparks'>, { kind, x, y }: FieldEvent): void {
   if (kind === 'hit' || kind === 'block') {
     sparks.push({ x, y: y - SPARK_HEIGHT, life: SPARK_LASTS, blocked: kind === 'block' });
   }
@@ -151,9 +115,8 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   }
   seen.sort((a, b) => a.y - b.y);
   for (const unit of seen) {
-    const { vx, vy, phase } = strides.get(unit)!;
-    const moving = Math.hypot(vx, vy) > WALKS_FROM;
-    drawFieldUnitSprite(ctx, unit, heroKey, moving, time + phase, isNamed(unit, player, encounter));
+    const stride = strides.get(unit)!;
+    drawFieldUnitSprite(ctx, unit, heroKey, isWalking(stride), time + stride.phase, isNamed(unit, player, encounter));
   }
   drawSparks(ctx, picture, dt);
   ctx.restore();
@@ -165,7 +128,7 @@ const isNamed = (unit: BattleUnit, player: BattleUnit, encounter: boolean): bool
   (unit.kind === 'lord' || unit.kind === 'retainer') &&
   (encounter || Math.hypot(unit.x - player.x, unit.y - player.y) < NAMED_WITHIN);
 
-function drawSparks(ctx: Ctx, picture: FieldPicture, dt: number): void {
+export function drawSparks(ctx: Ctx, picture: Pick<FieldPicture, 'sparks'>, dt: number): void {
   for (const spark of picture.sparks) {
     spark.life -= dt;
     if (spark.life > 0) drawSpark(ctx, spark.x, spark.y, SPARK_LASTS - spark.life, spark.blocked);

@@ -25,9 +25,10 @@ import { createRevealOverlay } from '../kit/loading-cover';
 import { fitSceneCanvas } from '../kit/scene-density';
 import type { SceneHandle } from '../shell/contract';
 import { askPlayer } from '../shell/modals';
-import { drawField, fieldScale, followSteps, openFieldPicture, paintField, showSpark } from './field-picture';
+import { drawField, fieldScale, openFieldPicture, paintField, showSpark } from './field-picture';
 import { takeUpArms } from './hands';
 import { drawFieldHud, drawFieldMap } from './hud';
+import { followSteps } from './strides';
 
 export interface SkirmishOptions {
   onSave(): void;
@@ -111,7 +112,7 @@ export function runFieldSkirmish(
 
   const fight = (dt: number) => {
     const events = stepFieldBattle(battle, hands.read(player, toField), dt);
-    followSteps(picture, dt);
+    followSteps(battle, picture.strides, dt);
     for (const event of events) {
       const unit = battle.units.find(({ id }) => id === event.unitId);
       sound.event(event, unit, Math.hypot(event.x - player.x, event.y - player.y));
@@ -158,7 +159,7 @@ export function runFieldSkirmish(
     ...fieldUnitSpritePaths(battle.units, heroKey),
     ...bodies.flatMap((model) => FIELD_POSES.map((pose) => duelPicture(`${model}-${pose}`))),
   ]);
-  followSteps(picture, 0);
+  followSteps(battle, picture.strides, 0);
   cover.begin([...pictures], () => paintField(picture), 'Your troops take the field');
 
   return {

@@ -44,8 +44,8 @@ const BUTTONS: Readonly<Partial<Record<SitePoint['kind'], string>>> = { exit: 'L
 /** For the action button of the touch pad. */
 export const pointButton = (point: SitePoint | null): string => (point ? (BUTTONS[point.kind] ?? 'Inspect') : 'Use');
 
-/** Above the touch pad of an upright phone, and between its two halves on a wide one. */
-const offerRise = (width: number, isTouch: boolean): number => (isTouch ? (width < 600 ? 236 : 72) : 16);
+/** Above the touch pad of an upright phone, between its two halves on a wide one, and elsewhere above the hint. */
+const offerRise = (width: number, isTouch: boolean): number => (isTouch ? (width < 600 ? 236 : 72) : 60);
 
 /** A sheet of paper over the lower edge. */
 export function drawOffer(ctx: Ctx, width: number, height: number, { kind, name }: SitePoint, isTouch: boolean): void {

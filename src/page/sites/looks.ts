@@ -49,3 +49,26 @@ export const SITE_LOOKS: Readonly<Record<SiteKind, SiteLook>> = {
     wallBox: [80, 45],
   },
 };
+
+const PROPS = [
+  'rock',
+  'tree-summer-0',
+  'tree-summer-2',
+  'tree-summer-4',
+  'crates',
+  'lantern',
+  'monument',
+  'firewood',
+  'boat-0',
+  'wildflowers',
+  'cavemoss',
+];
+
+/** Whatever the ground is made of and whatever can stand on it. */
+export const SITE_PICTURES: readonly string[] = [
+  SITE_ROCK,
+  SITE_DIRT,
+  ...new Set(Object.values(SITE_LOOKS).map(({ floor }) => floor)),
+  ...PROPS.map((name) => `props/${name}.png`),
+  'interior/chest-3q.png',
+];

@@ -26,6 +26,7 @@ const STRIDE = 28;
 /** The water of a landing may lie this far off, along both axes. */
 const WATER_RANGE = 1700;
 const SHORE = 35;
+const NEIGHBOURS = 8;
 /** Holds all that can touch a walker, and the bridge he stands on. */
 const STEP_WINDOW = 40;
 
@@ -57,11 +58,25 @@ function findSites(worldSeed: number, overworld: Overworld): WildSite[] {
       const rng = makeSeededRng(seed);
       const pos = findEntrance(land, node, kind, rng, sites);
       if (!pos) continue;
-      const name = `${rng.pick(SITE_NAME_PREFIXES)} ${SITE_NAME_SUFFIXES[kind]}`;
+      const name = nameOf(kind, pos, rng, sites);
       sites.push({ id, name, kind, villageId: node.villageId, pos, seed, danger: rng.int(1, 3) as WildSite['danger'] });
     }
   });
   return sites;
+}
+
+/** Neighbouring caves are never called the same: then the next name in the list is taken. */
+function nameOf(kind: SiteKind, pos: Point, rng: Rng, sites: readonly WildSite[]): string {
+  const neighbours = sites
+    .filter((site) => site.kind === kind)
+    .sort((a, b) => distanceBetween(a.pos, pos) - distanceBetween(b.pos, pos))
+    .slice(0, NEIGHBOURS)
+    .map(({ name }) => name);
+  const first = SITE_NAME_PREFIXES.indexOf(rng.pick(SITE_NAME_PREFIXES));
+  const names = SITE_NAME_PREFIXES.map(
+    (_, i) => `${SITE_NAME_PREFIXES[(first + i) % SITE_NAME_PREFIXES.length]} ${SITE_NAME_SUFFIXES[kind]}`,
+  );
+  return names.find((name) => !neighbours.includes(name)) ?? names[0]!;
 }
 
 interface SurveyedLand {

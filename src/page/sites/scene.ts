@@ -1,0 +1,241 @@
+/**
+ * A wild site, walked: the player looks about, fights what lives there and asks for what lies in reach. The scene writes the
+ * place, the fight and the wounds into the game; whatever is found, opened or won is settled by whoever is told of it.
+ */
+import { SITE_KIND_NAMES } from '../../data/undertakings/wild-sites';
+import { duelPicture, FIELD_POSES, fieldUnitModel, fieldUnitSpritePaths } from '../../rules/looks/field-sprites';
+import { heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import type { BattleUnit } from '../../rules/records/combat';
+import type { SitePoint, WildSite } from '../../rules/records/sites';
+import type { Point } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import { enterSiteFight, stepSite } from '../../rules/undertakings/site-fight';
+import { findSitePath } from '../../rules/undertakings/site-ways';
+import type { HeldWays } from '../../rules/view/key-bindings';
+import { releaseKeys } from '../../rules/world/travel';
+import { createCombatSound } from '../audio/combat-sound';
+import { fieldScale, showSpark } from '../battlefield/field-picture';
+import { followSteps } from '../battlefield/strides';
+import { runFrames } from '../kit/frames';
+import { createRevealOverlay } from '../kit/loading-cover';
+import { fitSceneCanvas } from '../kit/scene-density';
+import { listenToPlayer } from '../kit/scene-input';
+import type { SceneHandle, SceneOptions } from '../shell/contract';
+import { drawOffer, drawSiteMap, drawSiteStatus, pointButton } from './hud';
+import { SITE_PICTURES } from './looks';
+import { drawSite, IN_REACH, isDone, lookAbout, moveCompanion, openSitePicture, paintSite } from './picture';
+import { drawSword } from './sword-hand';
+
+export interface SiteOptions extends Pick<SceneOptions, 'onFrame' | 'onMoved' | 'isPaused'> {
+  /** The player asks to use something. */
+  onPoint(point: SitePoint): void;
+  /** The foe of that point lies where it says now. */
+  onEnemyDown(foe: SitePoint): void;
+  /** The last call of all. */
+  onDefeat(): void;
+}
+
+const LEAST_VIEW = { w: 320, h: 240 };
+const FINEST = 2;
+const SAVED_EVERY_S = 2;
+/** Pixels around a thing or a foe in which a tap means it. */
+const TAP = 28;
+const ONE_STROKE_S = 0.18;
+/** From here a blow lands. */
+const STRIKES_WITHIN = 66;
+const ARRIVED = 4;
+/** Whoever has not got on for so long is stopped by something. */
+const GIVES_UP_S = 0.5;
+
+export function runSiteExploration(
+  canvas: HTMLCanvasElement,
+  state: GameState,
+  site: WildSite,
+  options: SiteOptions,
+): SceneHandle {
+  const ctx = canvas.getContext('2d');
+  if (!ctx) throw new Error('2D canvas context unavailable');
+  const visit = enterSiteFight(state, site);
+  const { map, battle, player, progress } = visit;
+  const heroKey = heroSpriteKey(state.person.gender, state.heroModel, state.person.id);
+  const picture = openSitePicture(visit, heroKey);
+  const sound = createCombatSound();
+  const cover = createRevealOverlay();
+  const isTouch = matchMedia('(pointer: coarse)').matches;
+
+  const held: HeldWays = { up: false, down: false, left: false, right: false };
+  let path: Point[] = [];
+  /** The foe whom the player goes for. */
+  let quarry: BattleUnit | null = null;
+  let stuck = 0;
+  let sinceSaved = 0;
+  let stopped = false;
+  const isLocked = () => stopped || options.isPaused() || cover.active();
+
+  /** Pixels of the page for one of the site. */
+  let scale = 1;
+  let isMeasured = false;
+  const measure = () => {
+    isMeasured = true;
+    const width = Math.max(LEAST_VIEW.w, canvas.clientWidth);
+    const height = Math.max(LEAST_VIEW.h, canvas.clientHeight);
+    scale = fieldScale(width, height, false);
+    picture.view.w = width / scale;
+    picture.view.h = height / scale;
+    fitSceneCanvas(ctx, picture.view.w, picture.view.h, scale * Math.min(FINEST, devicePixelRatio));
+    if (picture.ground) paintSite(picture);
+  };
+  const sizes = new ResizeObserver(() => {
+    isMeasured = false;
+  });
+  sizes.observe(canvas);
+  measure();
+
+  const stand = () => {
+    path = [];
+    quarry = null;
+  };
+
+  const act = () => {
+    if (!isLocked() && picture.inReach) options.onPoint(picture.inReach);
+  };
+
+  const tap = (u: number, v: number) => {
+    if (isLocked()) return;
+    const place = { x: picture.view.x + u * picture.view.w, y: picture.view.y + v * picture.view.h };
+    stand();
+    const foe = battle.units.find((unit) => unit.side === 'enemy' && unit.hp > 0 && isOnBody(unit, place));
+    if (foe) {
+      quarry = foe;
+      return;
+    }
+    const point = map.points.find(
+      (each) => each.kind !== 'enemy' && !isDone(visit, each) && isNear(each.pos, place, TAP),
+    );
+    if (point && isNear(point.pos, player, IN_REACH)) options.onPoint(point);
+    else path = findSitePath(map, player, place);
+  };
+  const input = listenToPlayer(canvas, held, { isLocked, act, tap });
+  const sword = drawSword(canvas, isLocked);
+
+  /** Where the player wants to go, as a direction. */
+  const way = (dt: number): Point => {
+    const x = Number(held.right) - Number(held.left);
+    const y = Number(held.down) - Number(held.up);
+    if (x !== 0 || y !== 0) {
+      stand();
+      return { x, y };
+    }
+    if (quarry) hunt(quarry);
+    while (path[0] && isNear(path[0], player, Math.max(ARRIVED, player.speed * dt))) path.shift();
+    const next = path[0];
+    return next ? { x: next.x - player.x, y: next.y - player.y } : { x: 0, y: 0 };
+  };
+
+  const hunt = (foe: BattleUnit) => {
+    if (foe.hp <= 0) stand();
+    else if (isNear(foe, player, STRIKES_WITHIN)) {
+      stand();
+      sword.strike(ONE_STROKE_S);
+    } else path = findSitePath(map, player, foe);
+  };
+
+  const live = (dt: number) => {
+    const { x, y } = player;
+    const to = way(dt);
+    const events = stepSite(visit, { ...to, ...sword.read() }, dt);
+    const moved = Math.hypot(player.x - x, player.y - y);
+    stuck = path.length > 0 && moved < 0.1 ? stuck + dt : 0;
+    if (stuck > GIVES_UP_S) stand();
+    if (to.x !== 0) picture.facing = to.x > 0 ? 1 : -1;
+
+    followSteps(battle, picture.strides, dt);
+    moveCompanion(picture, dt);
+    lookAbout(picture);
+    sinceSaved += dt;
+    if (moved > 0.1 || events.length > 0 || sinceSaved > SAVED_EVERY_S) {
+      sinceSaved = 0;
+      options.onMoved();
+    }
+    for (const event of events) {
+      const unit = battle.units.find(({ id }) => id === event.unitId);
+      sound.event(event, unit, Math.hypot(event.x - player.x, event.y - player.y));
+      showSpark(picture, event);
+      const foe = event.kind === 'down' && event.side === 'enemy' && map.points.find(({ id }) => id === event.unitId);
+      if (foe) options.onEnemyDown({ ...foe, pos: { x: event.x, y: event.y } });
+    }
+  };
+
+  /** Callbacks can end the scene at any point. */
+  const frame = (dt: number): void => {
+    if (!isMeasured) measure();
+    if (isLocked()) {
+      releaseKeys(held);
+      sword.release();
+    } else if (dt > 0) {
+      live(dt);
+      if (stopped) return;
+      if (battle.status === 'lost') {
+        stop();
+        options.onDefeat();
+        return;
+      }
+      picture.time += dt;
+      options.onFrame(dt);
+      if (stopped) return;
+    }
+    draw(dt);
+  };
+
+  const draw = (dt: number) => {
+    drawSite(ctx, picture, dt);
+    const { w, h } = picture.view;
+    const { inReach } = picture;
+    ctx.save();
+    ctx.scale(1 / scale, 1 / scale);
+    drawSiteStatus(ctx, w * scale, site, { ...player, escort: progress.companion === true });
+    drawSiteMap(ctx, w * scale, map, player);
+    if (inReach) drawOffer(ctx, w * scale, h * scale, inReach, isTouch);
+    cover.cover(ctx, dt, w * scale, h * scale);
+    ctx.restore();
+    const deed = pointButton(inReach);
+    input.nameAction(deed, inReach ? `${deed}: ${inReach.name}` : 'Interact with nearby points of interest');
+  };
+
+  const endFrames = runFrames('exploration', frame, () => {
+    isMeasured = false;
+  });
+  followSteps(battle, picture.strides, 0);
+  lookAbout(picture);
+  const resident = map.points.find(({ npc }) => npc)!.npc!;
+  cover.begin(
+    [
+      ...SITE_PICTURES,
+      ...fieldUnitSpritePaths(battle.units, heroKey),
+      ...FIELD_POSES.map((pose) => duelPicture(`${fieldUnitModel(player, heroKey)}-${pose}`)),
+      ...spriteKeysForNpc(resident)
+        .slice(0, 1)
+        .flatMap((key) => [`characters/${key}.png`, `characters/${key}-walk.png`]),
+    ],
+    () => paintSite(picture),
+    `Entering ${site.name}`,
+  );
+  canvas.setAttribute('aria-label', `${site.name}, ${SITE_KIND_NAMES[site.kind].toLowerCase()}`);
+
+  function stop(): void {
+    if (stopped) return;
+    stopped = true;
+    endFrames();
+    sizes.disconnect();
+    input.release();
+    sword.stop();
+    sound.stop();
+  }
+  return { stop };
+}
+
+const isNear = (a: Point, b: Point, range: number): boolean => Math.hypot(a.x - b.x, a.y - b.y) <= range;
+
+/** Between the feet and the head of somebody who stands. */
+const isOnBody = ({ x, y, beast }: BattleUnit, place: Point): boolean =>
+  Math.abs(place.x - x) < TAP && place.y < y + TAP / 2 && place.y > y - (beast ? 50 : 76);
