@@ -75,7 +75,8 @@ function treeOf(state: GameState): TemplateResult {
     Object.entries(state.lineage).filter(([, record]) => isWrittenDown(state, record) || record.spouseIds.length > 0),
   );
   const { places, couples, lines, columns, generations } = familyChart(store, heads);
-  const isOfHeads = ({ childId }: ChartLine): boolean => heads.has(childId);
+  const pathTo = (ofHeads: boolean): string =>
+    lines.flatMap((line) => (heads.has(line.childId) === ofHeads ? descent(line, places) : [])).join('');
   const wed = couples.map(({ x, y, width }) => `M${x} ${y + MIDDLE}h${width}`).join('');
   return html`<div
       class="tree"
@@ -86,13 +87,7 @@ function treeOf(state: GameState): TemplateResult {
     >
       <div class="tree-ground">
         <svg viewBox="0 0 ${columns} ${generations}" preserveAspectRatio="none" aria-hidden="true">
-          ${svg`<path d=${
-            lines
-              .filter((line) => !isOfHeads(line))
-              .map(descent)
-              .join('') + wed
-          } />
-            <path class="heads" d=${lines.filter(isOfHeads).map(descent).join('')} />`}
+          ${svg`<path d=${pathTo(false) + wed} /><path class="heads" d=${pathTo(true)} />`}
         </svg>
         ${places.map((place) => kin(state, place, heads.has(place.record.id), place.record.id === heirId))}
       </div>
@@ -103,11 +98,16 @@ function treeOf(state: GameState): TemplateResult {
     </p>`;
 }
 
-/** In generations: the middle of a face, and the top of the next row. */
+/** In generations: the middle of a face, the end of the words below it, and the top of the next row. */
 const MIDDLE = 0.38;
+const BELOW = 0.95;
 const TOP = 1.1;
 
-const descent = ({ from, y, to }: ChartLine): string => `M${from} ${y + MIDDLE}V${y + 1}H${to}V${y + TOP}`;
+/** Between two faces it begins beside them; below a single one it keeps clear of the name. */
+function descent({ from, y, to }: ChartLine, places: readonly ChartPlace[]): string {
+  const isBelowSomebody = places.some((place) => place.y === y && place.x + 0.5 === from);
+  return `M${from} ${y + (isBelowSomebody ? BELOW : MIDDLE)}V${y + 1}H${to}V${y + TOP}`;
+}
 
 function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean, isHeir: boolean): TemplateResult {
   const { id, name, status } = record;

@@ -14,8 +14,9 @@ export interface ChartPlace {
 
 export interface ChartLine {
   childId: string;
-  /** Middle of the couple, the generation above the child, and middle of the child. */
+  /** Between the parents, and after an earlier marriage beside the later spouse; or the middle of the only parent. */
   from: number;
+  /** The generation above the child, and the middle of the child. */
   y: number;
   to: number;
 }
@@ -93,7 +94,7 @@ export function familyChart(store: Readonly<Record<string, LineageRecord>>, head
     for (const child of children) {
       const parents = parentsOf(child.couple[0]!);
       const at = couple.flatMap(({ id }, i) => (parents.includes(id) ? [x + i + 0.5] : []));
-      const from = at.reduce((sum, middle) => sum + middle, 0) / at.length;
+      const from = at.length > 1 ? at.at(-1)! - 0.5 : at[0]!;
       chart.lines.push({ childId: child.couple[0]!.id, from, y, to: x + child.shift + 0.5 });
       place(child, x + child.shift, y + 1);
     }

@@ -12,9 +12,9 @@ function sittingOf(sitter: Sitter, painted: string | null): { key: string; sitti
   return tint ? { key: `${painted}|${tint.key}`, sitting: { portrait: painted, tint } } : null;
 }
 
-/** Picture addresses; null for a face that cannot be painted. The ones longest unseen are given up first. */
+/** Picture addresses; null for a face that cannot be painted. The ones longest unseen are given up first, after an old house's whole line. */
 const finished = new Map<string, string | null>();
-const MOST_FINISHED = 96;
+const MOST_FINISHED = 420;
 
 function finishedFace(key: string): string | null | undefined {
   const face = finished.get(key);
