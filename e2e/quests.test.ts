@@ -1,21 +1,27 @@
 /** Work for others, from the notice board to the pay: goods for a neighbour, and a letter for the next settlement. */
 import type { Page } from 'playwright-core';
 import { stepInto } from '../src/rules/game/whereabouts';
+import type { Quest } from '../src/rules/records/undertakings';
 import type { Archetype } from '../src/rules/records/world';
+import { npcRequestOffers } from '../src/rules/undertakings/personal-requests';
 import { villageQuestOffers } from '../src/rules/undertakings/quest-board';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';
 
 /** Inside a store on whose board the first such request of the season hangs; whatever goods it asks for are at hand. */
 function beforeTheBoard(place: Archetype, season: number, kind: 'gather-goods' | 'deliver-letter') {
-  let quest = villageQuestOffers(lifeIn(place, 0.4).state)[0]!;
+  const asked: Quest[] = [];
   const { stored } = lifeIn(place, 0.4, ({ state }) => {
     state.day = 30 * season;
-    quest = villageQuestOffers(state).find((offer) => offer.kind === kind)!;
-    if (quest.goodId) state.cargo = { [quest.goodId]: quest.goodQty };
+    asked.push(villageQuestOffers(state).find((offer) => offer.kind === kind)!);
+    // Whoever has put up the notice trusts the head, and needs something else besides.
+    const giver = state.npcs.find(({ id }) => id === asked[0]!.giverNpcId)!;
+    giver.bond = 40;
+    asked.push(...npcRequestOffers(state, giver).filter((offer) => offer.goodId));
+    for (const { goodId, goodQty } of asked) if (goodId) state.cargo[goodId] = goodQty;
     stepInto(state, 'store');
   });
-  return { stored, quest };
+  return { stored, quest: asked[0]!, favour: asked[1] };
 }
 
 async function takeFromBoard(page: Page, questId: string): Promise<void> {
@@ -46,14 +52,21 @@ async function report(page: Page, questId: string): Promise<string> {
   return page.locator('.outcome-slot').innerText();
 }
 
-test('goods are taken on at the store and paid for by whoever wanted them', async ({ visit }) => {
-  const { stored, quest } = beforeTheBoard('market-town', 0, 'gather-goods');
+test('goods are taken on at the store and paid for by whoever wanted them, who then asks for more', async ({
+  visit,
+}) => {
+  const { stored, quest, favour } = beforeTheBoard('market-town', 0, 'gather-goods');
   const page = await visit('index.html', { stored, reducedMotion: true });
   await untilTimeFlows(page);
   await takeFromBoard(page, quest.id);
   expect(await report(page, quest.id)).toContain(
     `${quest.title} is done — ${quest.giver} pays out ${quest.rewardMon} 文`,
   );
+  await page.locator('[data-deed="work"]').click();
+  await page.locator(`[data-acceptquest="${favour!.id}"]`).click();
+  await shot(page, 'quests-favour');
+  await page.locator(`[data-report="${favour!.id}"]`).click();
+  await page.locator('.outcome-slot', { hasText: `${favour!.title} is done` }).waitFor();
   const { coin, cargo } = await page.evaluate(() => JSON.parse(localStorage.getItem('talvo.save.v1') ?? '{}'));
   expect([coin >= quest.rewardMon, cargo]).toEqual([true, {}]);
 });

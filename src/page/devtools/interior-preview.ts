@@ -81,6 +81,8 @@ function mount(): void {
     day: DAY,
     npcs: residents(),
     factions: [],
+    villages: {},
+    quests: [],
     currentVillageId: VILLAGE,
     person: previewPerson(),
     heroModel: null,

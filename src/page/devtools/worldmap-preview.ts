@@ -68,6 +68,7 @@ function mount(place: Point, view: string): void {
     villages: {},
     npcs: [],
     quests: [],
+    commissions: [],
     clearedSpots: {},
     consumedJourneys: [],
     seed,
