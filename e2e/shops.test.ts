@@ -75,4 +75,11 @@ test('a packhorse is bought and saddled, and takes a load that its rider could n
   const rice = { id: 'trade-rice', name: 'Rice', basePrice: 40, bulk: 2, blurb: '' };
   expect(await purse(store)).toBe(before + 10 * sellPriceAt(rice, village, state.day, state.seed, state.person));
   await shot(store, 'store');
+
+  // Whoever thinks better of a threat is back at the counter.
+  await store.locator('[data-extort]').tap();
+  await store.locator('[data-live-approach]').first().waitFor();
+  await store.locator('[data-close]').last().tap();
+  await store.locator('[data-tradebuy="trade-rice"]:enabled').waitFor();
+  expect(await store.locator('.modal').count()).toBe(1);
 });

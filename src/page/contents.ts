@@ -83,7 +83,7 @@ export const CONTENTS: Contents = {
     blacksmith: { deed: 'Trade — steel & armor', open: openBlacksmith },
     bookshop: { deed: 'Browse the shelves', open: openBookshop },
     stable: { deed: 'Trade — mounts & tack', open: openStable },
-    shrine: { deed: 'Pray, and sit in stillness', open: openShrine },
+    shrine: { deed: 'Pray at the altar', open: openShrine },
     manor: { deed: 'Be announced in the hall', open: openManor },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
