@@ -1,5 +1,4 @@
 /** A word in the street, a gift, an hour together: what each costs, and what it does to somebody's regard. */
-
 import type { GiftGood } from '../../data/holdings/counter-goods';
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
 import { OTHER_WORDS_FOR_GIFTS } from '../../data/people/gifts-received';
@@ -14,13 +13,12 @@ import { adjustBond, giftBondGain, type TopicReaction, topicReaction } from './b
 import { npcPrefixedName } from './npc-stats';
 import { wordsOfGift, wordsOfHour, wordsOfTalk } from './small-talk';
 
-/** The bond at which people go anywhere with the head, and at which they cross wood with it. */
+/** The bond at which people go anywhere with the head. */
 export const OUTING_BOND = 40;
-export const SPAR_BOND = 55;
 /** Mon. */
-export const TEA_OUTING_COST = 15;
+const TEA_OUTING_COST = 15;
 
-/** A parley that goes at least as well as this is spoken of afterwards; one that failed by less than the other is forgiven. */
+/** A parley that goes at least as well as the first is spoken of afterwards; one that fails as nearly as the second is forgiven. */
 const WELL = 0.6;
 const NEARLY = 0.25;
 const TOPIC_BIAS = 8;
