@@ -62,7 +62,7 @@ function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
       request at a time for this person; exploration requests avoid your recent assignments. Equipment already owned pays
       half its shop value instead.
     </p>
-    ${sectionsOf(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand) : nothing}
+    ${sectionsOf(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand, npc) : nothing}
     ${offers.map((quest) => offerRow(state, quest, redraw, npc.bond))}
     ${
       !inHand && offers.length === 0

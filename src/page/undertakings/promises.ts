@@ -71,7 +71,8 @@ const doneRow = ({ title, giver }: Quest): TemplateResult =>
     <span class="shop-owned">Done</span>
   </div>`;
 
-export function undertakingRow(state: GameState, quest: Quest): TemplateResult {
+/** `met` is whoever the head is speaking to, and need not be found. */
+export function undertakingRow(state: GameState, quest: Quest, met?: Npc): TemplateResult {
   const { title, giver, rewardMon, rewardFavor, expedition } = quest;
   const pays = [
     ...(rewardMon > 0 ? [`pays ${formatMon(rewardMon)}`] : []),
@@ -84,6 +85,7 @@ export function undertakingRow(state: GameState, quest: Quest): TemplateResult {
     return taskRow({ ...row, action: seekButton(quest) });
   }
   const completion = canCompleteQuest(state, quest);
+  if (completion.ok && contact === met) return taskRow(row);
   if (completion.ok) return taskRow({ ...row, ready: readyWords(state, quest, contact), action: findButton(contact) });
   if (bringsSmithSteel(state, quest)) {
     const place = nodeNameOrId(state, questReportVillage(quest));

@@ -15,6 +15,8 @@ const TOP = 26;
 
 export const minimapWidth = (view: MapView): number => (view.w < PHONE_VIEW ? PHONE_WIDTH : FULL_WIDTH);
 const FRAME = 3;
+/** Against those over names. */
+const PENNANT = 0.7;
 
 const PAPER = '#e4d7ba';
 const INK = '#1b1512';
@@ -132,7 +134,8 @@ export function makeMinimap(
     ctx.lineWidth = 1;
     const { ground } = view;
     ctx.strokeRect(left + ground.x * scale, top + ground.y * scale, ground.w * scale, ground.h * scale);
-    for (const { pos } of awaiting) drawPennant(ctx, left + pos.x * scale, top + pos.y * scale, 0, 0.7);
+    for (const { pos } of awaiting)
+      drawPennant(ctx, left + pos.x * scale, top + pos.y * scale, 0, (PENNANT * width) / FULL_WIDTH);
     ctx.fillStyle = SEAL;
     if (questFoe) ctx.fillRect(left + questFoe.x * scale - 2, top + questFoe.y * scale - 2, 4, 4);
     ctx.beginPath();
