@@ -1,7 +1,9 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { leavePlace } from '../rules/game/whereabouts';
+import { newLordGreeting } from '../rules/province/conquest';
 import { questContacts } from '../rules/undertakings/contacts';
 import { listWildSites } from '../rules/undertakings/site-list';
+import { enterFieldBattleScene } from './battlefield/enter';
 import { enterEstateScene } from './estate/enter';
 import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontations';
 import { openWaitingEvent } from './happenings/event-modal';
@@ -15,6 +17,8 @@ import { openSettings } from './menus/settings';
 import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/courtship';
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
+import { mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
+import { openConquestJudgment } from './realm/judgment';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
@@ -48,6 +52,7 @@ export const CONTENTS: Contents = {
     estate: enterEstateScene,
     worldmap: enterWorldMapScene,
     exploration: enterExplorationScene,
+    battlefield: enterFieldBattleScene,
   },
   commands: [
     { act: 'household', label: 'House', icon: 'house', run: () => openHouseModal() },
@@ -60,17 +65,27 @@ export const CONTENTS: Contents = {
     {
       act: 'campaigns',
       label: 'Campaigns',
-      icon: 'travel',
+      icon: 'banner',
       scenes: ['village'],
       hint: 'Faction campaigns',
       run: openWarCouncil,
     },
     { act: 'explore', label: 'Explore', icon: 'cave', scenes: ['village', 'worldmap'], run: openSiteList },
+    {
+      act: 'assault',
+      label: 'Assault',
+      icon: 'swords',
+      scenes: ['village'],
+      offered: mayAssaultHere,
+      hint: 'Lead your army against this town',
+      run: openAssaultPrompt,
+    },
     { act: 'travel', label: 'Travel', icon: 'travel', scenes: ['worldmap'], run: openRoadList },
     { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'], run: openCampPrompt },
     { act: 'settings', label: '', icon: 'gear', hint: 'Settings', run: openSettings },
   ],
   matters: [
+    openConquestJudgment,
     handleHeadDeath,
     openWaitingEvent,
     meetWaitingEncounter,
@@ -88,7 +103,7 @@ export const CONTENTS: Contents = {
     inn: { deed: 'Take a room for the night', open: openInn },
   },
   boards: {
-    manor: [patronsCharge, reportToRuler, bountyPayoff],
+    manor: [patronsCharge, reportToRuler, bountyPayoff, siegeSection],
     store: [workWanted, noticeBoard],
     tavern: [bladesWanted],
   },
@@ -110,6 +125,7 @@ export const CONTENTS: Contents = {
     },
     invitations: [drinkTea, walkByTheRiver],
     household: [],
+    greetRuler: newLordGreeting,
   },
   house: [],
   journal: [duties, undertakings],

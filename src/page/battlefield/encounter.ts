@@ -8,17 +8,18 @@ import { html } from 'lit-html';
 import type { CombatEncounter, FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { musicEngine } from '../audio/music-engine';
+import type { SceneHandle } from '../shell/contract';
 import { openModal, removeModal } from '../shell/modals';
 import { saveGame } from '../shell/saves';
-import { runFieldSkirmish } from './skirmish';
 
 const ARROWS = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
 
-export function openEncounter(
+export async function openEncounter(
   state: GameState,
   { title, battle, beast }: CombatEncounter,
   onEnd: (battle: FieldBattle) => void,
-): void {
+): Promise<void> {
+  let scene: SceneHandle | undefined;
   musicEngine.pushOverlay('battle', beast ? { kind: 'beast' } : {});
   const modal = openModal(
     title,
@@ -38,12 +39,14 @@ export function openEncounter(
       required: true,
       blockMovement: true,
       onClosed() {
-        scene.stop();
+        scene?.stop();
         musicEngine.popOverlay();
       },
     },
   );
-  const scene = runFieldSkirmish(modal.querySelector('canvas')!, state, battle, {
+  const { runFieldSkirmish } = await import('./skirmish');
+  if (!modal.isConnected) return;
+  scene = runFieldSkirmish(modal.querySelector('canvas')!, state, battle, {
     isPaused: () => document.hidden,
     onSave: saveGame,
     onEnd() {

@@ -10,6 +10,7 @@ export function beginPreviewLife(): GameState {
   address.searchParams.set('battleTest', '');
   history.replaceState(null, '', address);
   document.body.classList.add('ingame');
+  document.body.classList.toggle('touch-capable', navigator.maxTouchPoints > 0);
   const state = sampleRealm(previewSeed());
   state.coin = 900;
   state.person.name = 'Kurosawa Jūrō';

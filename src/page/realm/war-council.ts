@@ -13,6 +13,7 @@ import type { Section } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { go } from '../shell/scenes';
+import { leadsOwnArmy, marchOn, ownArmy, ownDomain } from './army';
 import { bannerHint, campaigns, holdings, realmNews, relations } from './realm-panel';
 import { drawRealmMap, paintTerritories, settlementPressed } from './territory-map';
 import { townCard } from './town-card';
@@ -53,6 +54,7 @@ export function openWarCouncil(): void {
       modal,
       html`<h3 class="shop-group">The changing realm</h3>
         ${bannerHint(state, banner)}
+        ${leadsOwnArmy(state) ? ownArmy(state, show) : nothing}
         <div class="realm">
           <div>
             <canvas
@@ -63,6 +65,7 @@ export function openWarCouncil(): void {
             ></canvas>
             <section>
               ${campaigns(state, joinBattle)}
+              ${leadsOwnArmy(state) ? html`${marchOn(state)} ${ownDomain(state)}` : nothing}
               <h3 class="shop-group">Whose land it is</h3>
               ${holdings(state, ruler, ({ seatId }) => chooseTown(seatId))} ${realmNews(state.politics?.reports ?? [])}
             </section>

@@ -9,6 +9,7 @@ export function shownCommands(): Command[] {
   const canJoin = installed.scenes.battlefield && campaignsAt(state, state.currentVillageId).length > 0;
   return installed.commands
     .filter(({ scenes, outdoors }) => (!scenes || scenes.includes(state.scene)) && !(outdoors && state.inside !== null))
+    .filter(({ offered }) => offered?.(state) ?? true)
     .map((command) => (canJoin && command.act === 'campaigns' ? { ...command, label: 'Join battle' } : command));
 }
 

@@ -1,8 +1,15 @@
 /** Tells the player what the head has learned: in the journal, and with a bar that fills. */
 import { html, nothing, render } from 'lit-html';
 import { type AwardedDeed, XP_AWARDS } from '../../data/people/training';
-import { duelXpGains, type Gain, gainLevelXp, gainStatXp, type WonBout } from '../../rules/game/experience';
-import { levelsEnabled, skillXpToLevelXp } from '../../rules/people/levels';
+import {
+  duelXpGains,
+  type Gain,
+  gainLevelXp,
+  gainStatXp,
+  levelProgress,
+  type WonBout,
+} from '../../rules/game/experience';
+import { levelsEnabled, skillXpToLevelXp, totalLevelXp } from '../../rules/people/levels';
 import { bumpTally, duelRecordTraits } from '../../rules/people/trait-growth';
 import type { Person, SkillKey } from '../../rules/records/people';
 import { addJournal, live, runningGame } from './live';
@@ -33,6 +40,17 @@ export function grantStatXp(person: Person, skill: SkillKey, amount: number): vo
 export function grantLevelXp(amount: number): void {
   const head = live.gameState?.person;
   if (head) tell(gainLevelXp(head, amount), true);
+}
+
+/** For rules that teach the head by themselves: the bar shows what they have added. */
+export function showLevelGain<Result>(rule: () => Result): Result {
+  const { person } = runningGame();
+  const before = levelProgress(person);
+  const earned = totalLevelXp(person);
+  const result = rule();
+  const amount = totalLevelXp(person) - earned;
+  if (amount > 0) showXpToast({ label: 'Level', amount, unit: '功', before, after: levelProgress(person), lines: [] });
+  return result;
 }
 
 export function grantXpForDeed(deed: AwardedDeed, times = 1): void {

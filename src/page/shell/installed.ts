@@ -19,6 +19,8 @@ export interface Command {
   scenes?: readonly SceneName[];
   /** Only under the open sky. */
   outdoors?: boolean;
+  /** Only while this holds. */
+  offered?(state: GameState): boolean;
   /** Said instead of the label to whoever cannot see the icon. */
   hint?: string;
   run(): void;

@@ -23,6 +23,13 @@ export function levelXpCost(level: number): number {
   return 80 + 40 * (Math.max(1, level) - 1);
 }
 
+/** All that deeds have ever taught. */
+export function totalLevelXp({ level = 1, levelXp = 0 }: Pick<Person, 'level' | 'levelXp'>): number {
+  let total = levelXp;
+  for (let reached = 1; reached < level; reached++) total += levelXpCost(reached);
+  return total;
+}
+
 export function levelsEnabled(): boolean {
   return isFeatureOn('talvo.level');
 }

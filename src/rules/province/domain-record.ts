@@ -9,6 +9,12 @@ export function ownedDomain(state: Pick<GameState, 'factions' | 'ownedFaction'>)
   return state.ownedFaction === null ? undefined : state.factions.find(({ id }) => id === state.ownedFaction);
 }
 
+/** The same while it holds a town: a ruler without one counts as no ruler until the next is won. */
+export function ruledDomain(state: Pick<GameState, 'factions' | 'ownedFaction'>): Faction | undefined {
+  const domain = ownedDomain(state);
+  return domain?.settlementIds.length ? domain : undefined;
+}
+
 export const HIGHEST_WORK_LEVEL = 3;
 /** Mon a season for each level. */
 const IRRIGATION_INCOME = 90;

@@ -15,10 +15,10 @@ import {
   isOwnVillage,
   isRetainerAway,
 } from './domain-record';
+import { MAX_LEVIES } from './muster';
 import { factionName } from './relations';
 import { ensureTownEconomy, townFoodDays } from './town-record';
 
-const MAX_LEVIES = 300;
 /** Of the standing army. */
 const FULL_ARMY_TRAINING = 20;
 const DRAFT = {

@@ -2,7 +2,7 @@
 import type { Faction, Village } from '../records/world';
 import type { GameState } from '../state';
 import { domainImprovementIncome, ownedDomain } from './domain-record';
-import { transferSettlement } from './territory';
+import { markCastleSeats, transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 
 const PLAYER_BANNER = '#c9a227';
@@ -84,5 +84,6 @@ export function foundDomain(state: GameState, seatId: string, houseName: string,
 export function claimDomainTown(state: GameState, villageId: string, houseName: string, lordName: string): number {
   const domain = ownedDomain(state) ?? foundDomain(state, villageId, houseName, lordName);
   transferSettlement(state, villageId, domain.id);
+  markCastleSeats(state);
   return domain.settlementIds.length;
 }

@@ -2,6 +2,7 @@
 import { clampBetween, hashWithSeed } from '../base/rng';
 import type { Campaign, FactionRelation, PoliticsState, RelationStatus } from '../records/province';
 import type { GameState } from '../state';
+import { ruledDomain } from './domain-record';
 
 const KEPT_REPORTS = 40;
 
@@ -91,13 +92,15 @@ export function setFactionRelation(
   }
 }
 
+type Allegiance = Pick<GameState, 'factions' | 'ownedFaction' | 'service'>;
+
 /** The banner that the player rules or serves. */
-export function playerFactionId(state: Pick<GameState, 'ownedFaction' | 'service'>): string | null {
-  return state.ownedFaction ?? state.service.factionId;
+export function playerFactionId(state: Allegiance): string | null {
+  return ruledDomain(state)?.id ?? state.service.factionId;
 }
 
 export function playerWarSide(
-  state: Pick<GameState, 'ownedFaction' | 'service'>,
+  state: Allegiance,
   { attacker, defender, attack, defense }: Campaign,
 ): 'attack' | 'defense' | null {
   const banner = playerFactionId(state);

@@ -2,7 +2,7 @@
 import type { RelationStatus } from '../records/province';
 import type { GameState } from '../state';
 import { isOpen } from './campaigns';
-import { truceDaysLeft } from './domain-record';
+import { ruledDomain, truceDaysLeft } from './domain-record';
 import { ensurePolitics, relationBetween, setFactionRelation } from './relations';
 
 const TRUCE_DAYS = 30;
@@ -31,9 +31,10 @@ export function makePeace(state: GameState, a: string, b: string, reason: string
 
 /** What to tell the player, also when it is refused. */
 export function negotiateTreaty(state: GameState, factionId: string, wanted: RelationStatus): string {
-  const { ownedFaction: own, day } = state;
+  const own = ruledDomain(state)?.id;
+  const { day } = state;
   const rules = state.factions.some(({ id, settlementIds }) => id === factionId && settlementIds.length > 0);
-  if (own === null || factionId === own || !rules) return 'Only a ruling lord can negotiate this treaty.';
+  if (own === undefined || factionId === own || !rules) return 'Only a ruling lord can negotiate this treaty.';
   const relation = relationBetween(state, own, factionId);
   const { status, attitude, since, truceUntil } = relation;
   if (status === wanted) return 'This agreement is already in effect.';

@@ -1,0 +1,127 @@
+/** A seat is won on the field, then from its lord: single combat, and what becomes of him afterwards. */
+import { html, type TemplateResult } from 'lit-html';
+import { round } from '../../rules/base/rng';
+import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
+import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { judgeCapturedLord, settleLordDuel } from '../../rules/province/conquest';
+import type { BoutResult } from '../../rules/records/duel';
+import type { Npc } from '../../rules/records/people';
+import type { LordFate, PendingConquest } from '../../rules/records/province';
+import type { SceneResultText } from '../../rules/records/scenes';
+import type { GameState } from '../../rules/state';
+import { nodeNameOrId } from '../../rules/world/places';
+import { openDuelScene } from '../duel/duel-scene';
+import { eventPicture } from '../happenings/event-picture';
+import { conclude } from '../shell/conclude';
+import { showLevelGain } from '../shell/experience';
+import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
+import { showToast } from '../shell/notices';
+import { enterScene } from '../shell/scenes';
+
+/** Health that a bout lost outright costs. */
+const DUEL_TOLL = 35;
+/** A lord faces his challenger in at least this shape. */
+const LORDS_HEALTH = 60;
+
+const FATES: readonly (readonly [LordFate, string, string])[] = [
+  ['banish', 'Banish', 'the former lord leaves your lands'],
+  ['recruit', 'Recruit', 'a capable retainer joins your house'],
+  ['execute', 'Execute', 'end their life; honor −10'],
+];
+
+/** Opens the step that a won seat waits for; false when there is none. */
+export function openConquestJudgment(state: GameState): boolean {
+  const pending = state.conquest?.pending;
+  if (!pending || !state.person.alive) return false;
+  if (pending.phase === 'duel') openChallenge(state, pending);
+  else openJudgment(state, pending);
+  return true;
+}
+
+const beforeTheGate = (state: GameState, lord: Npc): TemplateResult =>
+  eventPicture(state, {
+    place: 'duel-bg/castle',
+    at: [480, 560],
+    standing: [
+      { show: 'the head', x: -110, turned: true },
+      { show: `characters/${spriteKeysForNpc(lord)[0]!}`, x: 110 },
+    ],
+  });
+
+function openChallenge(state: GameState, pending: PendingConquest): void {
+  const { lord } = pending;
+  const modal = openModal(
+    'A Challenge for the Seat',
+    html`${beforeTheGate(state, lord)}
+      <p class="event-prompt">
+        ${lord.name} stands before the gate. The army has lost, but the lord demands single combat before surrendering the
+        capital.
+      </p>
+      <div class="answers"><button class="primary" data-face-lord @click=${() => faceLord(state, pending)}>Face the lord</button></div>`,
+    { seal: '決', required: true, blockMovement: true },
+  );
+  holdTaps(modal.querySelector('.answers')!);
+}
+
+function faceLord(state: GameState, { lord, settlementId }: PendingConquest): void {
+  closeModals();
+  openDuelScene({
+    title: `The seat of ${nodeNameOrId(state, settlementId)}`,
+    arena: 'dojo',
+    mode: 'yield',
+    day: state.day,
+    player: buildPlayerFighterSpec(state, { steel: false }),
+    foe: duelFoeFromNpc(state, { ...lord, health: Math.max(LORDS_HEALTH, lord.health) }),
+    onEnd: (result) => settleDuel(state, result),
+    onClose: () => conclude(),
+  });
+}
+
+function settleDuel(state: GameState, { winner, winnerHurtFrac, loserHurtFrac }: BoutResult): SceneResultText {
+  const won = winner === 'player';
+  const { person } = state;
+  person.health = Math.max(1, person.health - round((won ? winnerHurtFrac : loserHurtFrac) * DUEL_TOLL));
+  showLevelGain(() => settleLordDuel(state, won));
+  const told = won
+    ? { heading: 'The lord yields', lines: ['The capital is taken. Its former lord awaits your judgment.'] }
+    : {
+        heading: 'Your claim is repelled',
+        lines: ['Your army withdraws. The capital remains in the lord’s hands.'],
+      };
+  conclude({ journal: told.lines });
+  return told;
+}
+
+function openJudgment(state: GameState, { lord }: PendingConquest): void {
+  const modal = openModal(
+    'The Defeated Lord',
+    html`${beforeTheGate(state, lord)}
+      <p class="event-prompt">
+        ${lord.name} has yielded. The capital answers to your banner. Decide the former lord’s fate.
+      </p>
+      <div class="event-choices">
+        ${FATES.map(
+          ([fate, label, detail]) => html`<button
+            class="event-choice ${fate === 'execute' ? 'danger' : ''}"
+            data-fate=${fate}
+            @click=${() => judge(state, fate)}
+          >
+            <span class="choice-label">${label}</span><span class="choice-detail">${detail}</span>
+          </button>`,
+        )}
+      </div>`,
+    { seal: '裁', required: true, blockMovement: true },
+  );
+  holdTaps(modal.querySelector('.event-choices')!);
+  chooseByNumber(modal);
+}
+
+async function judge(state: GameState, fate: LordFate): Promise<void> {
+  const text = judgeCapturedLord(state, fate);
+  if (!text) return;
+  conclude({ journal: [text] });
+  closeModals();
+  // Whoever has left is no longer seen in the streets.
+  await enterScene();
+  showToast(text);
+}

@@ -1,0 +1,214 @@
+import { describe, expect, it, test } from 'vitest';
+import { sampleRealm } from '../days/sample-realm';
+import { ensureVillage } from '../game/whereabouts';
+import { findNpcAnywhere } from '../people/npc-lookup';
+import type { Faction } from '../records/world';
+import type { GameState } from '../state';
+import { nodeOf } from '../world/places';
+import { assaultBlocker, startAssault } from './assault';
+import { judgeCapturedLord, newLordGreeting, settleAssault, settleLordDuel } from './conquest';
+import { claimDomainTown } from './domain';
+import { musterLevies, playerArmyStrength } from './muster';
+import { playerFactionId, relationBetween, setFactionRelation } from './relations';
+import { transferSettlement } from './territory';
+import { ensureTownEconomy } from './town-record';
+
+interface War {
+  state: GameState;
+  house: Faction;
+  /** Not its seat. */
+  town: string;
+}
+
+/** The head stands in a town of a house that holds several, with an army of his own. */
+function war(levies = 80): War {
+  const state = sampleRealm(11);
+  const house = state.factions.find(({ kind, settlementIds }) => kind === 'house' && settlementIds.length > 2)!;
+  const town = house.settlementIds.find((id) => id !== house.seatId)!;
+  ensureTownEconomy(state, town);
+  state.levies = levies;
+  state.service.factionId = null;
+  goTo(state, town);
+  return { state, house, town };
+}
+
+function goTo(state: GameState, villageId: string): void {
+  const village = ensureVillage(state, villageId)!;
+  Object.assign(state, { scene: 'village', inside: null, currentVillageId: villageId, npcs: village.npcs });
+}
+
+/** The rest of the house's land has fallen already, and the head stands before its seat. */
+function siege(): War {
+  const { state, house, town } = war(140);
+  for (const id of [...house.settlementIds]) if (id !== house.seatId) claimDomainTown(state, id, 'Sato', 'Sato Ichiro');
+  goTo(state, house.seatId);
+  return { state, house, town };
+}
+
+const lordOf = ({ state, house }: War) => findNpcAnywhere(state, house.lordNpcId)!;
+
+function fought(state: GameState, status: 'won' | 'lost' | 'retreated', ally = 0, enemy = 0): string {
+  const { troops, command } = playerArmyStrength(state);
+  const battle = startAssault(state, state.currentVillageId, troops, command)!;
+  Object.assign(battle, { status, casualties: { ally, enemy } });
+  return settleAssault(state);
+}
+
+test.each<[string, (war: War) => void, number, RegExp]>([
+  [
+    'in service',
+    ({ state }) => Object.assign(state.service, { factionId: state.factions[1]!.id }),
+    80,
+    /^You serve a lord/,
+  ],
+  ['elsewhere', ({ state }) => goTo(state, state.factions[0]!.seatId), 80, /^Travel to /],
+  ['with too few', () => {}, 24, /^Muster at least 25 troops/],
+  ['without a head', ({ state }) => Object.assign(state.person, { alive: false }), 80, /^The head of the house/],
+  [
+    'over a treaty',
+    ({ state, house }) => {
+      claimDomainTown(state, state.factions[0]!.settlementIds[0]!, 'Sato', 'Sato Ichiro');
+      setFactionRelation(state, state.ownedFaction!, house.id, 'trade', 'Test.');
+    },
+    80,
+    /^A treaty protects/,
+  ],
+  [
+    'against one’s own',
+    ({ state, town }) => void claimDomainTown(state, town, 'Sato', 'Sato Ichiro'),
+    80,
+    /already answers to your banner/,
+  ],
+])('no assault %s', (_, prepare, troops, refusal) => {
+  const scene = war();
+  prepare(scene);
+  const before = JSON.stringify(scene.state);
+  expect(assaultBlocker(scene.state, scene.town, troops)).toMatch(refusal);
+  expect(startAssault(scene.state, scene.town, troops, 50)).toBeNull();
+  expect(JSON.stringify(scene.state)).toBe(before);
+});
+
+test('a seat is challenged last, and by more men', () => {
+  const { state, house } = war();
+  goTo(state, house.seatId);
+  expect(assaultBlocker(state, house.seatId, 300)).toBe(
+    `Take the other ${house.settlementIds.length - 1} towns of ${house.name} before challenging its seat.`,
+  );
+  const last = siege();
+  expect(assaultBlocker(last.state, last.house.seatId, 39)).toBe('Muster at least 40 troops.');
+  expect(assaultBlocker(last.state, last.house.seatId, 40)).toBeNull();
+});
+
+describe('an assault', () => {
+  it('counts everybody who stands there by name among the soldiers', () => {
+    const { state, town } = war();
+    const { troops } = ensureTownEconomy(state, town);
+    const battle = startAssault(state, town, 80, 45)!;
+    const count = (side: 'ally' | 'enemy') =>
+      battle.reserves[side] + battle.units.filter((unit) => unit.side === side).length;
+    expect([count('ally'), count('enemy')]).toEqual([81, troops]);
+    expect([state.scene, battle.capital, battle.allyPowerBonus]).toEqual(['battlefield', false, 3]);
+    expect(startAssault(state, town, 80, 45)).toBeNull();
+  });
+
+  it('that fails costs the fallen and some health, and leaves the town', () => {
+    const { state, town, house } = war();
+    const { troops } = ensureTownEconomy(state, town);
+    expect(fought(state, 'retreated', 30, 12)).toMatch(/^Your army withdraws/);
+    expect([state.levies, state.person.health, nodeOf(state, town)!.lordId]).toEqual([50, 95, house.id]);
+    expect(ensureTownEconomy(state, town).troops).toBe(troops - 12);
+  });
+
+  it('that succeeds founds a domain with this town as its seat, once', () => {
+    const { state, town, house } = war();
+    expect(fought(state, 'won', 100, 46)).toBe('The garrison is defeated. This town now answers to your banner.');
+    const after = JSON.stringify(state);
+    expect(settleAssault(state)).toBe('');
+    expect(JSON.stringify(state)).toBe(after);
+    const domain = state.factions.find(({ id }) => id === state.ownedFaction)!;
+    expect([domain.seatId, domain.settlementIds, state.levies]).toEqual([town, [town], 0]);
+    expect([nodeOf(state, town)!.isCastleSeat, house.settlementIds.includes(town)]).toEqual([true, false]);
+    expect(ensureTownEconomy(state, town)).toMatchObject({ troops: 0, security: 60, unrestUntil: state.day + 14 });
+    const guard = state.npcs.find(({ role }) => role === 'peasant')!;
+    expect(newLordGreeting(state, guard)).toMatch(/^“My lord, welcome/);
+  });
+
+  it('by a ruler begins a war', () => {
+    const { state, house, town } = war();
+    claimDomainTown(
+      state,
+      house.settlementIds.find((id) => id !== town && id !== house.seatId)!,
+      'Sato',
+      'Sato Ichiro',
+    );
+    relationBetween(state, state.ownedFaction!, house.id).status = 'neutral';
+    expect(startAssault(state, town, 80, 50)).not.toBeNull();
+    expect(relationBetween(state, state.ownedFaction!, house.id)).toMatchObject({ status: 'war', attitude: -65 });
+  });
+});
+
+describe('a seat', () => {
+  it('is lost again with the duel', () => {
+    const last = siege();
+    expect(fought(last.state, 'won', 10, 118)).toMatch(/yields the field but challenges your claim/);
+    expect(judgeCapturedLord(last.state, 'banish')).toBeNull();
+    settleLordDuel(last.state, false);
+    expect([last.state.conquest!.pending, nodeOf(last.state, last.house.seatId)!.lordId]).toEqual([
+      undefined,
+      last.house.id,
+    ]);
+  });
+
+  it.each(['banish', 'recruit', 'execute'] as const)('is won with it, and its lord judged: %s', (fate) => {
+    const last = siege();
+    const { state, house } = last;
+    const lord = lordOf(last);
+    Object.assign(lord, { age: 44, health: 20 });
+    const seat = house.seatId;
+    state.person.honor = 50;
+    fought(state, 'won', 10, 118);
+    settleLordDuel(state, true);
+    expect(nodeOf(state, seat)!.lordId).toBe(state.ownedFaction);
+    expect(judgeCapturedLord(state, fate)).toMatch(/The capital is yours\.$/);
+    expect(judgeCapturedLord(state, fate)).toBeNull();
+    expect(state.conquest!.history.at(-1)).toEqual({ settlementId: seat, day: state.day, fate });
+    expect(findNpcAnywhere(state, lord.id) !== undefined).toBe(fate === 'execute');
+    expect(lord.alive).toBe(fate !== 'execute');
+    expect(state.person.honor).toBe({ banish: 50, recruit: 53, execute: 40 }[fate]);
+    const retainer = state.retainers.find(({ id }) => id === `retainer-${lord.id}`);
+    expect(retainer?.health).toBe(fate === 'recruit' ? 35 : undefined);
+  });
+
+  it('whose lord is a child is fought for by nobody of that family', () => {
+    const last = siege();
+    const heir = lordOf(last);
+    heir.age = 11;
+    const battle = startAssault(last.state, last.house.seatId, 140, 50)!;
+    expect(battle.units.some(({ kind }) => kind === 'lord')).toBe(false);
+    battle.status = 'won';
+    expect(settleAssault(last.state)).toMatch(/sent to kin/);
+    expect([last.state.conquest!.pending, heir.alive]).toEqual([undefined, true]);
+  });
+});
+
+test('a ruler who has lost the last town is no ruler until the next', () => {
+  const { state, house, town } = war();
+  claimDomainTown(state, town, 'Sato', 'Sato Ichiro');
+  expect(playerFactionId(state)).toBe(state.ownedFaction);
+  transferSettlement(state, town, house.id);
+  expect(playerFactionId(state)).toBeNull();
+  fought(state, 'won');
+  expect(playerFactionId(state)).toBe(state.ownedFaction);
+});
+
+test.each([
+  [250, 1000, 100, 8],
+  [295, 9000, 10, 5],
+  [0, 600, 10, 5],
+  [300, 9000, 10, 0],
+  [0, 119, 10, 0],
+])('with %i levies and %i mon, %i wanted bring %i', (levies, coin, wanted, raised) => {
+  const state = Object.assign(sampleRealm(3), { levies, coin });
+  expect(musterLevies(state, wanted) !== undefined).toBe(raised > 0);
+  expect([state.levies, state.coin]).toEqual([levies + raised, coin - 120 * raised]);
+});
