@@ -34,6 +34,8 @@ export interface StageFigure extends StagePerson {
   light?: StageLight | undefined;
   /** Walking, so many pictures of the step along; there are eight to two steps. */
   step?: number | undefined;
+  /** A moment of `TALK`, in place of the plain picture. */
+  talk?: number | undefined;
   /** Seconds that run on for whoever stands and breathes. */
   breath?: number | undefined;
   /** How far that figure is lifted by its breath, before scaling. */
@@ -57,7 +59,8 @@ export function drawGroundShadow(ctx: Ctx, x: number, y: number, rx: number, ry:
 
 /** `density` is that of the canvas: a picture made ahead has the stage's own pixels. */
 function drawBody(ctx: Ctx, figure: StageFigure, density = stageDensity()): void {
-  const { keys, x, y, height, turned = false, style, step, bob = 0 } = figure;
+  const { keys, x, y, height, turned = false, style, step, talk, bob = 0 } = figure;
+  if (talk !== undefined && drawDeed(ctx, figure, 'talk', talk, x, y, height, turned)) return;
   // Figures smaller than they were painted lose outlines when their pixels are merely dropped.
   const crisp = !ctx.imageSmoothingEnabled;
   ctx.imageSmoothingEnabled = height * density < PAINTED_HEIGHT;
@@ -89,29 +92,39 @@ export function drawStagePerson(
   drawBody(ctx, { ...person, x, y, height, turned });
 }
 
-/** Whose strips of three moments there are. */
+/** Whose strips there are, and of how many moments. */
 const DEEDS = {
-  heave: /^hero/,
-  drink: /^(hero|(peasant|samurai|merchant|monk|blacksmith)-m$)/,
+  heave: { who: /^hero/, moments: 3 },
+  drink: { who: /^(hero|(peasant|samurai|merchant|monk|blacksmith)-m$)/, moments: 3 },
+  talk: { who: /^(?!child|bandit)/, moments: 5 },
 } as const;
+
+/** The moments of a talk, on one's feet and on the mat. */
+export const TALK = { speaks: 0, isPutOff: 1, sits: 2, sitsAndSpeaks: 3, sitsPutOff: 4 } as const;
+
+/** Where the strip of somebody's deed lies; null for those who never do it. */
+export function deedPath({ keys: [key] }: StagePerson, deed: keyof typeof DEEDS): string | null {
+  return key && DEEDS[deed].who.test(key) ? `characters/${key}-${deed}.png` : null;
+}
 
 /** Somebody in the midst of a deed, from its first moment to its last; false while or where there is no picture. */
 export function drawDeed(
   ctx: Ctx,
-  { keys: [key] }: StagePerson,
+  person: StagePerson,
   deed: keyof typeof DEEDS,
-  moment: 0 | 1 | 2,
+  moment: number,
   x: number,
   feet: number,
   height: number,
   facesRight: boolean,
 ): boolean {
-  const strip = key && DEEDS[deed].test(key) ? loadImage(`characters/${key}-${deed}.png`) : undefined;
+  const path = deedPath(person, deed);
+  const strip = path === null ? undefined : loadImage(path);
   if (!strip) return false;
-  const [wide, high] = [strip.naturalWidth / 3, strip.naturalHeight];
+  const [wide, high] = [strip.naturalWidth / DEEDS[deed].moments, strip.naturalHeight];
   const scale = height / high;
   ctx.save();
-  ctx.imageSmoothingEnabled = true;
+  ctx.imageSmoothingEnabled = scale !== 1;
   ctx.imageSmoothingQuality = 'high';
   ctx.translate(Math.round(x), Math.round(feet + feetPadding(strip) * scale));
   if (facesRight) ctx.scale(-1, 1);
@@ -167,8 +180,10 @@ export function inLight(
 }
 
 /** Whether it is known how they will look: in the best picture there is, or drawn by hand. */
-function isSettled(keys: readonly string[]): boolean {
-  for (const key of keys) {
+function isSettled(figure: StageFigure): boolean {
+  const strip = figure.talk === undefined ? null : deedPath(figure, 'talk');
+  if (strip !== null && !isImageSettled(strip)) return false;
+  for (const key of figure.keys) {
     const path = `characters/${key}.png`;
     if (!isImageSettled(path)) return false;
     if (arrivedImage(path)) return true;
@@ -189,15 +204,15 @@ function drawBreathing(ctx: Ctx, picture: HTMLCanvasElement, left: number, top: 
 }
 
 export function drawStageFigure(ctx: Ctx, figure: StageFigure): void {
-  const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light, step, breath } = figure;
+  const { keys, x, y, height, turned = false, alpha = 1, shadow = 0.15 * height, light, step, talk, breath } = figure;
   ctx.globalAlpha = alpha;
   drawGroundShadow(ctx, x, y - 1, shadow, 0.22 * shadow);
   const side = Math.round(1.2 * height);
   const foot = Math.round(1.1 * height);
   const picture =
-    light && isSettled(keys)
+    light && isSettled(figure)
       ? inLight(
-          `${keys[0]} ${height} ${turned} ${step === undefined ? '' : Math.floor(step) % 8}`,
+          `${keys[0]} ${height} ${turned} ${step === undefined ? '' : Math.floor(step) % 8} ${talk ?? ''}`,
           light,
           [x, y],
           [side, side],

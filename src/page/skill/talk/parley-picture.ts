@@ -2,13 +2,16 @@
 
 import type { Matchup } from '../../../rules/people/parley';
 import { drawEdgeVignette, drawLabelledBar, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
+import { loadImage } from '../../kit/image-cache';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
 import {
+  deedPath,
   drawGroundShadow,
   drawReflection,
   drawStageFigure,
   type StageLight,
   type StagePerson,
+  TALK,
 } from '../../stage/people';
 import { STAGE, wordScale } from '../../stage/size';
 import { growFrom } from '../../stage/words';
@@ -38,28 +41,71 @@ const PLACE_LIGHT: Readonly<Record<string, StageLight>> = {
 };
 const DAYLIGHT: StageLight = { air: '#ffffff' };
 
+/** Moods in which somebody holds back, and those in which the hands speak too. */
+const HELD_BACK = ['closed', 'guarded', 'haughty', 'defensive', 'reserved', 'cautious'];
+const OUTSPOKEN = ['boastful', 'chatty', 'playful', 'aggressive'];
+
+export interface ParleyMoment {
+  /** The mood that they show, while the answer is being chosen. */
+  mood: string | null;
+  beat: Beat;
+}
+
+type Manner = 'rests' | 'speaks' | 'isPutOff';
+
+function mannerOf({ mood, beat }: ParleyMoment): Manner {
+  // The answer takes a moment to sink in.
+  if (beat)
+    return beat.t < 0.2 || beat.matchup === 'neutral' ? 'rests' : beat.matchup === 'countered' ? 'speaks' : 'isPutOff';
+  if (mood !== null && HELD_BACK.includes(mood)) return 'isPutOff';
+  return mood !== null && OUTSPOKEN.includes(mood) ? 'speaks' : 'rests';
+}
+
+const ON_FEET: Readonly<Record<Manner, number | undefined>> = {
+  rests: undefined,
+  speaks: TALK.speaks,
+  isPutOff: TALK.isPutOff,
+};
+const ON_MAT: Readonly<Record<Manner, number>> = {
+  rests: TALK.sits,
+  speaks: TALK.sitsAndSpeaks,
+  isPutOff: TALK.sitsPutOff,
+};
+/** Whoever sits is so much lower, and nearer to the table. */
+const SEATED = { height: 0.75, nearer: 44 } as const;
+
+const canSit = (person: StagePerson): boolean => {
+  const path = deedPath(person, 'talk');
+  return path !== null && loadImage(path) !== undefined;
+};
+
 export function drawParleyPeople(
   ctx: Ctx,
   you: StagePerson,
   them: StagePerson,
-  beat: Beat,
+  moment: ParleyMoment,
   setting: string,
   clock: number,
 ): void {
+  const { beat } = moment;
   const light = PLACE_LIGHT[setting] ?? DAYLIGHT;
+  const sit = setting === 'teahouse' && canSit(you) && canSit(them);
   const e = beat ? Math.min(1, beat.t / 0.5) : 1;
-  const leap = Math.round(10 * Math.sin(e * Math.PI));
+  const leap = Math.round((sit ? 5 : 10) * Math.sin(e * Math.PI));
   const shudder = beat?.matchup === 'punished' ? Math.round(Math.sin(40 * beat.t) * 3 * (1 - e)) : 0;
-  const person = (body: StagePerson, x: number, y: number, turned: boolean, phase: number) => {
-    const height = FIGURE_HEIGHT * (body.tall ?? 1);
+  const person = (body: StagePerson, x: number, y: number, turned: boolean, phase: number, manner: Manner) => {
+    const height = FIGURE_HEIGHT * (body.tall ?? 1) * (sit ? SEATED.height : 1);
     const bob = 0.7 * Math.sin(1.7 * clock + phase);
-    const figure = { ...body, x, y, turned, height, light, bob, breath: clock + phase };
+    const talk = sit ? ON_MAT[manner] : ON_FEET[manner];
+    const figure = { ...body, x, y, turned, height, light, bob, talk, breath: clock + phase };
     if (setting === 'court') drawReflection(ctx, { ...figure, y: GROUND }, 160, 42, 0.13);
-    drawGroundShadow(ctx, x, GROUND - 1, 28, 6);
+    drawGroundShadow(ctx, x, GROUND - 1, sit ? 46 : 28, 6);
     drawStageFigure(ctx, { ...figure, shadow: 0 });
   };
-  person(them, THEM_X + shudder, GROUND - (beat?.matchup === 'countered' ? leap : 0), false, 1.9);
-  person(you, YOU_X + leap, GROUND, true, 0);
+  const nearer = sit ? SEATED.nearer : 0;
+  const hop = beat?.matchup === 'countered' && !sit ? leap : 0;
+  person(them, THEM_X + shudder - nearer, GROUND - hop, false, 1.9, mannerOf(moment));
+  person(you, YOU_X + leap + nearer, GROUND, true, 0, beat && beat.t < 0.7 ? 'speaks' : 'rests');
 }
 
 /** A board to play on, or the tea table, whose cups steam. */

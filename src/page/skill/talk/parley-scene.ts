@@ -13,6 +13,7 @@ import { picturesOf, stagePerson } from '../../stage/cast';
 import * as effects from '../../stage/effects';
 import { openStage } from '../../stage/frame';
 import { answerButtons, type Meter, stageBoard } from '../../stage/panels';
+import { deedPath } from '../../stage/people';
 import { type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, drawOpeningBand } from '../../stage/words';
 import { drawRiverGlints, paintParleyPlace } from './painted-places';
@@ -52,6 +53,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
   const intro = PARLEY_INTROS[parley.mode];
   const opening = subtitle ? [subtitle, intro] : [intro];
   const [you, them] = [stagePerson(scene.you), stagePerson(scene.them)];
+  const talking = [you, them].flatMap((person) => deedPath(person, 'talk') ?? []);
   const place = `scene-bg/parley-${setting}.png`;
   const isGame = parley.mode === 'contest';
   const prop = setting === 'teahouse' ? `scene-props/${isGame ? 'goban' : 'tea-table'}.png` : null;
@@ -207,7 +209,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
     kind: 'parley',
     title,
     loading: 'Loading the Parley',
-    pictures: [place, ...(prop ? [prop] : []), ...picturesOf([you, them])],
+    pictures: [place, ...(prop ? [prop] : []), ...picturesOf([you, them]), ...talking],
     music: 'parley',
     longestFrame: 0.033,
     draw(ctx, dt, played, fit) {
@@ -216,7 +218,14 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
       if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
       drawPlace(ctx);
       const beat = phase === 'beat' && round ? { matchup: round.matchup, t: inPhase } : null;
-      picture.drawParleyPeople(ctx, you, them, beat, setting, clock);
+      picture.drawParleyPeople(
+        ctx,
+        you,
+        them,
+        { mood: phase === 'choosing' ? parley.hint : null, beat },
+        setting,
+        clock,
+      );
       effects.drawSparks(ctx, sparks);
       effects.drawDrift(ctx, drift);
       effects.drawFrameEdges(ctx);
