@@ -15,7 +15,7 @@ import { told } from './reports';
 import { rewardsOf, taskRow } from './task-row';
 
 /** Nobody is sent after outlaws, game and forging steel as long as there is nobody on the roads to fight. */
-export const canBeDone = (quest: Quest): boolean => installed.road.onQuestBandit !== undefined || !asksForSteel(quest);
+const canBeDone = (quest: Quest): boolean => installed.road.onQuestBandit !== undefined || !asksForSteel(quest);
 
 function take(state: GameState, quest: Quest, redraw: Redraw): void {
   const answer = acceptQuest(state, quest);

@@ -10,7 +10,7 @@ import type { Commission } from '../records/undertakings';
 import type { GameState } from '../state';
 
 /** Notices are notes that are also shown to the player at once. */
-export interface PatronNews {
+interface PatronNews {
   notes: string[];
   notices: string[];
 }

@@ -13,8 +13,8 @@ import { nodeNameOrId, travelDaysBetween } from '../world/places';
 import { commissionDaysLeft, commissionOnTrack } from './commission-ledger';
 import { newQuest } from './quests';
 
-export const SERVICE_COMMISSION_CHANCE = 0.55;
-export const COURT_COMMISSION_CHANCE = 0.4;
+const SERVICE_COMMISSION_CHANCE = 0.55;
+const COURT_COMMISSION_CHANCE = 0.4;
 const GIFT_CHANCE = 0.3;
 const CHIEF_HEALTH = 100;
 /** Mon; debts are written in whole strings of it. */
@@ -43,7 +43,7 @@ interface RolledOption {
   debtMon: number;
 }
 
-export type CommissionDraft = Pick<
+type CommissionDraft = Pick<
   Commission,
   | 'kind'
   | 'track'

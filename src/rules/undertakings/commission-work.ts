@@ -44,7 +44,7 @@ export function canCollectDebt(
   return refuse(`${debtorName ?? 'The debtor'} is in ${nodeNameOrId(state, targetVillageId)}.`);
 }
 
-export interface DebtResult {
+interface DebtResult {
   note: string;
   done: boolean;
 }

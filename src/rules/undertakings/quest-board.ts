@@ -35,13 +35,13 @@ export function villageQuestOffers(state: GameState): Quest[] {
   return offers.filter(({ id }) => !isKnownQuest(state, id));
 }
 
-export interface QuestGiver {
+interface QuestGiver {
   name: string;
   npcId: string | null;
 }
 
 /** Without anybody fitting there is no draw. */
-export function pickQuestGiver(rng: Rng, village: Village, roles: readonly NpcRole[], fallback: string): QuestGiver {
+function pickQuestGiver(rng: Rng, village: Village, roles: readonly NpcRole[], fallback: string): QuestGiver {
   const fitting = village.npcs.filter(({ alive, age, role }) => alive && age >= GROWN_ENOUGH && roles.includes(role));
   if (fitting.length === 0) return { name: fallback, npcId: null };
   const { name, id } = rng.pick(fitting);

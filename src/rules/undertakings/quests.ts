@@ -153,7 +153,7 @@ export function canCompleteQuest(state: GameState, quest: Quest): GateResult {
 const carriedOf = ({ cargo }: Pick<GameState, 'cargo'>, goodId: string | null): number =>
   goodId === null ? 0 : (cargo[goodId] ?? 0);
 
-export type QuestResult = { ok: true; note: string; levelNotes: string[] } | { ok: false; reason: string };
+type QuestResult = { ok: true; note: string; levelNotes: string[] } | { ok: false; reason: string };
 
 export function completeQuest(state: GameState, quest: Quest): QuestResult {
   const gate = canCompleteQuest(state, quest);
