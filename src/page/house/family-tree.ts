@@ -3,7 +3,7 @@ import { html, nothing, render, svg, type TemplateResult } from 'lit-html';
 import { type ChartLine, type ChartPlace, familyChart } from '../../rules/family/family-chart';
 import { heirsInOrder } from '../../rules/family/household';
 import { lineOfHeads } from '../../rules/family/line-of-heads';
-import { isWrittenDown, lifeSpanText, lineagePerson } from '../../rules/family/lineage-words';
+import { isWrittenDown, lifeSpanText, lineagePerson, UNKNOWN_YEARS } from '../../rules/family/lineage-words';
 import { familyNameOf } from '../../rules/people/npc-stats';
 import type { GameState } from '../../rules/state';
 import { bloodBadge } from '../people/marks';
@@ -36,7 +36,10 @@ export function drawFamilyTree(state: GameState, seek: (id: string) => void): Fa
     element,
     show(id) {
       const person = tree.querySelector<HTMLElement>(`.kin[data-focus="${CSS.escape(id)}"]`);
-      if (!isShown) hear('unroll');
+      if (!isShown) {
+        hear('unroll');
+        if (fitsLarge(tree)) zooms.at(-1)!.click();
+      }
       if (person) turnTo(person, isShown ? undefined : 'instant');
       isShown = true;
     },
@@ -45,6 +48,16 @@ export function drawFamilyTree(state: GameState, seek: (id: string) => void): Fa
       faces.disconnect();
     },
   };
+}
+
+/** One place at full size, and the margins of the drawing. */
+const LARGE = { width: 152, height: 196, across: 140, down: 40 };
+
+/** A young house is seen whole with its faces large. */
+function fitsLarge({ style, clientWidth, clientHeight }: HTMLElement): boolean {
+  const [columns, generations] = ['--columns', '--generations'].map((name) => Number(style.getPropertyValue(name)));
+  const { width, height, across, down } = LARGE;
+  return columns! * width + across <= clientWidth && generations! * height + down <= clientHeight;
 }
 
 function paintNearWindow(state: GameState, tree: HTMLElement): IntersectionObserver {
@@ -112,6 +125,7 @@ function descent({ from, y, to }: ChartLine, places: readonly ChartPlace[]): str
 function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean, isHeir: boolean): TemplateResult {
   const { id, name, status } = record;
   const person = lineagePerson(state, record);
+  const years = lifeSpanText(record);
   const given = name.split(' ').at(-1);
   const family = name.slice(0, name.length - given!.length);
   const married = familyNameOf(record) === familyNameOf(state.person) ? nothing : html`<i>${family}</i>`;
@@ -120,12 +134,12 @@ function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean, is
     data-focus=${id}
     tabindex="-1"
     style="--x:${x};--y:${y}"
-    title="${name} — ${lifeSpanText(record)}"
+    title=${years === UNKNOWN_YEARS ? name : `${name} — ${years}`}
   >
     <span class="face"></span>
     ${isHeir ? html`<span class="seal-mark" title="Heir apparent">継</span>` : nothing}
     <b>${married}${given}</b>
     ${isWrittenDown(state, record) ? html`<small>${bloodBadge(person)} Lv ${person.level ?? 1}</small>` : nothing}
-    <small>${lifeSpanText(record)}</small>
+    <small>${years === UNKNOWN_YEARS ? nothing : years}</small>
   </button>`;
 }

@@ -106,7 +106,8 @@ function swearRetainer(state: GameState, npcId: string, turnTo: TurnTo): void {
     return;
   }
   playParley({
-    mode: 'court',
+    mode: 'tea',
+    forLife: true,
     title: 'Swear a Retainer',
     about: 'oath',
     setting: 'teahouse',

@@ -77,7 +77,8 @@ export function negotiateMatch(state: GameState, childId: string, npcId: string,
     return;
   }
   playParley({
-    mode: 'court',
+    mode: 'tea',
+    forLife: true,
     title: 'Arrange a Match',
     about: 'match',
     setting: 'teahouse',

@@ -31,12 +31,14 @@ export function lineageParents(
   return { slots: [slotOf(ids?.[0]), slotOf(ids?.[1])], adoptive: !!ids && !record?.parentIds };
 }
 
+export const UNKNOWN_YEARS = '—';
+
 /** "Year 27 – Year 88"; a dash for what nobody wrote down. */
 export function lifeSpanText({ status, bornDay, diedDay, retiredDay }: LineageRecord): string {
-  const yearText = (day: number | null): string => (day === null ? '—' : `Year ${yearOfDay(day)}`);
-  if (status === 'living') return bornDay === null ? '—' : `Born ${yearText(bornDay)}`;
+  const yearText = (day: number | null): string => (day === null ? UNKNOWN_YEARS : `Year ${yearOfDay(day)}`);
+  if (status === 'living') return bornDay === null ? UNKNOWN_YEARS : `Born ${yearText(bornDay)}`;
   const end = diedDay ?? retiredDay;
-  return bornDay === null && end === null ? '—' : `${yearText(bornDay)} – ${yearText(end)}`;
+  return bornDay === null && end === null ? UNKNOWN_YEARS : `${yearText(bornDay)} – ${yearText(end)}`;
 }
 
 export function lineageRelationText({ relation, status }: LineageRecord): string {

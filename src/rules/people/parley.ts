@@ -51,6 +51,8 @@ export interface ParleyOptions {
   skill?: number;
   /** How they lean before the first word, -12 to 12. */
   bias?: number;
+  /** The rest of somebody's life hangs on it: as hard to win as a courtship. */
+  forLife?: boolean;
 }
 
 const LOST_GUARD = 100;
@@ -78,14 +80,14 @@ export function createParley(
   mode: ParleyModeId,
   state: Standing,
   npc: Npc,
-  { skill, bias = 0 }: ParleyOptions = {},
+  { skill, bias = 0, forLife = mode === 'court' }: ParleyOptions = {},
 ): ParleyState {
   if (mode === 'court' && npc.age < ADULT_AGE) throw new Error('nobody below 18 is wooed');
   const { stat } = PARLEY_MODES[mode];
   const gap = socialRankGap(npc, state);
   const lean = clampBetween(bias, -12, 12);
-  const rankHelps = mode === 'court' ? currentServiceRank(state).marriageMod : 0;
-  const { threshold, guard, guardRise } = mode === 'court' ? courtStakes(gap, npc.courtStage) : talkStakes(gap);
+  const rankHelps = forLife ? currentServiceRank(state).marriageMod : 0;
+  const { threshold, guard, guardRise } = forLife ? courtStakes(gap, npc.courtStage) : talkStakes(gap);
   return {
     mode,
     skill: (skill ?? state.person.baseStats[stat] + equipmentStatMods(state.equipped)[stat]) + rankHelps,

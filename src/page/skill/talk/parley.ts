@@ -29,6 +29,8 @@ export interface Parley {
   about?: ParleyMatter | undefined;
   /** How they lean before the first word, -12 to 12. */
   bias?: number | undefined;
+  /** The rest of somebody's life hangs on it: as hard to win as a courtship, which always is. */
+  forLife?: boolean | undefined;
   /** Once, when the last word is said: here its consequences take place and are concluded. Returns what is read of them. */
   settle(summary: ParleySummary): SceneResultText;
   /** After the result has been read: here days pass, and what lies beneath is shown anew. */
@@ -37,10 +39,10 @@ export interface Parley {
 
 /** Energy is spent before. A talk won with anybody, but for a contest of wits, teaches the head by itself. */
 export function playParley(options: Parley): void {
-  const { mode, npc, title, subtitle, setting, bias = 0, about, settle, onClose } = options;
+  const { mode, npc, title, subtitle, setting, bias = 0, forLife, about, settle, onClose } = options;
   const state = runningGame();
   const skill = options.skill ?? headEffectiveStats(state)[mode === 'contest' ? 'strategy' : 'charisma'];
-  const parley = createParley(mode, state, npc, { skill, bias });
+  const parley = createParley(mode, state, npc, { skill, bias, ...(forLife && { forLife }) });
   withChance(state, (rng) => parleyStance(parley, rng));
   saveGame();
   const name = npcPrefixedName(npc, state);
