@@ -1,6 +1,6 @@
 /** An escort played on the stage: from the town where the carts are loaded, day by day, to the one that waits for them. */
 import { html } from 'lit-html';
-import { CARAVAN_COVERS, type CaravanOrder } from '../../../data/undertakings/caravan';
+import { CARAVAN_COVERS, type CaravanOrder, type CaravanRole } from '../../../data/undertakings/caravan';
 import { CARAVAN_GROUND_GLYPHS, CARAVAN_POSTS, type CaravanGroundId } from '../../../data/undertakings/caravan-road';
 import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import { seasonName } from '../../../rules/base/calendar';
@@ -54,14 +54,18 @@ const castOf = (you: SceneFigure): JourneyCast => ({
   atTheFire: [you, GUARDS[0]!, GUARDS[1]!, MERCHANT].map((figure) => stagePerson(figure, '-sit')),
 });
 
-function picturesFor({ you, merchant, guards, outrider, bandits, atTheFire }: JourneyCast): string[] {
+function picturesFor(
+  { you, merchant, guards, outrider, bandits, atTheFire }: JourneyCast,
+  role: CaravanRole,
+): string[] {
   const walking = [you, merchant, outrider, ...guards, ...bandits];
   return [
     ...ROAD_PICTURES,
     ...TRAIN_PICTURES,
     ...picturesOf([...walking, ...atTheFire]),
     ...walking.map(({ keys: [key] }) => `characters/${key}-walk.png`),
-    ...armedPictures([you, ...guards, ...bandits], CLASH_POSES),
+    // Without command, only one of them ever draws: the one who comes along on a raid.
+    ...armedPictures([you, ...guards.slice(0, role === 'command' ? undefined : 1), ...bandits], CLASH_POSES),
   ];
 }
 
@@ -229,7 +233,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     kind: 'parley',
     title,
     loading: 'Loading the Road',
-    pictures: picturesFor(cast),
+    pictures: picturesFor(cast, role),
     music: 'parley',
     longestFrame: 0.033,
     draw(ctx, dt, played, fit) {
