@@ -1,5 +1,6 @@
 /** What flies and flashes over the stage of a scene of talk or travel. */
 import type { SeasonName } from '../../rules/base/calendar';
+import { prefersReducedMotion } from '../shell/page-mode';
 import { STAGE } from './size';
 
 type Ctx = CanvasRenderingContext2D;
@@ -91,6 +92,10 @@ export function drawDrift(ctx: Ctx, motes: readonly Mote[]): void {
     ctx.fillRect(Math.round(x), Math.round(y), size, size);
   }
 }
+
+/** How far the whole picture is thrown aside now. It stands still for players who asked for less motion. */
+export const jolt = (shake: number): number =>
+  shake > 0 && !prefersReducedMotion() ? Math.round((Math.random() - 0.5) * shake) : 0;
 
 /** The part of its way that a shown value goes in `dt` seconds: an eighth in a sixtieth of a second, on every screen. */
 export const nearing = (dt: number): number => 1 - 0.88 ** (60 * dt);

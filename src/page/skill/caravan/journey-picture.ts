@@ -103,7 +103,7 @@ export function drawJourney(
   const { caravan, phase, inPhase, clock, shake, shown, told } = journey;
   const isRaid = isOrdered(journey, 'sortie');
   ctx.save();
-  if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
+  ctx.translate(effects.jolt(shake), 0);
   if (isRaid) drawRaidNight(ctx, journey, cast);
   else if (isOrdered(journey, 'camp')) drawCampNight(ctx, journey, cast);
   else drawRoad(ctx, journey, cast);

@@ -215,7 +215,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
     draw(ctx, dt, played, fit) {
       play(played);
       move(dt);
-      if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
+      ctx.translate(effects.jolt(shake), 0);
       drawPlace(ctx);
       const beat = phase === 'beat' && round ? { matchup: round.matchup, t: inPhase } : null;
       picture.drawParleyPeople(
