@@ -51,7 +51,10 @@ export function walkFamilyTree(
     tree.dataset.size = SIZES[size];
     const after = ground.getBoundingClientRect();
     tree.scrollBy(after.left + across * after.width - x, after.top + down * after.height - y);
+    const pressed = zooms.find((button) => button === document.activeElement);
     for (const button of zooms) button.disabled = !SIZES[size + Number(button.dataset.zoom)];
+    // A button that can do no more would drop the keyboard.
+    if (pressed?.disabled) zooms.find(({ disabled }) => !disabled)?.focus({ preventScroll: true });
   };
 
   const seek: TurnToKin = (person, behavior = prefersReducedMotion() ? 'auto' : 'smooth') => {
