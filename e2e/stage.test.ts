@@ -22,25 +22,25 @@ async function talk(page: Page, wanted: 'counter' | 'punish'): Promise<string> {
   throw new Error('the talk does not end');
 }
 
-test('a parley is won and lost by keys, and leaves the page as it was', async ({ visit }) => {
-  const page = await visit('scenes.html');
-  for (const [odds, wanted, end] of [
-    ['easy', 'counter', 'They are won over'],
-    ['hard', 'punish', 'They have heard enough'],
-  ] as const) {
+test('a parley is won, and another lost, by keys, and both leave the page as it was', async ({ visit }) => {
+  const ends = (
+    [
+      ['easy', 'counter'],
+      ['hard', 'punish'],
+    ] as const
+  ).map(async ([odds, wanted]) => {
+    const page = await visit('scenes.html');
     await page.locator(`[data-odds="${odds}"]`).click();
     await page.locator('[data-parley="talk-street"]').click();
-    expect(await talk(page, wanted)).toBe(end);
+    const end = await talk(page, wanted);
     await shot(page, `parley-${odds}`);
-    // The card takes no key for a moment, so that nobody skips it unread.
-    await expect
-      .poll(async () => {
-        await page.keyboard.press('Tab');
-        await page.keyboard.press('Enter');
-        return page.locator('.modal').count();
-      })
-      .toBe(0);
-  }
+    // Whoever presses at once may still be hammering away at the play.
+    await page.waitForTimeout(1000);
+    await page.keyboard.press('Enter');
+    await page.locator('.modal').waitFor({ state: 'detached' });
+    return end;
+  });
+  expect(await Promise.all(ends)).toEqual(['They are won over', 'They have heard enough']);
 });
 
 /** Taps the first thing that is offered until the journey has ended. */

@@ -155,8 +155,23 @@ export function openStage(scene: StageScene): StageFrame {
       holdTaps(sheet);
       sheet.focus({ preventScroll: true });
       sheet.querySelector('button')!.addEventListener('click', stop);
+      readOnWithKeys(sheet, stop);
     },
   };
+}
+
+/** Between two presses of somebody who means each of them. */
+const CALM_PRESS_MS = 600;
+
+/** Enter and Space go on from the sheet itself; whoever still hammers a key from the play does not skip what is to be read. */
+function readOnWithKeys(sheet: HTMLElement, goOn: () => void): void {
+  let last = performance.now();
+  sheet.addEventListener('keydown', ({ key, target }) => {
+    if (key !== 'Enter' && key !== ' ') return;
+    const since = performance.now() - last;
+    last = performance.now();
+    if (target === sheet && since > CALM_PRESS_MS) goOn();
+  });
 }
 
 /** Where the stage was touched, in its own pixels. */
