@@ -111,17 +111,3 @@ export const FACTION_COLOURS: readonly string[] = [
 ];
 
 export const COURT_COLOUR = '#d4af37';
-
-/** What an expedition asks for. */
-export const OBJECTIVE_LABELS: Readonly<Record<string, string>> = {
-  tracks: 'Read the trail clues',
-  enemy: 'Defeat the lookout or territorial beast',
-  guardian: 'Defeat the guardian',
-  person: 'Speak with the stranded person',
-  escort: 'Escort your companion to the entrance',
-  cache: 'Recover the strongbox',
-  survey: 'Survey the landmarks',
-  shrine: 'Tend and record the shrine',
-  herbs: 'Collect the first remedy',
-  herbs2: 'Collect the second sample',
-};
