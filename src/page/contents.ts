@@ -27,6 +27,7 @@ import { openSiteList } from './sites/list';
 import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
+import { assignments, assignmentsWith, hearBriefing } from './undertakings/assignments';
 import { patronsCharge, reportToRuler } from './undertakings/hall';
 import { openJournal } from './undertakings/journal';
 import { askAboutWork, noticeBoard } from './undertakings/offers';
@@ -111,8 +112,13 @@ export const CONTENTS: Contents = {
   estate: {},
   road: { sites: listWildSites, onEnterSite: enterWildSite },
   person: {
-    meetings: [stopWantedHead],
-    sections: { village: askAboutVillage, family: rulingFamily, business: businessToSettle },
+    meetings: [stopWantedHead, hearBriefing],
+    sections: {
+      village: askAboutVillage,
+      assignments: assignmentsWith,
+      family: rulingFamily,
+      business: businessToSettle,
+    },
     deeds: {
       work: askAboutWork,
       talk: talkWithThem,
@@ -128,7 +134,7 @@ export const CONTENTS: Contents = {
     greetRuler: newLordGreeting,
   },
   house: [],
-  journal: [duties, undertakings],
+  journal: [assignments, duties, undertakings],
   challenges: {
     care: playByHand('care'),
     duel: playWithBlades,

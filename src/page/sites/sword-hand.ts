@@ -43,6 +43,8 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): S
     controls,
   );
   stage.classList.add('field-stage');
+  const pad = stage.parentElement?.querySelector('.touch');
+  pad?.classList.add('field-pad');
   stage.append(controls);
   // The next Space is meant for the fight, not for the button that was clicked last.
   controls.addEventListener('click', ({ detail, target }) => {
@@ -92,6 +94,7 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): S
       for (const end of letGo) end();
       controls.remove();
       stage.classList.remove('field-stage');
+      pad?.classList.remove('field-pad');
     },
   };
 }

@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Npc } from '../../rules/records/people';
 import type { Quest } from '../../rules/records/undertakings';
 import type { GameState } from '../../rules/state';
+import { offerExpeditions } from '../../rules/undertakings/expeditions';
 import { npcRequestOffers } from '../../rules/undertakings/personal-requests';
 import { villageQuestOffers } from '../../rules/undertakings/quest-board';
 import { acceptQuest, asksForSteel, isKnownQuest, requestInHand } from '../../rules/undertakings/quests';
@@ -10,7 +11,7 @@ import { leafHead } from '../people/friendship';
 import { sectionsOf } from '../people/npc-panel';
 import { conclude } from '../shell/conclude';
 import { type DeedWith, installed, type Redraw, type Section } from '../shell/installed';
-import { undertakingRow, wayWords } from './promises';
+import { siteWords, undertakingRow, wayWords } from './promises';
 import { told } from './reports';
 import { rewardsOf, taskRow } from './task-row';
 
@@ -32,7 +33,7 @@ function offerRow(state: GameState, quest: Quest, redraw: Redraw, bond = 100): T
     title,
     terms: personalRequest && giverNpcId ? pays : `for ${giver} · ${pays}`,
     task: [expedition?.reason, steps[0]].filter(Boolean).join(' '),
-    why: wayWords(state, quest.targetVillageId),
+    why: expedition ? siteWords(state, expedition.siteId) : wayWords(state, quest.targetVillageId),
     action: html`<button class="buy" data-acceptquest=${id} ?disabled=${!isTrusted} @click=${() => take(state, quest, redraw)}>
       ${isTrusted ? 'Take request' : `Bond ${requiredBond} needed`}
     </button>`,
@@ -55,7 +56,8 @@ function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
   const inHand = requestInHand(state, npc.id);
   // Whoever has put up a notice can be asked about it, too.
   const posted = villageQuestOffers(state).filter(({ giverNpcId }) => giverNpcId === npc.id);
-  const offers = [...posted, ...npcRequestOffers(state, npc)].filter(canBeDone);
+  const expeditions = inHand ? [] : offerExpeditions(state, npc);
+  const offers = [...posted, ...expeditions, ...npcRequestOffers(state, npc)].filter(canBeDone);
   return html`${leafHead(state, `Requests from ${npc.name}`)}
     <p class="hint">
       Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one

@@ -9,6 +9,7 @@ import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
+import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import {
   activeCommissions,
@@ -30,6 +31,7 @@ import {
   questReportVillage,
   whatIsWanting,
 } from '../../rules/undertakings/quests';
+import { findWildSite } from '../../rules/undertakings/site-list';
 import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
 import { installed, type Redraw, type Section } from '../shell/installed';
@@ -92,7 +94,12 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc): Templ
     const ready = `The steel is in hand — lay it before ${contact?.name ?? 'the smith'} here in ${place}.`;
     return taskRow({ ...row, ready, action: findButton(contact) });
   }
-  if (expedition) return taskRow({ ...row, why: 'Explore the marked entrance on the world map.' });
+  if (expedition && quest.stage < expedition.objectives.length) {
+    return taskRow({
+      ...row,
+      why: `Explore the marked entrance on the world map. ${siteWords(state, expedition.siteId)}`,
+    });
+  }
   const next = whereQuestLeads(state, quest);
   return taskRow({
     ...row,
@@ -112,11 +119,19 @@ export function wayWords(state: GameState, villageId: string | null, reason = ''
   const words = reason && ended(reason) !== task ? capital(ended(reason)) : '';
   const node = placeAway(state, villageId);
   if (!node) return words;
-  const here = state.scene === 'worldmap' ? state.worldPos : nodeOf(state, state.currentVillageId)?.pos;
-  const way = wayTo(here ?? state.worldPos, node.pos);
+  const way = wayTo(placeOnMap(state), node.pos);
   if (words.endsWith(`${node.name}.`)) return `${words.slice(0, -1)}, ${way}.`;
   return `${words} ${node.name} lies ${way}.`.trim();
 }
+
+/** Where the entrance lies, as seen from here. */
+export function siteWords(state: GameState, siteId: string): string {
+  const site = findWildSite(state, siteId);
+  return site ? `${site.name} lies ${wayTo(placeOnMap(state), site.pos)}.` : '';
+}
+
+const placeOnMap = (state: GameState): Point =>
+  (state.scene !== 'worldmap' && nodeOf(state, state.currentVillageId)?.pos) || state.worldPos;
 
 const capital = (words: string): string => words[0]!.toUpperCase() + words.slice(1);
 
@@ -162,7 +177,7 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
   });
 }
 
-function findButton(npc: Npc | null): Action {
+export function findButton(npc: Npc | null): Action {
   if (!npc) return nothing;
   return html`<button class="buy" data-find=${npc.id} @click=${() => visitPerson(npc.id)}>Find ${npc.name} ›</button>`;
 }
@@ -181,7 +196,7 @@ function placeAway(state: GameState, villageId: string | null) {
 }
 
 /** A road on which days go by says how many. */
-function wayButton(state: GameState, villageId: string | null): Action {
+export function wayButton(state: GameState, villageId: string | null): Action {
   const node = placeAway(state, villageId);
   if (!node) return nothing;
   const days = isByRoad(state, node) ? ` · ${daysText(daysOnTheRoad(state, node.pos))}` : '';

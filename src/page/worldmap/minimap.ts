@@ -99,9 +99,9 @@ export function makeMinimap(
   land: Land,
   colours: ReadonlyMap<string, string>,
   density: number,
-  isAwaitedIn: (node: WorldNode) => boolean,
+  /** Where somebody or something waits for the head. */
+  awaiting: readonly { pos: Point }[],
 ): Minimap {
-  const awaiting = land.overworld.nodes.filter(isAwaitedIn);
   const sheet = paintSheet(land, Math.round((FULL_WIDTH * land.height) / land.width), density);
 
   const markSeat = (ctx: CanvasRenderingContext2D, node: WorldNode, left: number, top: number, scale: number) => {

@@ -3,7 +3,7 @@ import { isFeatureOn } from '../../rules/base/flags';
 import { carrierLine } from '../../rules/people/rare-blood';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { placesAwaiting } from '../../rules/undertakings/contacts';
+import { placesAwaiting, sitesAwaiting } from '../../rules/undertakings/contacts';
 import { activeFoeQuest } from '../../rules/undertakings/quests';
 import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
 import { findEstateSite } from '../../rules/world/estate';
@@ -52,7 +52,7 @@ export function openMap(
   density: number,
   colours: ReadonlyMap<string, string>,
   mood: GroundMood,
-  { onActorInteract, onBeastEncounter, onBanditEncounter, onQuestBandit, onPan }: RoadOptions,
+  { sites, onActorInteract, onBeastEncounter, onBanditEncounter, onQuestBandit, onPan }: RoadOptions,
 ): OpenMap {
   const land = landOf(state.seed, state.overworld);
   const { forestDensity } = getGfxSettings();
@@ -98,6 +98,8 @@ export function openMap(
     (state.villages[node.villageId]?.npcs.some((npc) => npc.alive && carrierLine(state, npc.id) !== null) ?? false);
 
   const awaiting = new Set(placesAwaiting(state));
+  const goals = sitesAwaiting(state);
+  const awaitedSites = (sites?.(state) ?? []).filter(({ id }) => goals.includes(id));
   const isAwaitedIn = ({ villageId }: WorldNode) => awaiting.has(villageId);
 
   const roadScene: RoadScene = {
@@ -128,7 +130,7 @@ export function openMap(
       isMountain,
     },
     names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier, isAwaitedIn),
-    minimap: makeMinimap(land, colours, FULL_DENSITY, isAwaitedIn),
+    minimap: makeMinimap(land, colours, FULL_DENSITY, [...state.overworld.nodes.filter(isAwaitedIn), ...awaitedSites]),
     roadScene(time) {
       roadScene.now = state.day + picture.day;
       roadScene.time = time;

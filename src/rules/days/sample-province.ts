@@ -48,7 +48,7 @@ export function sampleProvince(seed: number, settlements: number): GameState {
     });
   }
   const currentVillageId = `v${Math.min(1, settlements - 1)}`;
-  const overworld = { tilesX: settlements * 13, tilesY: 1, nodes } as unknown as GameState['overworld'];
+  const overworld = { tilesX: settlements * 13, tilesY: 1, nodes, props: [] } as unknown as GameState['overworld'];
   const state = sampleState({
     seed,
     rngState: rng.getState(),

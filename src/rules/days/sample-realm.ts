@@ -13,7 +13,13 @@ export function sampleRealm(seed: number, visited = 2): GameState {
   for (const node of new Set([nodes[0]!, start, ...nodes])) {
     if (Object.keys(villages).length < visited) villages[node.villageId] = buildVillage(seed, node, factions);
   }
-  const overworld = { tilesX: 300, tilesY: 300, nodes, spawn: { ...start.pos } } as unknown as GameState['overworld'];
+  const overworld = {
+    tilesX: 300,
+    tilesY: 300,
+    nodes,
+    props: [],
+    spawn: { ...start.pos },
+  } as unknown as GameState['overworld'];
   const currentVillageId = villages[start.villageId] ? start.villageId : 'home';
   const state = sampleState({
     seed,

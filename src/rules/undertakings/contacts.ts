@@ -1,11 +1,12 @@
 /** Where a promise leads: whom the head should see in the settlement where he is, and where else he is awaited. */
 import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { hasMaterials } from '../holdings/materials';
-import type { Commission, Quest } from '../records/undertakings';
+import type { Commission, FieldAssignment, Quest } from '../records/undertakings';
 import type { GameState } from '../state';
-import { isKnownVillage } from '../world/places';
+import { isInVillage, isKnownVillage } from '../world/places';
 import { activeCommissions, patronNpc, patronSeat } from './commission-ledger';
 import { canReportCommission } from './commission-work';
+import { activeAssignments, assignmentObjectivesDone } from './field-assignments';
 import {
   activeQuests,
   bringsSmithSteel,
@@ -26,14 +27,29 @@ export const commissionsToReport = (state: GameState): Commission[] =>
 export function questContacts(state: GameState): string[] {
   const givers = questsToReport(state).map((quest) => questGiverNpc(state, quest)?.id);
   const patrons = commissionsToReport(state).map((commission) => patronNpc(state, commission)?.id);
-  return [...givers, ...patrons].filter((id) => id !== undefined);
+  const employers = activeAssignments(state)
+    .filter((task) => isInVillage(state, task.origin) && awaitsWord(state, task))
+    .map((task) => (task.stage === 'briefing' ? task.contactId : task.giverId));
+  return [...givers, ...patrons, ...employers].filter((id) => id !== undefined);
+}
+
+/** Somebody is to be heard first, or told that all is done. */
+const awaitsWord = (state: GameState, task: FieldAssignment): boolean =>
+  task.stage === 'briefing' || assignmentObjectivesDone(state, task) === task.objectives.length;
+
+/** The wild places where something is still to be done for others. */
+export function sitesAwaiting(state: GameState): string[] {
+  const expeditions = activeQuests(state).filter(({ stage, steps }) => stage < steps.length - 1);
+  const tasks = activeAssignments(state).filter((task) => !awaitsWord(state, task));
+  return [...expeditions.flatMap(({ expedition }) => expedition?.siteId ?? []), ...tasks.map(({ siteId }) => siteId)];
 }
 
 /** The other settlements to which a promise leads. */
 export function placesAwaiting(state: GameState): string[] {
   const quests = activeQuests(state).map((quest) => whereQuestLeads(state, quest));
   const commissions = activeCommissions(state).map((commission) => whereCommissionLeads(state, commission));
-  return [...quests, ...commissions].filter((id) => id !== null);
+  const assignments = activeAssignments(state).map((task) => (awaitsWord(state, task) ? task.origin : null));
+  return [...quests, ...commissions, ...assignments].filter((id) => id !== null);
 }
 
 /** Whoever is sent somewhere is told the road, even if they have never been there. */

@@ -7,6 +7,7 @@ import {
 import { type ActResult, type GateResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed } from '../base/rng';
+import { currentLordId } from '../crime/crime-record';
 import { addServiceFavor } from '../lords/service';
 import { adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
@@ -34,12 +35,11 @@ const LAPSE_FAVOR = 4;
 
 export type AssignmentTrack = FieldAssignment['track'];
 
-const lordHere = ({ villages, currentVillageId }: GameState): string => villages[currentVillageId]?.lordId ?? '';
-
 /** A lord and his officers send those who serve him; whoever trades sends anybody. */
 export function assignmentTrack(state: GameState, { role }: Pick<Npc, 'role'>): AssignmentTrack | null {
   const { factionId } = state.service;
-  if (factionId !== null && factionId === lordHere(state) && (role === 'lord' || role === 'officer')) return 'service';
+  if (factionId !== null && factionId === currentLordId(state) && (role === 'lord' || role === 'officer'))
+    return 'service';
   return BUSINESS_ROLES.includes(role) ? 'business' : null;
 }
 
@@ -91,7 +91,7 @@ export function draftFieldAssignment(
       giverId: npc.id,
       giverName: npc.name,
       origin: state.currentVillageId,
-      factionId: lordHere(state),
+      factionId: currentLordId(state) ?? '',
       contactId: contact.id,
       contactName: contact.name,
       siteId: site.id,
@@ -141,8 +141,13 @@ export function offerFieldAssignment(
 /** Whoever knows the way tells it; returns lines for the journal. */
 export function receiveContactBriefings(state: GameState, npc: Npc): string[] {
   if (!isPresent(state, npc)) return [];
+  const isHere = (id: string): boolean => state.npcs.some((other) => other.id === id && other.alive);
   const heard = activeAssignments(state).filter(
-    ({ stage, contactId, origin }) => stage === 'briefing' && contactId === npc.id && origin === state.currentVillageId,
+    ({ stage, contactId, giverId, origin }) =>
+      stage === 'briefing' &&
+      origin === state.currentVillageId &&
+      // When the one who knew the way is gone, the patron has to tell it.
+      (contactId === npc.id || (giverId === npc.id && !isHere(contactId))),
   );
   return heard.map((task) => {
     task.stage = 'field';
