@@ -5,7 +5,7 @@ import { isSiteFloor } from '../../rules/undertakings/site-map';
 import { hashCell, valueNoise } from '../kit/hashes';
 import { loadImage } from '../kit/image-cache';
 import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../kit/surface-tint';
-import { SITE_DIRT, SITE_LOOKS, SITE_ROCK, type SiteLook } from './looks';
+import { SITE_DIRT, SITE_ROCK, type SiteLook } from './looks';
 import { tileShape } from './outline';
 
 type Ctx = CanvasRenderingContext2D;
@@ -29,8 +29,26 @@ function raised(shape: Path2D, by: number): Path2D {
   return copy;
 }
 
+/** Tiles south of the site that are seen, and the road that leads away through them. */
+const BEYOND = 5;
+const ROAD = 1;
+
+/** How high the land is that belongs to the picture of a site. */
+export const siteLandHeight = ({ h, tile }: SiteMap): number => (h + BEYOND) * tile;
+
+/** The site with the land through which one comes to it. Nobody walks there, but it can be seen. */
+function withApproach(map: SiteMap): SiteMap {
+  const h = map.h + BEYOND;
+  const floor = new Uint8Array(map.w * h);
+  floor.set(map.floor);
+  const middle = Math.floor(map.spawn.x / map.tile);
+  for (let y = map.h - 2; y < h; y++) floor.fill(1, y * map.w + middle - ROAD, y * map.w + middle + ROAD + 1);
+  return { ...map, h, floor };
+}
+
 /** `density` pixels of the picture stand for one of the site. */
-export function paintSiteGround(site: WildSite, map: SiteMap, density: number): HTMLCanvasElement {
+export function paintSiteGround(site: WildSite, inside: SiteMap, look: SiteLook, density: number): HTMLCanvasElement {
+  const map = withApproach(inside);
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(map.w * map.tile * density);
   canvas.height = Math.round(map.h * map.tile * density);
@@ -38,7 +56,6 @@ export function paintSiteGround(site: WildSite, map: SiteMap, density: number): 
   if (!ctx) return canvas;
   ctx.scale(density, density);
   ctx.imageSmoothingQuality = 'high';
-  const look = SITE_LOOKS[site.kind];
   const shape = tileShape(map, (x, y) => isSiteFloor(map, x, y));
   const isRock = look.edge === 'rock' || look.edge === 'crag';
 
@@ -48,7 +65,8 @@ export function paintSiteGround(site: WildSite, map: SiteMap, density: number): 
   if (look.edge === 'water') paintShallows(ctx, shape);
   paintFloor(ctx, site, map, shape, look);
   if (site.kind === 'temple') paintFootings(ctx, map);
-  if (look.edge === 'wood') paintThicket(ctx, map);
+  paintRoad(ctx, map, look);
+  if (look.edge === 'wood') paintThicket(ctx, map, look);
   if (site.kind === 'camp') paintCamp(ctx, map);
   return canvas;
 }
@@ -101,6 +119,28 @@ function paintRock(ctx: Ctx, map: SiteMap, shape: Path2D, { edge, back }: SiteLo
   }
 }
 
+/** Feet and hooves have worn the grass away between the clearing and the road. */
+function paintRoad(ctx: Ctx, map: SiteMap, look: SiteLook): void {
+  if (look.edge === 'rock') return;
+  const { x, y } = map.spawn;
+  const dirt = tintedImage(loadImage(SITE_DIRT), '#807151', 0.25);
+  ctx.lineCap = 'round';
+  for (const [width, alpha] of [
+    [74, 0.16],
+    [56, 0.22],
+    [40, 0.3],
+  ] as const) {
+    ctx.globalAlpha = alpha;
+    ctx.lineWidth = width;
+    ctx.strokeStyle = (dirt && ctx.createPattern(dirt, 'repeat')) ?? look.tint;
+    ctx.beginPath();
+    ctx.moveTo(x + 6, y - 84);
+    ctx.bezierCurveTo(x - 16, y - 20, x + 14, y + 60, x, map.h * map.tile + 60);
+    ctx.stroke();
+  }
+  ctx.globalAlpha = 1;
+}
+
 function paintShallows(ctx: Ctx, shape: Path2D): void {
   ctx.lineJoin = 'round';
   for (const [width, colour] of [
@@ -134,18 +174,7 @@ function paintFloor(ctx: Ctx, site: WildSite, map: SiteMap, shape: Path2D, look:
     if (pattern) ctx.fill(shape);
     ctx.globalCompositeOperation = 'source-over';
   }
-  const isBare = (x: number, y: number) => isSiteFloor(map, x, y) && (17 * x + 23 * y + site.seed) % 11 < 3;
-  // The pattern of bare places shows less where more grass has grown back.
-  const isWorn = (x: number, y: number) => isBare(x, y) && valueNoise(95 * x, 95 * y) > 0;
-  for (const [test, stray, alpha] of [
-    [isBare, 4, 0.07],
-    [isWorn, 22, 0.12],
-    [isWorn, 12, 0.12],
-    [isWorn, 4, 0.1],
-  ] as const) {
-    ctx.globalAlpha = alpha;
-    fillWith(ctx, tileShape(map, test, stray), dirt, look.tint);
-  }
+  if (!look.snow) paintBareEarth(ctx, site, map, dirt, look);
   ctx.globalAlpha = 1;
   paintSpecks(ctx, map, look);
 
@@ -162,6 +191,28 @@ function paintFloor(ctx: Ctx, site: WildSite, map: SiteMap, shape: Path2D, look:
   ctx.lineWidth = 2;
   ctx.strokeStyle = isDeep ? INK : 'rgba(20, 26, 14, 0.75)';
   ctx.stroke(shape);
+}
+
+/** Where nothing grows: a few spots that run into each other. */
+function paintBareEarth(ctx: Ctx, { seed }: WildSite, map: SiteMap, dirt: Picture | undefined, look: SiteLook): void {
+  const { tile } = map;
+  ctx.fillStyle = (dirt && ctx.createPattern(dirt, 'repeat')) ?? look.tint;
+  for (let y = 0; y < map.h; y++) {
+    for (let x = 0; x < map.w; x++) {
+      if (!isSiteFloor(map, x, y) || (17 * x + 23 * y + seed) % 11 >= 3 || valueNoise(95 * x, 95 * y) < -0.1) continue;
+      for (let spot = 0; spot < 4; spot++) {
+        const hash = hashCell(x * 7 + spot, y * 5 + spot);
+        const [px, py] = [x * tile + (hash % 58) - 9, y * tile + ((hash >>> 7) % 52) - 6];
+        const across = 12 + ((hash >>> 13) % 24);
+        for (const size of [1.4, 1, 0.7]) {
+          ctx.globalAlpha = 0.075;
+          ctx.beginPath();
+          ctx.ellipse(px, py, size * across, size * across * 0.56, 0, 0, 2 * Math.PI);
+          ctx.fill();
+        }
+      }
+    }
+  }
 }
 
 /** Pebbles in caves, tufts in the open. */
@@ -193,7 +244,6 @@ function paintSpecks(ctx: Ctx, map: SiteMap, { edge }: SiteLook): void {
   }
 }
 
-const CROWNS = ['props/tree-summer-0.png', 'props/tree-summer-2.png', 'props/tree-summer-4.png'];
 /** The leafy part of a tree's picture. */
 const LEAVES = 0.66;
 
@@ -204,7 +254,7 @@ const WIDTHS = [88, 52, 32, 20] as const;
 const ROOM = [3, 8, 12, 12];
 
 /** Nothing but leaves around a clearing: row before row, nowhere over the floor. */
-function paintThicket(ctx: Ctx, map: SiteMap): void {
+function paintThicket(ctx: Ctx, map: SiteMap, { trees, snow, shade }: SiteLook): void {
   const { tile } = map;
   const isFloor = (x: number, y: number) => isSiteFloor(map, Math.floor(x / tile), Math.floor(y / tile));
   for (let row = -10; row < map.h * tile + 70; row += 12) {
@@ -212,7 +262,7 @@ function paintThicket(ctx: Ctx, map: SiteMap): void {
       const hash = hashCell(column, row);
       const x = column + (hash % 15) - 7;
       const y = row + ((hash >>> 5) % 7);
-      const picture = tintedImage(loadImage(CROWNS[(hash >>> 3) % CROWNS.length]!), '#16241d', 0.3);
+      const picture = tintedImage(loadImage(trees[(hash >>> 3) % trees.length]!), shade, snow ? 0.14 : 0.28);
       if (!picture) return;
       const [w, h] = [pictureWidth(picture), pictureHeight(picture)];
       const shape = (LEAVES * h) / w;

@@ -1,4 +1,5 @@
 /** A wild site as it is seen: the ground, all that stands on it from the back to the front, and the light. */
+import { seasonName } from '../../rules/base/calendar';
 import { clampBetween } from '../../rules/base/rng';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
 import type { BattleUnit } from '../../rules/records/combat';
@@ -12,9 +13,9 @@ import { isWalking, type Strides } from '../battlefield/strides';
 import { createWalkPhaseTracker, type WalkPhaseTracker } from '../kit/character-motion';
 import { drawCharacterStill, drawCharacterWalk } from '../kit/character-sprites';
 import { sceneDensity } from '../kit/scene-density';
-import { paintSiteGround } from './ground';
-import { SITE_LOOKS } from './looks';
-import { drawPointName, drawSitePoint, drawWallThing, wallThings } from './things';
+import { paintSiteGround, siteLandHeight } from './ground';
+import { type SiteLook, siteLook } from './looks';
+import { drawPointName, drawSitePoint, drawWallThing, isFlat, wallThings } from './things';
 import { makeTorchlight, type SiteLight, type Torchlight } from './torchlight';
 
 type Ctx = CanvasRenderingContext2D;
@@ -44,6 +45,7 @@ export interface SitePicture extends Pick<FieldPicture, 'sparks'> {
   readonly visit: SiteVisit;
   /** The player's body as the streets know it. */
   readonly heroKey: string;
+  readonly look: SiteLook;
   /** What of the site is seen, in its own pixels. */
   readonly view: Rect;
   time: number;
@@ -64,9 +66,11 @@ export const isDone = ({ progress }: SiteVisit, { id }: SitePoint): boolean =>
 
 export function openSitePicture(visit: SiteVisit, heroKey: string): SitePicture {
   const { site, map, battle, player, progress } = visit;
+  const look = siteLook(site, seasonName(visit.state.day));
   const picture: SitePicture = {
     visit,
     heroKey,
+    look,
     view: { x: 0, y: 0, w: 900, h: 600 },
     time: 0,
     ground: null,
@@ -80,8 +84,12 @@ export function openSitePicture(visit: SiteVisit, heroKey: string): SitePicture 
     light: makeTorchlight(),
   };
   const { standing, steps } = picture;
-  for (const thing of wallThings(site, map)) standing.push({ at: thing, draw: (ctx) => drawWallThing(ctx, thing) });
+  for (const thing of wallThings(site, map, look))
+    standing.push({ at: thing, draw: (ctx) => drawWallThing(ctx, thing) });
   for (const unit of battle.units) standing.push({ at: unit, draw: (ctx) => drawFighter(ctx, picture, unit) });
+  for (const point of map.points) {
+    if (!isFlat(point)) standing.push({ at: footOf(point), draw: (ctx) => drawPoint(ctx, picture, point) });
+  }
   const resident = map.points.find(({ kind }) => kind === 'person')!;
   const keys = spriteKeysForNpc(resident.npc!);
   standing.push({
@@ -108,6 +116,14 @@ export function openSitePicture(visit: SiteVisit, heroKey: string): SitePicture 
 
 const distanceTo = ({ player }: SiteVisit, { x, y }: Point): number => Math.hypot(x - player.x, y - player.y);
 
+/** Things lie a little before the middle of their place. */
+const footOf = ({ pos }: SitePoint): Point => ({ x: pos.x, y: pos.y + 10 });
+
+function drawPoint(ctx: Ctx, { visit, look, inReach, time }: SitePicture, point: SitePoint): void {
+  if (!isShown(visit, point)) return;
+  drawSitePoint(ctx, point, visit.site.kind, look, { done: isDone(visit, point), inReach: point === inReach, time });
+}
+
 /** In the dark only what is near, or was once. */
 const isShown = (visit: SiteVisit, { id, pos }: SitePoint): boolean =>
   !isCaveLike(visit.site.kind) || distanceTo(visit, pos) < SEEN_IN_THE_DARK || visit.progress.seen.includes(id);
@@ -115,7 +131,7 @@ const isShown = (visit: SiteVisit, { id, pos }: SitePoint): boolean =>
 /** Once the pictures are there, and again whenever the canvas has become finer or coarser. */
 export function paintSite(picture: SitePicture): void {
   const { site, map } = picture.visit;
-  picture.ground = paintSiteGround(site, map, Math.min(FINEST_GROUND, sceneDensity()));
+  picture.ground = paintSiteGround(site, map, picture.look, Math.min(FINEST_GROUND, sceneDensity()));
 }
 
 /** What the player has come near to, and what the action would use now. */
@@ -142,22 +158,22 @@ export function moveCompanion({ companion, visit }: SitePicture, dt: number): vo
 }
 
 function lookAtPlayer({ view, visit }: SitePicture): void {
-  const { player, battle } = visit;
+  const { player, battle, map } = visit;
   const density = sceneDensity();
   const place = (wanted: number, most: number): number =>
     Math.round(clampBetween(wanted, 0, Math.max(0, most)) * density) / density;
   view.x = place(player.x - view.w / 2, battle.w - view.w);
-  view.y = place(player.y - view.h / 2 - LOOKS_UP, battle.h - view.h);
+  view.y = place(player.y - view.h / 2 - LOOKS_UP, siteLandHeight(map) - view.h);
 }
 
-function drawGround(ctx: Ctx, { ground, view, visit }: SitePicture): void {
-  const { battle, site } = visit;
-  ctx.fillStyle = SITE_LOOKS[site.kind].back;
+function drawGround(ctx: Ctx, { ground, view, visit, look }: SitePicture): void {
+  const { battle, map } = visit;
+  ctx.fillStyle = look.back;
   ctx.fillRect(view.x, view.y, view.w, view.h);
   if (!ground) return;
   const fine = ground.width / battle.w;
   const w = Math.min(view.w, battle.w - view.x);
-  const h = Math.min(view.h, battle.h - view.y);
+  const h = Math.min(view.h, siteLandHeight(map) - view.y);
   ctx.drawImage(ground, view.x * fine, view.y * fine, w * fine, h * fine, view.x, view.y, w, h);
 }
 
@@ -171,15 +187,14 @@ const isSeen = ({ x, y, w, h }: Rect, at: Point): boolean =>
 
 /** In the pixels of the site; what is written over it comes afterwards. */
 export function drawSite(ctx: Ctx, picture: SitePicture, dt: number): void {
-  const { visit, view, standing, inReach, time, light } = picture;
+  const { visit, view, standing, time, light } = picture;
   const { map, site, player } = visit;
   lookAtPlayer(picture);
   ctx.save();
   ctx.translate(-view.x, -view.y);
   drawGround(ctx, picture);
   for (const point of map.points) {
-    if (!isShown(visit, point) || !isSeen(view, point.pos)) continue;
-    drawSitePoint(ctx, point, site.kind, { done: isDone(visit, point), inReach: point === inReach, time });
+    if (isFlat(point) && isSeen(view, point.pos)) drawPoint(ctx, picture, point);
   }
   standing.sort((a, b) => a.at.y - b.at.y);
   for (const each of standing) if (isSeen(view, each.at)) each.draw(ctx);
@@ -188,22 +203,28 @@ export function drawSite(ctx: Ctx, picture: SitePicture, dt: number): void {
   if (isCaveLike(site.kind)) light(ctx, { cam: view, w: view.w, h: view.h }, player, lightsOf(visit), time);
   ctx.save();
   ctx.translate(-view.x, -view.y);
-  nameWhatIsNear(ctx, visit);
+  nameWhatIsNear(ctx, picture);
   ctx.restore();
 }
 
-/** Whose head is above a thing hides no name: names are written last. */
-function nameWhatIsNear(ctx: Ctx, visit: SiteVisit): void {
+/** The one in reach is named by the offer; nobody's head hides the others. */
+function nameWhatIsNear(ctx: Ctx, { visit, inReach }: SitePicture): void {
   for (const point of visit.map.points) {
     const { kind, name, pos } = point;
-    if (kind === 'enemy' || isDone(visit, point) || distanceTo(visit, pos) >= NAMED_WITHIN) continue;
+    if (kind === 'enemy' || point === inReach || isDone(visit, point) || distanceTo(visit, pos) >= NAMED_WITHIN)
+      continue;
     drawPointName(ctx, name, pos.x, pos.y + 30);
   }
 }
 
 function lightsOf({ map }: SiteVisit): SiteLight[] {
   return map.points.flatMap(({ kind, pos }): SiteLight[] => {
-    if (kind === 'exit') return [{ ...pos, radius: 150, kind: 'day' }];
-    return kind === 'survey' ? [{ x: pos.x, y: pos.y - 8, radius: 74, kind: 'flame' }] : [];
+    if (kind === 'exit') {
+      return [
+        { ...pos, radius: 150, kind: 'day' },
+        { x: pos.x, y: pos.y + 260, radius: 300, kind: 'day' },
+      ];
+    }
+    return kind === 'survey' ? [{ x: pos.x, y: pos.y - 8, radius: 84, kind: 'day' }] : [];
   });
 }

@@ -22,9 +22,10 @@ import { fitSceneCanvas } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
 import type { SceneHandle, SceneOptions } from '../shell/contract';
 import { drawOffer, drawSiteMap, drawSiteStatus, pointButton } from './hud';
-import { SITE_PICTURES } from './looks';
+import { sitePictures } from './looks';
 import { drawSite, IN_REACH, isDone, lookAbout, moveCompanion, openSitePicture, paintSite } from './picture';
 import { drawSword } from './sword-hand';
+import { pointPictures } from './things';
 
 export interface SiteOptions extends Pick<SceneOptions, 'onFrame' | 'onMoved' | 'isPaused'> {
   /** The player asks to use something. */
@@ -210,7 +211,7 @@ export function runSiteExploration(
   const resident = map.points.find(({ npc }) => npc)!.npc!;
   cover.begin(
     [
-      ...SITE_PICTURES,
+      ...sitePictures(picture.look, pointPictures(site.kind, picture.look)),
       ...fieldUnitSpritePaths(battle.units, heroKey),
       ...FIELD_POSES.map((pose) => duelPicture(`${fieldUnitModel(player, heroKey)}-${pose}`)),
       ...spriteKeysForNpc(resident)

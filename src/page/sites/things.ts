@@ -1,28 +1,65 @@
 /** What stands in a site: things to search, people to free, rocks and trees along the walls. */
-import type { SiteKind, SiteMap, SitePoint, WildSite } from '../../rules/records/sites';
+import type { SiteKind, SiteMap, SitePoint, SitePointId, WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import { isCaveLike, isSiteFloor } from '../../rules/undertakings/site-map';
+import { hashCell } from '../kit/hashes';
 import { loadImage } from '../kit/image-cache';
 import { textFont } from '../kit/lettering';
 import { reducedPicture } from '../kit/reduced-picture';
 import { sceneDensity } from '../kit/scene-density';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
 import { oval } from '../towns/paint/brush';
-import { SITE_LOOKS } from './looks';
+import { type Box, type Prop, pictureAt, type SiteLook } from './looks';
 
 type Ctx = CanvasRenderingContext2D;
-type Box = readonly [w: number, h: number];
 
-const THINGS: Readonly<Partial<Record<SitePoint['kind'], readonly [path: string, box: Box]>>> = {
-  shrine: ['props/monument.png', [55, 65]],
-  cache: ['interior/chest-3q.png', [42, 38]],
-  herbs: ['props/wildflowers.png', [42, 38]],
-  tracks: ['props/firewood.png', [42, 38]],
-  survey: ['props/lantern.png', [42, 38]],
+const MONUMENT: Prop = { path: 'props/monument', box: [55, 65] };
+const CHEST: Prop = { path: 'interior/chest-3q', box: [42, 38] };
+const TRACKS: Prop = { path: 'wilds/tracks', box: [58, 32] };
+const FLOWERS: Prop = { path: 'props/wildflowers', box: [42, 38] };
+const ROOTS: Prop = { path: 'wilds/roots', box: [46, 36] };
+const STONES: Prop = { path: 'wilds/boundary', box: [52, 44] };
+
+type Things = Readonly<Partial<Record<SitePointId, Prop>>>;
+
+const IN_THE_OPEN: Things = {
+  tracks: TRACKS,
+  herbs: FLOWERS,
+  herbs2: ROOTS,
+  survey: STONES,
+  cache: CHEST,
+  shrine: MONUMENT,
 };
-const WAY_OUT = '#e9cf8d';
+const IN_A_CAMP: Things = {
+  ...IN_THE_OPEN,
+  tracks: { path: 'wilds/orders', box: [48, 30] },
+  survey: { path: 'props/guardpost', box: [48, 70] },
+};
 /** No flower blooms below ground. */
-const CAVE_MOSS = 'props/cavemoss.png';
+const BELOW_GROUND: Things = {
+  ...IN_THE_OPEN,
+  herbs: { path: 'props/cavemoss', box: [42, 38] },
+  herbs2: { path: 'wilds/ore', box: [52, 30] },
+  survey: { path: 'wilds/spring', box: [64, 36] },
+};
+const CRATES: Prop = { path: 'props/crates', box: [46, 42] };
+const FIREWOOD: Prop = { path: 'props/firewood', box: [46, 42] };
+
+const thingsAt = (site: SiteKind): Things =>
+  isCaveLike(site) ? BELOW_GROUND : site === 'camp' ? IN_A_CAMP : IN_THE_OPEN;
+
+/** What lies on the ground hides nobody. */
+export const isFlat = ({ kind }: SitePoint): boolean => kind === 'exit' || kind === 'tracks';
+
+/** Every picture that the points of a site can need. */
+export const pointPictures = (site: SiteKind, look: SiteLook): string[] =>
+  [...Object.values(thingsAt(site)), CRATES, FIREWOOD].map(({ path }) => thingPath(path, look));
+
+/** A chest of the house has no picture under snow. */
+const thingPath = (path: string, look: SiteLook): string =>
+  path === CHEST.path ? `${path}.png` : pictureAt(look, path);
+
+const WAY_OUT = '#e9cf8d';
 const NAME_FONT = textFont(14, 700);
 
 /** As large as fits in the box, its foot in the middle of the box's lower edge. Answers with its height. */
@@ -43,34 +80,40 @@ export interface PointLook {
   time: number;
 }
 
-export function drawSitePoint(ctx: Ctx, { kind, pos }: SitePoint, site: SiteKind, look: PointLook): void {
+export function drawSitePoint(
+  ctx: Ctx,
+  { id, kind, pos }: SitePoint,
+  site: SiteKind,
+  look: SiteLook,
+  shown: PointLook,
+): void {
   const { x, y } = pos;
   if (kind === 'exit') {
-    ctx.lineWidth = look.inReach ? 3 : 2;
+    ctx.lineWidth = shown.inReach ? 3 : 2;
     ctx.strokeStyle = WAY_OUT;
     ctx.beginPath();
     ctx.ellipse(x, y, 23, 12, 0, 0, 2 * Math.PI);
     ctx.stroke();
   }
-  const thing = THINGS[kind];
+  const thing = thingsAt(site)[id];
   if (!thing) return;
   ctx.save();
-  if (look.done) ctx.globalAlpha = 0.45;
-  const [path, box] = thing;
+  if (shown.done) ctx.globalAlpha = 0.45;
+  const { path, box } = thing;
   const foot = y + 12;
   if (site === 'camp' && (kind === 'survey' || kind === 'cache')) {
     for (const [prop, dx] of [
-      ['props/crates.png', -60],
-      ['props/firewood.png', 60],
+      [CRATES, -60],
+      [FIREWOOD, 60],
     ] as const) {
       oval(ctx, 'rgba(10, 12, 8, 0.34)', x + dx + 3, foot - 1, 22, 6);
-      drawFitted(ctx, prop, x + dx, foot, [46, 42]);
+      drawFitted(ctx, thingPath(prop.path, look), x + dx, foot, prop.box);
     }
   }
-  oval(ctx, 'rgba(10, 12, 8, 0.4)', x + 3, foot - 1, 0.48 * box[0], 7);
-  const height = drawFitted(ctx, kind === 'herbs' && isCaveLike(site) ? CAVE_MOSS : path, x, foot, box);
+  if (kind !== 'tracks') oval(ctx, 'rgba(10, 12, 8, 0.4)', x + 3, foot - 1, 0.48 * box[0], 7);
+  const height = drawFitted(ctx, thingPath(path, look), x, foot, box);
   ctx.restore();
-  if (look.inReach) drawPointer(ctx, x, foot - height - 8, look.time);
+  if (shown.inReach) drawPointer(ctx, x, foot - height - 8, shown.time);
 }
 
 /** The thing that the hand would take: a small paper flag that points at it. */
@@ -102,21 +145,16 @@ export function drawPointName(ctx: Ctx, name: string, x: number, y: number, colo
   ctx.fillText(name, x, y);
 }
 
-export interface WallThing extends Point {
-  path: string;
-  box: Box;
-  timber: boolean;
-}
+export interface WallThing extends Point, Prop {}
 
-/** Along northern walls: rocks, trees or boats, and the pit props of a mine. */
-export function wallThings(site: WildSite, map: SiteMap): WallThing[] {
-  const { wallProp, wallBox } = SITE_LOOKS[site.kind];
+/** Along northern walls: rocks, trees or boats, and whatever was left there. */
+export function wallThings({ seed }: WildSite, map: SiteMap, { along }: SiteLook): WallThing[] {
   const things: WallThing[] = [];
   for (let y = 1; y < map.h - 1; y++) {
     for (let x = 1; x < map.w - 1; x++) {
-      if (isSiteFloor(map, x, y) || !isSiteFloor(map, x, y + 1) || (13 * x + 7 * y + site.seed) % 3 !== 0) continue;
-      const foot = (y + 1) * map.tile;
-      things.push({ x: (x + 0.5) * map.tile, y: foot, path: wallProp, box: wallBox, timber: site.kind === 'mine' });
+      if (isSiteFloor(map, x, y) || !isSiteFloor(map, x, y + 1) || (13 * x + 7 * y + seed) % 3 !== 0) continue;
+      const prop = along[hashCell(31 * x + (seed % 997), y) % along.length]!;
+      things.push({ x: (x + 0.5) * map.tile, y: (y + 1) * map.tile, ...prop });
     }
   }
   return things;

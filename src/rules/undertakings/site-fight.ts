@@ -49,7 +49,7 @@ export function startSiteCombat(state: GameState, site: WildSite, map = buildSit
     const unit = makeBattleUnit(id, name, 'enemy', 'soldier', 10 + 3 * site.danger, most, pos.x, pos.y);
     // One who has fallen and is not done with would stand in the way of everything behind.
     unit.hp = Math.max(1, progress.foeHealth[id] ?? most);
-    unit.model = 'bandit';
+    unit.model = id === 'guardian' ? 'bandit3' : 'bandit';
     if (beast) unit.beast = beast;
     return [unit];
   });
