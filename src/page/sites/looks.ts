@@ -120,9 +120,12 @@ export function siteLook({ kind, name, seed }: WildSite, season: SeasonName): Si
   const snow = season === 'Winter' && !isCaveLike(kind);
   const isGrass = ground.floor === WOOD.floor;
   const species = NAMED_AFTER.find(([prefix]) => name.startsWith(prefix))?.[1] ?? MIXTURES[seed % MIXTURES.length]!;
-  const trees = species.map((tree) => `props/tree-${season.toLowerCase()}-${tree}.png`);
+  const inSeason = species.map((tree) => `props/tree-${season.toLowerCase()}-${tree}.png`);
+  // A wood in which every tree blossoms looks as if it had snowed.
+  const greener = species.map((tree) => `props/tree-summer-${tree}.png`);
+  const trees = season === 'Spring' ? [...greener, ...greener, ...inSeason] : inSeason;
   const left = LEFT_BEHIND[kind].map((prop) => ({ ...prop, path: pictureAt({ snow }, prop.path) }));
-  const standing = trees.map((path): Prop => ({ path, box: TREE }));
+  const standing = inSeason.map((path): Prop => ({ path, box: TREE }));
   const isWooded = ground.edge === 'wood';
   return {
     ...ground,
