@@ -26,6 +26,8 @@ export interface ParleyScene {
   subtitle?: string | undefined;
   setting: ParleySetting;
   day: number;
+  /** Part of the day, from midnight. */
+  hour: number;
   you: SceneFigure;
   them: SceneFigure;
   /** The address of their portrait. */
@@ -47,6 +49,9 @@ const BEAT_S = 1.05;
 const NEARLY_SPENT = 0.7;
 const { PARLEY_PALETTE: colours } = picture;
 
+/** Until the lanterns are lit. */
+const isDaylight = (hour: number): boolean => hour >= 6 / 24 && hour < 17 / 24;
+
 export function openParleyScene(scene: ParleyScene): SceneHandle {
   const { title, subtitle, setting, day, parley, face } = scene;
   const { approaches, meters } = PARLEY_MODES[parley.mode];
@@ -54,7 +59,8 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
   const opening = subtitle ? [subtitle, intro] : [intro];
   const [you, them] = [stagePerson(scene.you), stagePerson(scene.them)];
   const talking = [you, them].flatMap((person) => deedPath(person, 'talk') ?? []);
-  const place = `scene-bg/parley-${setting}.png`;
+  const isByDay = setting === 'street' && isDaylight(scene.hour);
+  const place = `scene-bg/parley-${setting}${isByDay ? '-day' : ''}.png`;
   const isGame = parley.mode === 'contest';
   const prop = setting === 'teahouse' ? `scene-props/${isGame ? 'goban' : 'tea-table'}.png` : null;
   const isIndoors = setting === 'teahouse' || setting === 'court';
@@ -223,7 +229,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
         you,
         them,
         { mood: phase === 'choosing' ? parley.hint : null, beat },
-        setting,
+        isByDay ? 'day' : setting,
         clock,
       );
       effects.drawSparks(ctx, sparks);

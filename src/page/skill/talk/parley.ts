@@ -10,7 +10,7 @@ import type { Npc, SkillKey } from '../../../rules/records/people';
 import type { ParleySummary, SceneResultText } from '../../../rules/records/scenes';
 import { metFaceUrl } from '../../people/faces';
 import { grantXpForDeed, tallyCount } from '../../shell/experience';
-import { runningGame } from '../../shell/live';
+import { live, runningGame } from '../../shell/live';
 import { saveGame } from '../../shell/saves';
 import { headFigure, npcFigure } from '../../stage/cast';
 import { openParleyScene, type ParleySetting } from './parley-scene';
@@ -51,6 +51,7 @@ export function playParley(options: Parley): void {
     subtitle,
     setting,
     day: state.day,
+    hour: live.dayFraction,
     you: headFigure(state),
     them: { ...npcFigure(npc), name: name.charAt(0).toUpperCase() + name.slice(1) },
     face: metFaceUrl(state, npc),
