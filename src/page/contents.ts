@@ -17,7 +17,7 @@ import { openSettings } from './menus/settings';
 import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/courtship';
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
-import { mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
+import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
 import { openConquestJudgment } from './realm/judgment';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
@@ -56,10 +56,10 @@ export const CONTENTS: Contents = {
     battlefield: enterFieldBattleScene,
   },
   commands: [
-    { act: 'household', label: 'House', icon: 'house', run: () => openHouseModal() },
+    { act: 'household', label: 'House', icon: 'house', offered: isAtPeace, run: () => openHouseModal() },
     { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: openPeopleList },
-    { act: 'gear', label: 'Arms', icon: 'arms', run: openArms },
-    { act: 'pursuits', label: 'Pursuits', icon: 'fan', run: openPursuits },
+    { act: 'gear', label: 'Arms', icon: 'arms', offered: isAtPeace, run: openArms },
+    { act: 'pursuits', label: 'Pursuits', icon: 'fan', offered: isAtPeace, run: openPursuits },
     { act: 'journal', label: 'Journal', icon: 'journal', run: openJournal },
     { act: 'places', label: 'Places', icon: 'places', scenes: ['village'], outdoors: true, run: openPlacesList },
     { act: 'leave', label: 'Leave', icon: 'leave', scenes: ['village', 'estate'], run: () => go(leavePlace) },
@@ -146,4 +146,5 @@ export const CONTENTS: Contents = {
     target: playByHand('target'),
   },
   contacts: [questContacts],
+  openTestGrounds: async () => (await import('./devtools/test-grounds')).openTestGrounds(),
 };

@@ -4,8 +4,9 @@ import type { BattleUnit, FieldBattle, FieldEvent } from '../../rules/records/co
 import type { Rect } from '../../rules/records/world';
 import { sceneDensity } from '../kit/scene-density';
 import { drawFieldBody, drawFieldUnitSprite } from './fighters';
-import { battlefieldTexture } from './ground';
-import { drawFieldBanner, drawSpark } from './marks';
+import { type Battleground, BEYOND, battlefieldTexture, drawNight } from './ground';
+import { drawCall, drawFieldBanner, drawSpark, drawThreat } from './marks';
+import { drawReserves, drawStandard } from './standards';
 import { isWalking, type Strides } from './strides';
 
 type Ctx = CanvasRenderingContext2D;
@@ -34,26 +35,40 @@ interface Spark {
 export interface FieldPicture {
   readonly battle: FieldBattle;
   readonly player: BattleUnit;
+  readonly place: Battleground;
   /** The player's body as the streets know it. */
   readonly heroKey: string;
+  /** Of the player's house. */
+  readonly crest: string;
   /** What of the field is seen, in its own pixels. */
   readonly view: Rect;
+  /** So much of its upper edge lies under the display of strength. */
+  covered: number;
   /** Seconds. */
   time: number;
+  /** When an order was last given. */
+  called: number;
   ground: HTMLCanvasElement | null;
   readonly strides: Strides;
   sparks: Spark[];
 }
 
-export function openFieldPicture(battle: FieldBattle, player: BattleUnit, heroKey: string): FieldPicture {
+export function openFieldPicture(
+  battle: FieldBattle,
+  player: BattleUnit,
+  place: Battleground,
+  heroKey: string,
+  crest: string,
+): FieldPicture {
   const view = { x: 0, y: 0, w: 900, h: 600 };
-  return { battle, player, heroKey, view, time: 0, ground: null, strides: new Map(), sparks: [] };
+  const seen = { view, covered: 0, time: 0, called: Number.NEGATIVE_INFINITY, ground: null };
+  return { battle, player, place, heroKey, crest, ...seen, strides: new Map(), sparks: [] };
 }
 
 /** Once the pictures are there, and again whenever the canvas has become finer or coarser. */
 export function paintField(picture: FieldPicture): void {
-  const { w, h, capital, units } = picture.battle;
-  picture.ground = battlefieldTexture(w, h, capital, Math.min(FINEST_GROUND, sceneDensity()));
+  const { w, h, units } = picture.battle;
+  picture.ground = battlefieldTexture(w, h, picture.place, Math.min(FINEST_GROUND, sceneDensity()));
   for (const unit of units) if (unit.hp <= 0) layToRest(picture, unit);
 }
 
@@ -61,7 +76,8 @@ function layToRest({ ground, battle, heroKey, strides }: FieldPicture, unit: Bat
   const ctx = ground?.getContext('2d');
   if (!ground || !ctx) return;
   ctx.save();
-  ctx.scale(ground.width / battle.w, ground.height / battle.h);
+  const fine = ground.width / battle.w;
+  ctx.setTransform(fine, 0, 0, fine, 0, BEYOND * fine);
   drawFieldBody(ctx, unit, heroKey, false, 0);
   ctx.restore();
   strides.delete(unit);
@@ -73,12 +89,13 @@ export function showSpark({ sparks }: Pick<FieldPicture, 'sparks'>, { kind, x, y
   }
 }
 
-function lookAtPlayer({ view, battle, player }: FieldPicture): void {
+function lookAtPlayer({ view, battle, player, covered }: FieldPicture): void {
   const density = sceneDensity();
-  const place = (wanted: number, most: number): number =>
-    Math.round(clampBetween(wanted, 0, Math.max(0, most)) * density) / density;
-  view.x = place(player.x - view.w / 2, battle.w - view.w);
-  view.y = place(player.y - view.h / 2 - LOOKS_UP, battle.h - view.h);
+  const place = (wanted: number, least: number, most: number): number =>
+    Math.round(clampBetween(wanted, least, Math.max(least, most)) * density) / density;
+  view.x = place(player.x - view.w / 2, 0, battle.w - view.w);
+  // Whoever fights under the wall is not to be hidden by what is written over the field.
+  view.y = place(player.y - (view.h + covered) / 2 - LOOKS_UP, -covered, battle.h - view.h);
 }
 
 function drawGround(ctx: Ctx, { ground, battle, view }: FieldPicture): void {
@@ -88,7 +105,7 @@ function drawGround(ctx: Ctx, { ground, battle, view }: FieldPicture): void {
   const fine = ground.width / battle.w;
   const w = Math.min(view.w, battle.w - view.x);
   const h = Math.min(view.h, battle.h - view.y);
-  ctx.drawImage(ground, view.x * fine, view.y * fine, w * fine, h * fine, view.x, view.y, w, h);
+  ctx.drawImage(ground, view.x * fine, (view.y + BEYOND) * fine, w * fine, h * fine, view.x, view.y, w, h);
 }
 
 const isSeen = ({ x, y, w, h }: Rect, unit: BattleUnit): boolean =>
@@ -99,12 +116,13 @@ const isSeen = ({ x, y, w, h }: Rect, unit: BattleUnit): boolean =>
 
 /** In the pixels of the screen; what is written over it comes afterwards. */
 export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter: boolean): void {
-  const { battle, view, strides, heroKey, time, player } = picture;
+  const { battle, view, strides, heroKey, time, player, place, crest, called } = picture;
   lookAtPlayer(picture);
   ctx.save();
   ctx.translate(-view.x, -view.y);
   drawGround(ctx, picture);
   if (!encounter) {
+    drawReserves(ctx, battle);
     drawFieldBanner(ctx, BANNERS, 'ally');
     drawFieldBanner(ctx, battle.w - BANNERS, 'enemy');
   }
@@ -116,7 +134,13 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   seen.sort((a, b) => a.y - b.y);
   for (const unit of seen) {
     const stride = strides.get(unit)!;
+    if (!encounter) drawStandard(ctx, unit, crest, time + stride.phase);
     drawFieldUnitSprite(ctx, unit, heroKey, isWalking(stride), time + stride.phase, isNamed(unit, player, encounter));
+  }
+  drawNight(ctx, place, view, battle, time);
+  for (const unit of seen) {
+    if (unit.windup > 0 && unit.target === player.id) drawThreat(ctx, unit);
+    else if (unit.side === 'ally' && unit !== player && unit.hp > 0) drawCall(ctx, unit, battle.order, time - called);
   }
   drawSparks(ctx, picture, dt);
   ctx.restore();
@@ -136,8 +160,15 @@ export function drawSparks(ctx: Ctx, picture: Pick<FieldPicture, 'sparks'>, dt: 
   picture.sparks = picture.sparks.filter(({ life }) => life > 0);
 }
 
-/** How far the camera stands off: as a share of the size in which the field is drawn. */
-export function fieldScale(width: number, height: number, encounter: boolean): number {
-  const { w, h, least } = encounter ? { w: 660, h: 440, least: 1 } : { w: 1280, h: 860, least: 0.75 };
-  return Math.max(width / w, height / h, Math.min(1, Math.max(least, Math.min(width, height) / 420)));
+/** How much of the land one wants to see, in its pixels; on small screens people are not drawn smaller than `least`. */
+const OUTLOOKS = {
+  battle: { w: 1460, h: 960, least: 0.8 },
+  encounter: { w: 660, h: 440, least: 1 },
+  site: { w: 1280, h: 860, least: 0.9 },
+} as const;
+
+/** Pixels of the page for one of the field: a battle is overlooked, an encounter is seen from near by. */
+export function fieldScale(width: number, height: number, outlook: keyof typeof OUTLOOKS): number {
+  const { w, h, least } = OUTLOOKS[outlook];
+  return Math.max(width / w, height / h, least);
 }

@@ -1,16 +1,55 @@
-/** The open ground on which battles are fought, painted once and always alike. */
+/** The land on which battles are fought: open ground, a road across it, and the walls of the town that is fought for. Painted once, and always alike. */
+import { VILLAGE_SEASONS } from '../../data/towns/village-seasons';
+import { SEASON_LOOKS, type Season } from '../../data/world/world-palette';
+import { FIELD_PRELOAD_IMAGES } from '../../rules/looks/field-sprites';
+import type { Rect } from '../../rules/records/world';
+import { drawGroundDetail } from '../kit/ground-detail';
 import { loadImage } from '../kit/image-cache';
+import { pixelStamp } from '../kit/pixel-stamp';
+import { drawSpot, type Fading, softSpot } from '../kit/soft-spot';
+import { tintedImage } from '../kit/surface-tint';
 
 type Ctx = CanvasRenderingContext2D;
 
-const GRASS = '#55693a';
-const PATCHES = ['#4a5f34', '#62763f', '#5b6f45', '#6d7d48'] as const;
-const ROAD = [
-  [182, '#5e5a38'],
-  [168, '#7d6a45'],
-  [134, '#977f54'],
-  [85, '#ab9263'],
-] as const;
+/** The streets behind the wall reach this far beyond the field, in its pixels. */
+export const BEYOND = 130;
+
+const WALL_FOOT = 60;
+/** Where the defenders come out, as a share of the width. */
+const GATE_AT = 0.74;
+
+export interface Battleground {
+  season: Season;
+  /** Nobody's town lies there; the road goes through the wood. */
+  isWild: boolean;
+  /** Of a seat, of the capital, or of a place that has to do with stakes. */
+  wall: 'castle' | 'court' | 'stakes';
+  /** The family of its houses' pictures. */
+  houses: string;
+  /** 0 by day, 1 in the dark. */
+  night: number;
+}
+
+/** Things outside lie under snow in winter. */
+const outside = ({ season }: Battleground, name: string): string =>
+  season === 'Winter' ? `${name}-snow.png` : `${name}.png`;
+const treeOf = ({ season }: Battleground, kind: number): string => `props/tree-${season.toLowerCase()}-${kind}.png`;
+
+const HOUSES = ['lg-0', 'md-1', 'sm-0', 'md-0', 'lg-1', 'sm-2'];
+const housesOf = (place: Battleground): string[] =>
+  HOUSES.map((size) => outside(place, `buildings/house-${place.houses}-${size}`));
+
+/** All that `battlefieldTexture` draws. */
+export function groundPictures(place: Battleground): string[] {
+  const trees = [0, 2, 4].map((kind) => treeOf(place, kind));
+  const wild = [...FIELD_PRELOAD_IMAGES, 'tiles/snow-0.png', outside(place, 'props/rock'), ...trees];
+  if (place.isWild) return wild;
+  const walls =
+    place.wall === 'stakes'
+      ? ['fence', 'gate-0']
+      : [`wall-${place.wall}`, `gatehouse-${place.wall}`, `tower-${place.wall}`];
+  return [...wild, ...housesOf(place), ...walls.map((name) => outside(place, `props/${name}`))];
+}
 
 function dice() {
   let state = 6317;
@@ -20,25 +59,44 @@ function dice() {
   };
 }
 
-function paintGrass(ctx: Ctx, w: number, h: number, roll: () => number): void {
-  ctx.fillStyle = GRASS;
-  ctx.fillRect(0, 0, w, h);
-  ctx.globalAlpha = 0.22;
-  for (let i = 0; i < 95; i++) {
-    ctx.fillStyle = PATCHES[i % PATCHES.length]!;
-    ctx.beginPath();
-    ctx.ellipse(roll() * w, roll() * h, 45 + 130 * roll(), 22 + 75 * roll(), 0, 0, 2 * Math.PI);
-    ctx.fill();
-  }
-  const tile = loadImage('tiles/grass-0.png');
-  if (tile) {
-    ctx.globalAlpha = 0.09;
-    for (let x = 0; x < w; x += 256) for (let y = 0; y < h; y += 256) ctx.drawImage(tile, x, y, 256, 256);
-  }
-  ctx.globalAlpha = 1;
+/** Pictures of things hold two pixels for one of the land. Stands on its lower edge, `x` being its middle. */
+function stand(ctx: Ctx, path: string, x: number, foot: number, scale = 0.5): number {
+  const picture = loadImage(path);
+  if (!picture) return 0;
+  const [w, h] = [picture.naturalWidth * scale, picture.naturalHeight * scale];
+  ctx.drawImage(picture, Math.round(x - w / 2), Math.round(foot - h), w, h);
+  return w;
 }
 
-function paintRoad(ctx: Ctx, w: number, h: number): void {
+function tiled(ctx: Ctx, path: string, tint?: readonly [string, number]): CanvasPattern | null {
+  const tile = loadImage(path);
+  const shown = tile && tint ? tintedImage(tile, ...tint) : tile;
+  const pattern = shown ? ctx.createPattern(shown, 'repeat') : null;
+  pattern?.setTransform(new DOMMatrix().scale(0.5));
+  return pattern;
+}
+
+function paintGrass(ctx: Ctx, w: number, h: number, { season }: Battleground, roll: () => number): void {
+  const { grass, ground, warm, cool } = VILLAGE_SEASONS[season];
+  const tile = season === 'Winter' ? tiled(ctx, 'tiles/snow-0.png') : tiled(ctx, 'tiles/grass-0.png', grass);
+  ctx.fillStyle = tile ?? ground[0]!;
+  ctx.fillRect(0, -BEYOND, w, h + BEYOND);
+  for (let i = 0; i < 95; i++) {
+    const [x, y, radius, depth] = [roll() * w, roll() * h, 45 + 130 * roll(), 22 + 75 * roll()];
+    ctx.fillStyle = `rgba(${(i % 2 ? warm : cool).join()},0.1)`;
+    ctx.beginPath();
+    ctx.ellipse(x, y, radius, depth, 0, 0, 2 * Math.PI);
+    ctx.fill();
+  }
+  drawGroundDetail(ctx, 0, 0, w, h, season);
+}
+
+const ROAD = [
+  [182, 'rgba(70,58,36,0.35)'],
+  [168, 'rgba(96,78,48,0.6)'],
+] as const;
+
+function paintRoad(ctx: Ctx, w: number, h: number, { season }: Battleground): void {
   const along = (shift: number) => {
     ctx.beginPath();
     ctx.moveTo(-40, 0.6 * h + shift);
@@ -51,20 +109,44 @@ function paintRoad(ctx: Ctx, w: number, h: number): void {
     ctx.strokeStyle = colour;
     along(0);
   }
+  ctx.lineWidth = 150;
+  ctx.strokeStyle = tiled(ctx, 'tiles/dirt-v2.png') ?? '#977f54';
+  along(0);
+  ctx.lineWidth = 85;
+  ctx.strokeStyle = season === 'Winter' ? 'rgba(232,238,242,0.22)' : 'rgba(214,190,140,0.16)';
+  along(0);
   ctx.lineWidth = 3;
-  ctx.strokeStyle = 'rgba(70,52,32,0.28)';
+  ctx.strokeStyle = 'rgba(70,52,32,0.3)';
   along(-36);
   along(34);
 }
 
-function paintTufts(ctx: Ctx, w: number, h: number, roll: () => number): void {
+/** From the gate down to the road. */
+function paintGatePath(ctx: Ctx, w: number, h: number): void {
+  ctx.lineCap = 'butt';
+  for (const [width, colour] of [
+    [92, 'rgba(96,78,48,0.5)'],
+    [74, tiled(ctx, 'tiles/dirt-v2.png') ?? '#977f54'],
+  ] as const) {
+    ctx.lineWidth = width;
+    ctx.strokeStyle = colour;
+    ctx.beginPath();
+    ctx.moveTo(GATE_AT * w, WALL_FOOT - 40);
+    ctx.bezierCurveTo(GATE_AT * w, 0.2 * h, (GATE_AT - 0.08) * w, 0.3 * h, (GATE_AT - 0.1) * w, 0.46 * h);
+    ctx.stroke();
+  }
+}
+
+/** Grass grows into the road, and thicker away from it. */
+function paintTufts(ctx: Ctx, w: number, h: number, { season }: Battleground, roll: () => number): void {
+  const { tuft, tuftLit } = VILLAGE_SEASONS[season];
   ctx.lineWidth = 1;
   for (let i = 0; i < 2100; i++) {
     const [x, y] = [roll() * w, roll() * h];
-    if (Math.abs(y - h * (0.59 - (0.14 * x) / w)) < 100) continue;
+    if (Math.abs(y - h * (0.59 - (0.14 * x) / w)) < 80) continue;
     const tall = 3 + 5 * roll();
-    ctx.globalAlpha = 0.22 + 0.22 * roll();
-    ctx.strokeStyle = i % 3 ? '#9aa863' : '#2c3c24';
+    ctx.globalAlpha = 0.3 + 0.3 * roll();
+    ctx.strokeStyle = i % 3 ? tuftLit : tuft;
     ctx.beginPath();
     for (const lean of [-2, 0, 2]) {
       ctx.moveTo(x + lean / 2, y);
@@ -75,70 +157,164 @@ function paintTufts(ctx: Ctx, w: number, h: number, roll: () => number): void {
   ctx.globalAlpha = 1;
 }
 
-/** Battlements before a seat, pointed stakes before any other place. */
-function paintWall(ctx: Ctx, w: number, capital: boolean): void {
-  const [wall, edge, post] = capital ? ['#b8ad96', '#ded4bd', '#6f675a'] : ['#7b5e3d', '#96744c', '#523d28'];
-  ctx.fillStyle = '#2a2f22';
-  ctx.fillRect(0, 0, w, 45);
-  ctx.fillStyle = 'rgba(20,24,14,0.4)';
-  ctx.fillRect(35, 64, w - 70, 9);
-  ctx.fillStyle = wall;
-  ctx.fillRect(35, 40, w - 70, 24);
-  ctx.fillStyle = edge;
-  ctx.fillRect(35, 40, w - 70, 3);
-  ctx.fillStyle = post;
-  for (let x = 35; x < w - 35; x += 32) ctx.fillRect(x, 40, 4, 24);
-  for (let x = 45; x < w - 45; x += capital ? 46 : 24) {
-    ctx.fillStyle = wall;
-    if (capital) {
-      ctx.fillRect(x, 31, 30, 12);
-      ctx.fillStyle = edge;
-      ctx.fillRect(x, 31, 30, 3);
-      continue;
-    }
-    ctx.beginPath();
-    ctx.moveTo(x, 42);
-    ctx.lineTo(x + 6, 24);
-    ctx.lineTo(x + 12, 42);
-    ctx.fill();
-  }
+function paintTown(ctx: Ctx, w: number, place: Battleground): void {
+  const { forest } = SEASON_LOOKS[place.season];
+  const haze = ctx.createLinearGradient(0, -BEYOND, 0, WALL_FOOT);
+  haze.addColorStop(0, forest.dark);
+  haze.addColorStop(1, forest.mid);
+  ctx.fillStyle = haze;
+  ctx.fillRect(0, -BEYOND, w, BEYOND + WALL_FOOT);
+  ctx.fillStyle = tiled(ctx, 'tiles/dirt-v2.png') ?? '#977f54';
+  ctx.fillRect(0, 26, w, WALL_FOOT - 26);
+  for (let x = 20, i = 0; x < w + 60; x += 62, i++) stand(ctx, treeOf(place, (2 * i) % 6), x, -34 + (i % 3) * 12, 0.7);
+  const houses = housesOf(place);
+  for (let x = 50, i = 0; x < w + 80; x += 128 + 17 * (i % 3), i++)
+    stand(ctx, houses[i % houses.length]!, x, 30 + (i % 2) * 9);
+  // The eye is to rest on the field, not on what is fought for.
+  ctx.fillStyle = place.season === 'Winter' ? 'rgba(120,132,146,0.3)' : 'rgba(38,46,52,0.3)';
+  ctx.fillRect(0, -BEYOND, w, BEYOND + 36);
 }
 
-function paintTrees(ctx: Ctx, w: number, h: number, roll: () => number): void {
-  const rock = loadImage('props/rock.png');
-  for (let i = 0; i < 34; i++) {
+function paintWall(ctx: Ctx, w: number, place: Battleground): void {
+  ctx.fillStyle = 'rgba(16,20,12,0.38)';
+  ctx.fillRect(0, WALL_FOOT - 3, w, 12);
+  const gate = GATE_AT * w;
+  if (place.wall === 'stakes') {
+    for (let x = 30; x < w + 48; x += 66)
+      if (Math.abs(x - gate) > 70) stand(ctx, outside(place, 'props/fence'), x, WALL_FOOT, 0.72);
+    stand(ctx, outside(place, 'props/gate-0'), gate, WALL_FOOT + 4, 0.55);
+    return;
+  }
+  const wall = outside(place, `props/wall-${place.wall}`);
+  for (let x = 56; x < w + 112; x += 112) stand(ctx, wall, x, WALL_FOOT);
+  for (let x = 150; x < w; x += 420)
+    if (Math.abs(x - gate) > 130) stand(ctx, outside(place, `props/tower-${place.wall}`), x, WALL_FOOT + 2, 0.7);
+  stand(ctx, outside(place, `props/gatehouse-${place.wall}`), gate, WALL_FOOT + 4);
+}
+
+function paintTrees(ctx: Ctx, w: number, h: number, place: Battleground, roll: () => number): void {
+  const trees = Array.from({ length: 34 }, (_, i) => {
     const odd = i % 2 === 1;
     const edge = i < 18;
     const drawn = roll();
-    const x = edge ? drawn * w : odd ? 30 : w - 25;
-    const y = edge ? (odd ? 80 : h + 25) : 110 + drawn * (h - 170);
-    const size = 100 + 60 * roll();
-    ctx.fillStyle = 'rgba(20,26,14,0.28)';
+    return {
+      kind: (2 * i) % 6,
+      x: edge ? drawn * w : odd ? 24 : w - 20,
+      y: edge ? (odd ? 78 : h + 25) : 150 + drawn * (h - 210),
+      scale: 0.8 + 0.45 * roll(),
+      hasRock: i % 5 === 0,
+      // A town has its wall above, and armies wait to the sides.
+      isInTheWay: !edge || odd,
+    };
+  });
+  trees.sort((a, b) => a.y - b.y);
+  for (const { kind, x, y, scale, hasRock, isInTheWay } of trees) {
+    if (isInTheWay && !place.isWild) continue;
+    const wide = 70 * scale;
+    ctx.fillStyle = 'rgba(20,26,14,0.3)';
     ctx.beginPath();
-    ctx.ellipse(x + 0.16 * size, y - 2, 0.36 * size, 0.1 * size, -0.12, 0, 2 * Math.PI);
+    ctx.ellipse(x + 0.2 * wide, y - 3, 0.5 * wide, 0.15 * wide, -0.12, 0, 2 * Math.PI);
     ctx.fill();
-    const tree = loadImage(odd ? 'props/tree-summer-0.png' : 'props/tree-summer-2.png');
-    if (tree) {
-      const across = (size * tree.naturalWidth) / tree.naturalHeight;
-      ctx.drawImage(tree, x - across / 2, y - size, across, size);
-    }
-    if (rock && i % 5 === 0) ctx.drawImage(rock, x + 0.3 * size, y - 22, 45, 30);
+    stand(ctx, treeOf(place, kind), x, y, scale);
+    if (hasRock) stand(ctx, outside(place, 'props/rock'), x + 42, y + 4);
   }
 }
 
-/** `density` is the number of its own pixels for one of the field. */
-export function battlefieldTexture(w: number, h: number, capital: boolean, density = 1): HTMLCanvasElement {
+/** The edge of a wood, where no town stands. */
+function paintWood(ctx: Ctx, w: number, place: Battleground): void {
+  ctx.fillStyle = SEASON_LOOKS[place.season].forest.dark;
+  ctx.fillRect(0, -BEYOND, w, BEYOND + 20);
+  for (let row = 0; row < 4; row++) {
+    for (let x = 12 + 23 * (row % 2), i = row; x < w + 40; x += 46, i++) {
+      stand(ctx, treeOf(place, (2 * i) % 6), x, -46 + 34 * row + (i % 3) * 5, 0.85);
+    }
+  }
+}
+
+/** `density` is the number of its own pixels for one of the field, whose upper left corner lies `BEYOND` below its own. */
+export function battlefieldTexture(w: number, h: number, place: Battleground, density = 1): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(w * density);
-  canvas.height = Math.round(h * density);
+  canvas.height = Math.round((h + BEYOND) * density);
   const ctx = canvas.getContext('2d');
   if (!ctx) return canvas;
-  ctx.scale(density, density);
+  ctx.setTransform(density, 0, 0, density, 0, BEYOND * density);
+  ctx.imageSmoothingQuality = 'high';
   const roll = dice();
-  paintGrass(ctx, w, h, roll);
-  paintRoad(ctx, w, h);
-  paintTufts(ctx, w, h, roll);
-  paintWall(ctx, w, capital);
-  paintTrees(ctx, w, h, roll);
+  paintGrass(ctx, w, h, place, roll);
+  if (!place.isWild) paintGatePath(ctx, w, h);
+  paintRoad(ctx, w, h, place);
+  paintTufts(ctx, w, h, place, roll);
+  if (place.isWild) paintWood(ctx, w, place);
+  else {
+    paintTown(ctx, w, place);
+    paintWall(ctx, w, place);
+  }
+  paintTrees(ctx, w, h, place, roll);
   return canvas;
+}
+
+const DARK = [14, 20, 52] as const;
+const FIRE: Fading = [
+  [0, 'rgba(255,190,96,0.55)'],
+  [0.35, 'rgba(255,150,60,0.22)'],
+  [1, 'rgba(255,130,40,0)'],
+];
+/** Baskets of burning pine before the wall and behind the armies, as shares of the field. */
+const FIRES = [
+  [0.12, 0.08],
+  [0.34, 0.07],
+  [0.56, 0.07],
+  [0.68, 0.09],
+  [0.8, 0.09],
+  [0.93, 0.08],
+  [0.06, 0.45],
+  [0.94, 0.45],
+  [0.06, 0.85],
+  [0.94, 0.85],
+] as const;
+
+const BASKET = { w: 20, h: 36 };
+
+/** An iron basket on three legs, and pine burning in it. */
+function fireBasket(flame: number): HTMLCanvasElement {
+  const { w, h } = BASKET;
+  return pixelStamp(`fire basket ${flame}`, [w, h], ['#1b1512', '#e8632a', '#ffc65a'], (pen) => {
+    pen.fillStyle = '#e8632a';
+    pen.fillRect(4, 6 - 2 * flame, 12, 12);
+    pen.fillRect(flame ? 10 : 6, 0, 4, 8);
+    pen.fillStyle = '#ffc65a';
+    pen.fillRect(8, 10, 6, 8);
+    pen.fillStyle = '#1b1512';
+    pen.fillRect(2, 16, 16, 6);
+    for (const x of [2, 9, 16]) pen.fillRect(x, 20, 2, 16);
+  });
+}
+
+/** Laid over everybody on the field; whoever fights by night sees by fires. `time` in seconds. */
+export function drawNight(
+  ctx: Ctx,
+  { night, isWild }: Battleground,
+  view: Rect,
+  field: Pick<Rect, 'w' | 'h'>,
+  time: number,
+): void {
+  if (night <= 0) return;
+  ctx.save();
+  ctx.fillStyle = `rgba(${DARK.join()},${0.42 * night})`;
+  ctx.fillRect(view.x, view.y, view.w, view.h);
+  const spot = softSpot(FIRE);
+  ctx.globalCompositeOperation = 'lighter';
+  if (isWild) drawSpot(ctx, spot, view.x + view.w / 2, view.y + view.h / 2, 0.4 * view.w, 0.5 * night);
+  else {
+    for (const [i, [x, y]] of FIRES.entries()) {
+      const [left, foot] = [Math.round(x * field.w), Math.round(y * field.h)];
+      ctx.globalCompositeOperation = 'source-over';
+      ctx.globalAlpha = 1;
+      ctx.drawImage(fireBasket(Math.floor(7 * time + i) % 2), left - BASKET.w / 2, foot - BASKET.h);
+      ctx.globalCompositeOperation = 'lighter';
+      drawSpot(ctx, spot, left, foot - 26, 150, night * (0.8 + 0.12 * Math.sin(7 * time + 2 * i)));
+    }
+  }
+  ctx.restore();
 }

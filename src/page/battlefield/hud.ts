@@ -1,5 +1,5 @@
 /** What is written over a fight in the open: where, against how many, and how long one's own strength lasts. */
-import type { BattleUnit, FieldBattle } from '../../rules/records/combat';
+import type { BattleSide, BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../kit/canvas-hud';
 import { taleFont, textFont } from '../kit/lettering';
 
@@ -10,10 +10,18 @@ const ALLY = '#e6c877';
 const ENEMY = '#d3513f';
 const EDGE = 10;
 const PANEL_HEIGHT = 66;
+/** With the room around it. */
+export const HUD_HEIGHT = EDGE + PANEL_HEIGHT + 12;
 /** The least room that keeps the numbers on the same line as the heading. */
 const ONE_LINE = 520;
 
 type Told = Pick<FieldBattle, 'campaign' | 'capital' | 'units' | 'reserves'>;
+
+function menLeft({ units, reserves }: Told, side: BattleSide): number {
+  let men = reserves[side];
+  for (const unit of units) if (unit.side === side && unit.hp > 0) men++;
+  return men;
+}
 
 export function fieldHeading({ campaign, capital }: Told, encounter: boolean): string {
   if (encounter) return 'Encounter';
@@ -21,11 +29,11 @@ export function fieldHeading({ campaign, capital }: Told, encounter: boolean): s
   return capital ? 'Assault on the capital' : 'Assault on the town';
 }
 
-export function fieldStanding({ campaign, units, reserves }: Told, encounter: boolean): string {
+export function fieldStanding(battle: Told, encounter: boolean): string {
+  const { campaign } = battle;
   if (encounter) return 'Stay on your feet';
-  const left = (side: BattleUnit['side']) =>
-    reserves[side] + units.filter((unit) => unit.side === side && unit.hp > 0).length;
-  return `${left('ally')} allies  /  ${left('enemy')} ${campaign?.side === 'defense' ? 'attackers' : 'defenders'}`;
+  const others = campaign?.side === 'defense' ? 'attackers' : 'defenders';
+  return `${menLeft(battle, 'ally')} allies  /  ${menLeft(battle, 'enemy')} ${others}`;
 }
 
 function drawStrength(
@@ -44,27 +52,79 @@ function drawStrength(
   drawRaggedBar(ctx, x, 58, w, value / most, colour, false, { track: 'rgba(232,224,208,0.14)', tip: false });
 }
 
+/** How the armies stand to each other: where the colours meet, the battle is decided. */
+function drawBalance(ctx: Ctx, x: number, w: number, battle: Told): void {
+  const [ally, enemy] = [menLeft(battle, 'ally'), menLeft(battle, 'enemy')];
+  const meet = Math.round((w * ally) / Math.max(1, ally + enemy));
+  ctx.fillStyle = ALLY;
+  ctx.fillRect(x, 58, meet, 9);
+  ctx.fillStyle = ENEMY;
+  ctx.fillRect(x + meet, 58, w - meet, 9);
+  ctx.fillStyle = PAPER;
+  ctx.fillRect(x + meet - 1, 55, 3, 15);
+}
+
+/** With room between them the town can be seen. */
+const TWO_PLATES = 900;
+const PLATES = { strength: 470, armies: 300 };
+
 export function drawFieldHud(ctx: Ctx, width: number, battle: Told, player: BattleUnit, encounter: boolean): void {
   const inner = width - 2 * EDGE;
-  const gauge = Math.min(300, (inner - 42) / 2);
+  const isWide = inner >= TWO_PLATES;
+  const plate = isWide ? PLATES.strength : inner;
+  const gauge = Math.min(300, (plate - 42) / 2);
   ctx.save();
   ctx.textBaseline = 'alphabetic';
-  drawParchmentPanel(ctx, EDGE, EDGE, inner, PANEL_HEIGHT, { seal: true });
+  drawParchmentPanel(ctx, EDGE, EDGE, plate, PANEL_HEIGHT, { seal: true });
 
   const standing = fieldStanding(battle, encounter);
+  if (isWide) {
+    const left = width - EDGE - PLATES.armies;
+    drawParchmentPanel(ctx, left, EDGE, PLATES.armies, encounter ? 38 : PANEL_HEIGHT);
+    if (!encounter) drawBalance(ctx, left + 14, PLATES.armies - 28, battle);
+  }
   ctx.font = textFont(inner < ONE_LINE ? 14 : 16, 800);
   ctx.textAlign = 'right';
   ctx.fillStyle = ALLY;
-  ctx.fillText(standing, width - EDGE - 14, 33);
-  const taken = ctx.measureText(standing).width;
+  ctx.fillText(standing, width - EDGE - 14, isWide ? 35 : 33);
+  const taken = isWide ? 0 : ctx.measureText(standing).width;
 
   ctx.font = taleFont(inner < ONE_LINE ? 16 : 20, 800);
   ctx.textAlign = 'left';
   ctx.fillStyle = PAPER;
-  ctx.fillText(fitTextEllipsis(ctx, fieldHeading(battle, encounter), inner - taken - 42), EDGE + 14, 33);
+  ctx.fillText(fitTextEllipsis(ctx, fieldHeading(battle, encounter), plate - taken - 42), EDGE + 14, 33);
 
   drawStrength(ctx, EDGE + 14, gauge, 'HEALTH', player.hp, player.maxHp, '#c1362f');
   drawStrength(ctx, EDGE + 28 + gauge, gauge, 'STAMINA', player.stamina, 100, '#7a8db0');
+  ctx.restore();
+}
+
+const ENDS = {
+  battle: { won: 'The field is yours', lost: 'You are struck down' },
+  encounter: { won: 'You keep your feet', lost: 'You go down' },
+} as const;
+
+/** What the last blow has decided; `left` counts the seconds until the scene is left. */
+export function drawFieldEnd(
+  ctx: Ctx,
+  width: number,
+  height: number,
+  { status }: FieldBattle,
+  encounter: boolean,
+  left: number,
+): void {
+  const words = ENDS[encounter ? 'encounter' : 'battle'][status === 'won' ? 'won' : 'lost'];
+  const size = width < ONE_LINE ? 26 : 40;
+  ctx.save();
+  ctx.globalAlpha = Math.min(1, (1.8 - left) * 4);
+  const middle = height * 0.36;
+  ctx.fillStyle = status === 'won' ? 'rgba(20,17,13,0.78)' : 'rgba(74,14,10,0.78)';
+  ctx.fillRect(0, middle - size, width, 2 * size);
+  ctx.font = taleFont(size, 800);
+  ctx.textAlign = 'center';
+  ctx.textBaseline = 'middle';
+  ctx.fillStyle = status === 'won' ? ALLY : PAPER;
+  ctx.fillText(words, width / 2, middle);
   ctx.restore();
 }
 

@@ -1,9 +1,9 @@
 /** What tells people apart on the field: ground marks, health, names, banners, sparks. */
 
 import { clampBetween } from '../../rules/base/rng';
-import type { BattleUnit } from '../../rules/records/combat';
+import type { BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { bannerCloth, NOBORI } from '../kit/banner-cloth';
-import { textFont } from '../kit/lettering';
+import { sealFont, textFont } from '../kit/lettering';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -17,9 +17,27 @@ function ground(ctx: Ctx, x: number, y: number, rx: number, paint: 'fill' | 'str
   ctx[paint]();
 }
 
+const shadows = new Map<number, HTMLCanvasElement>();
+const SHADOW_FINENESS = 2;
+
+/** Everybody has one, so it is painted once for each size. */
+export function drawGroundShadow(ctx: Ctx, x: number, y: number, rx: number): void {
+  let shadow = shadows.get(rx);
+  if (!shadow) {
+    shadow = document.createElement('canvas');
+    shadow.width = 2 * rx * SHADOW_FINENESS;
+    shadow.height = Math.ceil(0.72 * rx * SHADOW_FINENESS);
+    const pen = shadow.getContext('2d');
+    pen?.scale(SHADOW_FINENESS, SHADOW_FINENESS);
+    if (pen) ground(pen, rx, 0.36 * rx, rx, 'fill', 'rgba(18,20,12,0.36)');
+    shadows.set(rx, shadow);
+  }
+  ctx.drawImage(shadow, x - rx, y - 0.36 * rx, 2 * rx, 0.72 * rx);
+}
+
 /** Under the feet: a shadow for all, a ring for the player, a dot in the colour of the side for the others. */
 export function drawFooting(ctx: Ctx, { x, y, kind, side, hp, beast }: BattleUnit): void {
-  ground(ctx, x + 3, y, beast ? 24 : 17, 'fill', 'rgba(18,20,12,0.36)');
+  drawGroundShadow(ctx, x + 3, y, beast ? 24 : 17);
   if (hp <= 0) return;
   if (kind === 'player') {
     ctx.lineWidth = 2;
@@ -93,4 +111,41 @@ export function drawFieldBanner(ctx: Ctx, x: number, side: BattleUnit['side']): 
   ctx.fillRect(x - 2, top, 4, 125);
   ctx.fillStyle = colour;
   ctx.fillRect(x + 2, top + 5, 24, 72);
+}
+
+const THREAT_HEIGHT = 92;
+
+/** Above a foe whose blow is on its way to the player: there is still time to guard, or to be elsewhere. */
+export function drawThreat(ctx: Ctx, { x, y }: BattleUnit): void {
+  const top = Math.round(y - THREAT_HEIGHT);
+  ctx.beginPath();
+  ctx.moveTo(x - 6, top - 14);
+  ctx.lineTo(x + 6, top - 14);
+  ctx.lineTo(x, top);
+  ctx.closePath();
+  ctx.lineWidth = 4;
+  ctx.strokeStyle = '#1b1512';
+  ctx.stroke();
+  ctx.fillStyle = '#ff5a3c';
+  ctx.fill();
+}
+
+const ORDER_SIGNS: Readonly<Record<FieldBattle['order'], string>> = { advance: '進', hold: '守', follow: '従' };
+const CALL_LASTS = 1.2;
+const CALL_FONT = sealFont(17);
+
+/** The word of an order goes through the ranks; `age` in seconds since it was given. */
+export function drawCall(ctx: Ctx, { x, y }: BattleUnit, order: FieldBattle['order'], age: number): void {
+  if (age > CALL_LASTS) return;
+  const top = Math.round(y - 88 - 8 * Math.min(1, age * 4));
+  ctx.save();
+  ctx.globalAlpha = Math.min(1, (CALL_LASTS - age) * 3);
+  ctx.fillStyle = '#1b1512';
+  ctx.fillRect(x - 12, top - 12, 24, 24);
+  ctx.fillStyle = SIDE_COLOURS.ally;
+  ctx.font = CALL_FONT;
+  ctx.textAlign = 'center';
+  ctx.textBaseline = 'middle';
+  ctx.fillText(ORDER_SIGNS[order], x, top + 1);
+  ctx.restore();
 }

@@ -9,13 +9,7 @@
  */
 
 import { stepFieldBattle } from '../../rules/combat/field-step';
-import {
-  duelPicture,
-  FIELD_POSES,
-  FIELD_PRELOAD_IMAGES,
-  fieldUnitModel,
-  fieldUnitSpritePaths,
-} from '../../rules/looks/field-sprites';
+import { duelPicture, FIELD_POSES, fieldUnitModel, fieldUnitSpritePaths } from '../../rules/looks/field-sprites';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
@@ -26,8 +20,10 @@ import { fitSceneCanvas } from '../kit/scene-density';
 import type { SceneHandle } from '../shell/contract';
 import { askPlayer } from '../shell/modals';
 import { drawField, fieldScale, openFieldPicture, paintField, showSpark } from './field-picture';
+import { BEYOND, groundPictures } from './ground';
 import { takeUpArms } from './hands';
-import { drawFieldHud, drawFieldMap } from './hud';
+import { drawFieldEnd, drawFieldHud, drawFieldMap, HUD_HEIGHT } from './hud';
+import { battlegroundOf } from './place';
 import { followSteps } from './strides';
 
 export interface SkirmishOptions {
@@ -38,6 +34,9 @@ export interface SkirmishOptions {
 }
 
 const SAVED_EVERY_S = 2;
+const EPILOGUE_S = 1.8;
+/** Loudness. */
+const DRUM = 0.5;
 const LEAST_VIEW = { w: 320, h: 230 };
 const FINEST = 2;
 const NEXT_ORDER = { advance: 'hold', hold: 'follow', follow: 'advance' } as const;
@@ -57,7 +56,8 @@ export function runFieldSkirmish(
   const encounter = canvas.closest('.field-skirmish') !== null;
   const { person, heroModel } = state;
   const heroKey = heroSpriteKey(person.gender, heroModel, person.id);
-  const picture = openFieldPicture(battle, player, heroKey);
+  const place = battlegroundOf(state, battle, encounter);
+  const picture = openFieldPicture(battle, player, place, heroKey, state.house.mon);
   const sound = createCombatSound();
   const cover = createRevealOverlay();
 
@@ -73,6 +73,8 @@ export function runFieldSkirmish(
       for (const unit of battle.units) if (unit.side === 'ally') [unit.homeX, unit.homeY] = [unit.x, unit.y];
     }
     hands.showOrder(battle.order);
+    picture.called = picture.time;
+    sound.play('drum', DRUM);
     options.onSave();
   };
   const withdraw = async () => {
@@ -93,9 +95,10 @@ export function runFieldSkirmish(
     isMeasured = true;
     const width = Math.max(LEAST_VIEW.w, canvas.clientWidth);
     const height = Math.max(LEAST_VIEW.h, canvas.clientHeight);
-    scale = fieldScale(width, height, encounter);
+    scale = fieldScale(width, height, encounter ? 'encounter' : 'battle');
     picture.view.w = width / scale;
     picture.view.h = height / scale;
+    picture.covered = Math.min(BEYOND, HUD_HEIGHT / scale);
     fitSceneCanvas(ctx, picture.view.w, picture.view.h, scale * Math.min(FINEST, devicePixelRatio));
     if (picture.ground) paintField(picture);
   };
@@ -110,8 +113,11 @@ export function runFieldSkirmish(
     y: picture.view.y + y / scale,
   });
 
+  /** The last blow was seen to fall. */
+  let isFoughtOut = false;
   const fight = (dt: number) => {
     const events = stepFieldBattle(battle, hands.read(player, toField), dt);
+    isFoughtOut = battle.status !== 'fighting';
     followSteps(battle, picture.strides, dt);
     for (const event of events) {
       const unit = battle.units.find(({ id }) => id === event.unitId);
@@ -124,10 +130,13 @@ export function runFieldSkirmish(
     options.onSave();
   };
 
+  /** Seconds until the scene is left; none while the fight goes on. */
+  let epilogue: number | null = null;
   const end = () => {
-    isEnded = true;
     options.onSave();
-    options.onEnd();
+    // Who has been beaten sees it; who leaves, or comes back to a field that was decided, does not wait.
+    epilogue = isFoughtOut ? EPILOGUE_S : 0;
+    if (isFoughtOut) sound.play('drum', DRUM);
   };
 
   const stopFrames = runFrames(
@@ -135,7 +144,7 @@ export function runFieldSkirmish(
     (dt) => {
       if (!isMeasured) measure();
       picture.time += dt;
-      if (cover.active() || isPaused()) hands.release();
+      if (cover.active() || isPaused() || epilogue !== null) hands.release();
       else if (dt > 0) fight(dt);
 
       drawField(ctx, picture, dt, encounter);
@@ -144,9 +153,18 @@ export function runFieldSkirmish(
       ctx.scale(1 / scale, 1 / scale);
       drawFieldHud(ctx, w * scale, battle, player, encounter);
       if (!encounter) drawFieldMap(ctx, w * scale, battle);
+      if (epilogue !== null && isFoughtOut) drawFieldEnd(ctx, w * scale, h * scale, battle, encounter, epilogue);
       cover.cover(ctx, dt, w * scale, h * scale);
       ctx.restore();
-      if (!isEnded && battle.status !== 'fighting') end();
+      if (isEnded || battle.status === 'fighting') return;
+      if (epilogue === null) end();
+      else {
+        epilogue -= dt;
+        followSteps(battle, picture.strides, dt);
+      }
+      if (epilogue! > 0) return;
+      isEnded = true;
+      options.onEnd();
     },
     () => {
       isMeasured = false;
@@ -155,7 +173,7 @@ export function runFieldSkirmish(
 
   const bodies = [fieldUnitModel(player, heroKey), ...TROOPS];
   const pictures = new Set([
-    ...FIELD_PRELOAD_IMAGES,
+    ...groundPictures(place),
     ...fieldUnitSpritePaths(battle.units, heroKey),
     ...bodies.flatMap((model) => FIELD_POSES.map((pose) => duelPicture(`${model}-${pose}`))),
   ]);

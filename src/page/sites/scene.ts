@@ -80,7 +80,7 @@ export function runSiteExploration(
     isMeasured = true;
     const width = Math.max(LEAST_VIEW.w, canvas.clientWidth);
     const height = Math.max(LEAST_VIEW.h, canvas.clientHeight);
-    scale = fieldScale(width, height, false);
+    scale = fieldScale(width, height, 'site');
     picture.view.w = width / scale;
     picture.view.h = height / scale;
     fitSceneCanvas(ctx, picture.view.w, picture.view.h, scale * Math.min(FINEST, devicePixelRatio));

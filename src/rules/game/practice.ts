@@ -1,0 +1,81 @@
+/** Lives that exist only to be tried out: a commander before a town or a seat, and the head of a house with land. All live in one world. */
+
+import { createPerson } from '../people/person';
+import { claimDomainTown } from '../province/domain';
+import type { Gender, Person, SkillBlock } from '../records/people';
+import type { Faction } from '../records/world';
+import { normalizeLoadedState } from '../saves/normalize-save';
+import type { GameState } from '../state';
+import { nodeOf } from '../world/places';
+import { ensureVillage } from './whereabouts';
+
+const WORLD = 9252026;
+const FAMILY = 'Asahina';
+
+const COMMANDER = { kenjutsu: 75, strategy: 70, politics: 50, charisma: 60, constitution: 75, learning: 50 };
+const COMMANDERS_PURSE = 5000;
+const LEVIES = { town: 80, capital: 140 };
+const HEAD = { kenjutsu: 85, strategy: 85, politics: 75, charisma: 70, constitution: 80, learning: 75 };
+const HEADS_PURSE = 30000;
+const GUARD_OF_THE_HOUSE = 60;
+
+const person = (id: string, given: string, gender: Gender, ageYears: number, baseStats: SkillBlock): Person =>
+  createPerson({ id, name: `${FAMILY} ${given}`, gender, ageYears, baseStats });
+
+function newLife(head: Person): GameState {
+  return normalizeLoadedState({ seed: WORLD, person: head })!;
+}
+
+function standIn(state: GameState, villageId: string): void {
+  const village = ensureVillage(state, villageId)!;
+  Object.assign(state, {
+    scene: 'village',
+    inside: null,
+    currentVillageId: villageId,
+    npcs: village.npcs,
+    pos: { ...village.spawn },
+    worldPos: { ...nodeOf(state, villageId)!.pos },
+  });
+}
+
+const someHouse = ({ factions }: GameState): Faction =>
+  factions.find(({ kind, settlementIds }) => kind === 'house' && settlementIds.length > 1)!;
+
+function claimForPractice(state: GameState, villageId: string): void {
+  ensureVillage(state, villageId);
+  claimDomainTown(state, villageId, FAMILY, state.person.name);
+}
+
+/** With an army before a town, or before the seat of a house that has lost everything else. */
+export function practiceWar(kind: 'town' | 'capital'): GameState {
+  const state = newLife(person('practice-commander', 'Yorimasa', 'male', 34, COMMANDER));
+  const { settlementIds, seatId } = someHouse(state);
+  const towns = settlementIds.filter((id) => id !== seatId);
+  if (kind === 'capital') for (const town of towns) claimForPractice(state, town);
+  standIn(state, kind === 'capital' ? seatId : towns[0]!);
+  state.levies = LEVIES[kind];
+  state.coin = COMMANDERS_PURSE;
+  state.heroModel = 0;
+  state.retainers = [
+    person('practice-retainer-1', 'Genzō', 'male', 38, COMMANDER),
+    person('practice-retainer-2', 'Sayo', 'female', 29, COMMANDER),
+  ];
+  return state;
+}
+
+/** A ruler with a seat, an estate, a family and a guard. */
+export function practiceHouse(): GameState {
+  const state = newLife(person('practice-head', 'Chikage', 'female', 32, HEAD));
+  const { seatId } = state.factions.find(({ kind }) => kind === 'house')!;
+  standIn(state, seatId);
+  claimForPractice(state, seatId);
+  Object.assign(state, {
+    coin: HEADS_PURSE,
+    energy: 20,
+    levies: GUARD_OF_THE_HOUSE,
+    retainers: [person('practice-retainer', 'Genzō', 'male', 38, HEAD)],
+    spouse: person('practice-spouse', 'Naonori', 'male', 33, HEAD),
+    homestead: { name: `${FAMILY} estate`, tier: 3, villageId: seatId, factionId: state.ownedFaction! },
+  });
+  return state;
+}
