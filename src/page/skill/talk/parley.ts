@@ -17,6 +17,9 @@ import { openParleyScene, type ParleySetting } from './parley-scene';
 
 const tellRound = beginTelling();
 
+/** When people meet who would not be seen. */
+const LANTERN_HOUR = 21 / 24;
+
 export interface Parley {
   mode: ParleyModeId;
   npc: Npc;
@@ -51,7 +54,7 @@ export function playParley(options: Parley): void {
     subtitle,
     setting,
     day: state.day,
-    hour: live.dayFraction,
+    hour: about === 'tryst' ? LANTERN_HOUR : live.dayFraction,
     you: headFigure(state),
     them: { ...npcFigure(npc), name: name.charAt(0).toUpperCase() + name.slice(1) },
     face: metFaceUrl(state, npc),
