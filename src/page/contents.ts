@@ -5,6 +5,8 @@ import { questContacts } from '../rules/undertakings/contacts';
 import { listWildSites } from '../rules/undertakings/site-list';
 import { enterFieldBattleScene } from './battlefield/enter';
 import { enterEstateScene } from './estate/enter';
+import { openEstateBook } from './estate/estate-book';
+import { plotOffer } from './estate/plot-offer';
 import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontations';
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
@@ -104,12 +106,13 @@ export const CONTENTS: Contents = {
     inn: { deed: 'Take a room for the night', open: openInn },
   },
   boards: {
-    manor: [patronsCharge, reportToRuler, bountyPayoff, siegeSection],
+    manor: [patronsCharge, reportToRuler, plotOffer, bountyPayoff, siegeSection],
     store: [workWanted, noticeBoard],
     tavern: [bladesWanted],
   },
-  stations: { 'home-rest': restAtHome },
-  estate: {},
+  stations: { 'home-rest': restAtHome, 'home-ledger': openEstateBook },
+  estate: { store: openEstateBook },
+  openEstate: openEstateBook,
   road: { sites: listWildSites, onEnterSite: enterWildSite },
   person: {
     meetings: [stopWantedHead, hearBriefing],

@@ -115,7 +115,7 @@ function estate({ homestead }: GameState): TemplateResult | typeof nothing {
           : 'The house has no home of its own yet — buy a plot from a lord you serve (the Manor) and build it up.'
       }
     </p>
-    <button class="ghost" data-open="estate" @click=${openEstate}>Your estate ›</button>
+    ${homestead ? html`<button class="ghost" data-open="estate" @click=${openEstate}>Your estate ›</button>` : nothing}
   </section>`;
 }
 

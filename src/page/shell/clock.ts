@@ -65,3 +65,12 @@ export function announceSeason(since: number): void {
 export function spendDays(days: number): void {
   conclude({ news: passDays(days) });
 }
+
+/** For work that is done only when its last day has gone by, whatever the others bring. Only death ends it early. */
+export function workThrough(days: number): void {
+  const state = runningGame();
+  const from = state.day;
+  while (state.day < from + days && state.person.alive) queueNews(passDays(from + days - state.day, true));
+  announceSeason(from);
+  conclude();
+}

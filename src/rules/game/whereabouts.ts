@@ -105,6 +105,11 @@ export function enterEstate(state: GameState): boolean {
   return true;
 }
 
+/** In the yard of the estate, from where a house that has just been built is seen whole. */
+export function standBeforeHouse(state: GameState): void {
+  state.pos = { x: ESTATE_DOOR.x, y: ESTATE_DOOR.y + 60 };
+}
+
 /** Into the streets, for whoever was in a place that is no more. */
 export function returnToSettlement(state: GameState): void {
   state.inside = null;

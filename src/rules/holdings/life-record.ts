@@ -31,3 +31,14 @@ export function isAtEstate(state: Pick<GameState, 'homestead' | 'scene' | 'insid
   const isHome = state.scene === 'estate' || state.inside === 'homestead';
   return isHome && state.homestead?.villageId === state.currentVillageId;
 }
+
+/** The beginning of the id of a line that lies in the pond of the estate. */
+export const POND_SPOT = 'pond-';
+
+/** When the estate is lost. What the house knows and holds goes with it. */
+export function resetEstateLife(state: Pick<GameState, 'life'>): void {
+  const life = ensureLife(state);
+  life.levels = {};
+  delete life.project;
+  if (life.cast?.spot.startsWith(POND_SPOT)) delete life.cast;
+}
