@@ -88,8 +88,9 @@ function treeOf(state: GameState): TemplateResult {
     Object.entries(state.lineage).filter(([, record]) => isWrittenDown(state, record) || record.spouseIds.length > 0),
   );
   const { places, couples, lines, columns, generations } = familyChart(store, heads);
+  const middles = new Set(places.map(({ x, y }) => `${x + 0.5},${y}`));
   const pathTo = (ofHeads: boolean): string =>
-    lines.flatMap((line) => (heads.has(line.childId) === ofHeads ? descent(line, places) : [])).join('');
+    lines.flatMap((line) => (heads.has(line.childId) === ofHeads ? descent(line, middles) : [])).join('');
   const wed = couples.map(({ x, y, width }) => `M${x} ${y + MIDDLE}h${width}`).join('');
   return html`<div
       class="tree"
@@ -117,9 +118,8 @@ const BELOW = 0.95;
 const TOP = 1.1;
 
 /** Between two faces it begins beside them; below a single one it keeps clear of the name. */
-function descent({ from, y, to }: ChartLine, places: readonly ChartPlace[]): string {
-  const isBelowSomebody = places.some((place) => place.y === y && place.x + 0.5 === from);
-  return `M${from} ${y + (isBelowSomebody ? BELOW : MIDDLE)}V${y + 1}H${to}V${y + TOP}`;
+function descent({ from, y, to }: ChartLine, middles: ReadonlySet<string>): string {
+  return `M${from} ${y + (middles.has(`${from},${y}`) ? BELOW : MIDDLE)}V${y + 1}H${to}V${y + TOP}`;
 }
 
 function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean, isHeir: boolean): TemplateResult {

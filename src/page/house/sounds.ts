@@ -17,9 +17,10 @@ const HOUSE_SOUNDS = {
 /** Until the longest of them has died away. */
 const RINGS_MS = 3000;
 
+/** The first sound of a page takes a while to wake up: what is seen comes before it. */
 export function hear(sound: keyof typeof HOUSE_SOUNDS): void {
   const { strands, loudness } = HOUSE_SOUNDS[sound];
   const sounding = openSounding();
-  sounding.play(strands, loudness);
+  requestAnimationFrame(() => setTimeout(() => sounding.play(strands, loudness)));
   setTimeout(sounding.stop, RINGS_MS);
 }

@@ -47,6 +47,10 @@ const parentsOf = (record: LineageRecord): string[] =>
 
 export function familyChart(store: Readonly<Record<string, LineageRecord>>, headIds: ReadonlySet<string>): FamilyChart {
   const shown = new Set<string>();
+  const childrenOf = new Map<string, LineageRecord[]>();
+  for (const record of Object.values(store)) {
+    for (const id of parentsOf(record)) childrenOf.set(id, [...(childrenOf.get(id) ?? []), record]);
+  }
   const born = (record: LineageRecord): number => record.bornDay ?? -Infinity;
 
   function branchOf(record: LineageRecord): Branch {
@@ -54,8 +58,8 @@ export function familyChart(store: Readonly<Record<string, LineageRecord>>, head
     const spouses = record.spouseIds.flatMap((id) => store[id] ?? []).filter(({ id }) => !shown.has(id));
     for (const { id } of spouses) shown.add(id);
     const couple = [record, ...spouses];
-    const children = Object.values(store)
-      .filter((child) => !shown.has(child.id) && parentsOf(child).some((id) => couple.some((one) => one.id === id)))
+    const children = [...new Set(couple.flatMap(({ id }) => childrenOf.get(id) ?? []))]
+      .filter(({ id }) => !shown.has(id))
       .sort((a, b) => born(a) - born(b) || (a.id < b.id ? -1 : 1))
       .flatMap((child) => (shown.has(child.id) ? [] : [branchOf(child)]));
     return settle({ couple, children, shift: 0, left: [], right: [] });
