@@ -8,11 +8,12 @@ import {
   matchPriceText,
   residentHere,
 } from '../../rules/family/house-talks';
+import type { MatchPreview } from '../../rules/family/match-preview';
 import { familyNameOf } from '../../rules/people/npc-stats';
 import type { Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { memberFaceUrl, metFaceUrl, npcBloodInState } from '../people/faces';
-import { matchForecast, renderMatchPanel, renderMatchStrip } from '../people/match-panel';
+import { matchForecast, renderMatchPanel, renderMatchReach, renderMatchStrip } from '../people/match-panel';
 import { faceFrame } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { playParley } from '../skill/talk/parley';
@@ -21,6 +22,8 @@ import type { HouseView, TurnTo } from './views';
 
 export function matchesFor(state: GameState, childId: string, turnTo: TurnTo): TemplateResult {
   const child = livingChildById(state, childId)!;
+  const matches = betrothalCandidates(state, child).map((npc) => ({ npc, forecast: matchForecast(state, child, npc) }));
+  const forecasts = matches.map(({ forecast }) => forecast);
   return html`<p class="hint">
       Arrange a match for ${child.name} (${child.ageYears} yrs). The settlement is paid at the betrothal; the wedding
       follows when both have come of age (18+). A match of standing raises the house’s prestige.
@@ -29,17 +32,24 @@ export function matchesFor(state: GameState, childId: string, turnTo: TurnTo): T
     </p>
     ${prospectList(
       state,
-      betrothalCandidates(state, child).map((npc) => matchRow(state, child, npc, turnTo)),
+      matches.map(({ npc, forecast }) => matchRow(state, child, npc, [forecast, forecasts], turnTo)),
       'No fitting match lives in this village. Travel — other rosters hold other names.',
     )}
     ${backToHouse(turnTo)}`;
 }
 
-function matchRow(state: GameState, child: Person, npc: Npc, turnTo: TurnTo): TemplateResult {
+/** Beside each other, matches are told apart by what their children may become. */
+function matchRow(
+  state: GameState,
+  child: Person,
+  npc: Npc,
+  [forecast, all]: readonly [MatchPreview, readonly MatchPreview[]],
+  turnTo: TurnTo,
+): TemplateResult {
   const pair = { childId: child.id, npcId: npc.id };
   return prospectRow(state, npc, {
     about: `${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}`,
-    more: renderMatchStrip(matchForecast(state, child, npc)),
+    more: html`${renderMatchStrip(forecast)} ${renderMatchReach(forecast, all)}`,
     price: html`<b>Prestige +${matchPrestige(npc)}</b> · ${matchPriceText(npc)}`,
     gate: canBetrothTo(state, child, npc),
     act: 'Negotiate ›',
