@@ -7,7 +7,11 @@ import { enterFieldBattleScene } from './battlefield/enter';
 import { enterEstateScene } from './estate/enter';
 import { openEstateBook } from './estate/estate-book';
 import { plotOffer } from './estate/plot-offer';
-import { meetWaitingEncounter, stopWantedHead } from './happenings/confrontations';
+import { seekQuestFoe } from './fights/begin';
+import { meetAvenger, meetWaitingEncounter, stopWantedHead } from './fights/confrontations';
+import { drawSteel, murder, robThem, spar } from './fights/deeds';
+import { openIronSandPanning, openRoadActorMeeting, startBanditAmbush, startBeastHunt } from './fights/road';
+import { takeUpFight } from './fights/standing-fight';
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
 import { showPatronNotices } from './happenings/patron-words';
@@ -88,6 +92,7 @@ export const CONTENTS: Contents = {
     { act: 'settings', label: '', icon: 'gear', hint: 'Settings', run: openSettings },
   ],
   matters: [
+    takeUpFight,
     openConquestJudgment,
     handleHeadDeath,
     openWaitingEvent,
@@ -113,9 +118,17 @@ export const CONTENTS: Contents = {
   stations: { 'home-rest': restAtHome, 'home-ledger': openEstateBook },
   estate: { store: openEstateBook },
   openEstate: openEstateBook,
-  road: { sites: listWildSites, onEnterSite: enterWildSite },
+  road: {
+    sites: listWildSites,
+    onEnterSite: enterWildSite,
+    onActorInteract: openRoadActorMeeting,
+    onBeastEncounter: startBeastHunt,
+    onBanditEncounter: startBanditAmbush,
+    onQuestBandit: seekQuestFoe,
+    onPan: openIronSandPanning,
+  },
   person: {
-    meetings: [stopWantedHead, hearBriefing],
+    meetings: [stopWantedHead, meetAvenger, hearBriefing],
     sections: {
       village: askAboutVillage,
       assignments: assignmentsWith,
@@ -131,8 +144,11 @@ export const CONTENTS: Contents = {
       court: courtThem,
       propose: proposeToThem,
       affair: meetInSecret,
+      rob: robThem,
+      murder,
+      steel: drawSteel,
     },
-    invitations: [drinkTea, walkByTheRiver],
+    invitations: [drinkTea, walkByTheRiver, spar],
     household: [],
     greetRuler: newLordGreeting,
   },

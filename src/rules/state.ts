@@ -1,5 +1,6 @@
 /** The one record of a running game. Every rule takes it first and changes it in place. */
 import type { CombatEncounter } from './records/combat';
+import type { OpenDuel } from './records/duel';
 import type {
   ArtProgress,
   Boon,
@@ -151,6 +152,7 @@ export interface GameState {
   wandererQuest?: WandererQuest;
   exploration?: ExplorationState;
   combatEncounter?: CombatEncounter;
+  duel?: OpenDuel;
 
   ownedFaction: string | null;
   levies: number;

@@ -8,6 +8,9 @@ export const PICKPOCKET_STAGES = [
   { id: 'slip-away', glyph: '去', label: 'Slip Away', prompt: 'Peel off into the crowd' },
 ] as const;
 
+/** How often in a second the marker runs to the right end and back, by the moment. */
+export const PICKPOCKET_MARKER_SPEEDS = [0.5, 0.62, 0.74, 0.88] as const;
+
 export const PICKPOCKET_QUALITY_LABELS: Readonly<Record<LiftGrade, string>> = {
   clean: 'Clean',
   graze: 'Near miss',

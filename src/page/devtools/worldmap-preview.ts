@@ -85,7 +85,7 @@ function mount(place: Point, view: string): void {
     onEnterEstate: nothing,
     onEnterSite: nothing,
     onActorInteract: nothing,
-    onBeastEncounter: nothing,
+    onBeastEncounter: () => true,
     onBanditEncounter: nothing,
     onQuestBandit: nothing,
     onPan: nothing,

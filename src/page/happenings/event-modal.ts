@@ -3,6 +3,7 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { EVENT_PICTURES } from '../../data/events/event-pictures';
 import { LIVE_CHOICES, type LiveChoice } from '../../data/events/live-choices';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
+import { acceptChallenge, isChallenge } from '../../rules/combat/duels';
 import { isChoiceOpen, tellPrompt } from '../../rules/days/events/choices';
 import { type ChoiceSettlement, settleChoice } from '../../rules/game/event-choice';
 import type { EventChoice, GameEvent } from '../../rules/records/events';
@@ -41,7 +42,7 @@ export function openEventModal(event: GameEvent): void {
   render(
     html`<p class="event-prompt">${typeset(tellPrompt(state, event))}</p>
       <div class="event-choices">
-        ${event.choices.map((choice) => choiceButton(state, choice, () => choose(event, choice, modal, words)))}
+        ${event.choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words)))}
       </div>
       ${oddsKey(event.choices)}`,
     words,
@@ -50,21 +51,28 @@ export function openEventModal(event: GameEvent): void {
   holdTaps(words);
 }
 
-function choiceButton(state: GameState, choice: EventChoice, pick: () => void): TemplateResult {
+const pathOf = (event: GameEvent, choice: EventChoice): string => `${event.id}/${choice.id}`;
+
+function choiceButton(state: GameState, event: GameEvent, choice: EventChoice, pick: () => void): TemplateResult {
   const { id, label, detail, check, luck, unavailableReason = 'Unavailable' } = choice;
   const isOpen = isChoiceOpen(state, choice);
   const below = isOpen ? detail : unavailableReason;
   return html`<button class="event-choice" data-choice=${isOpen ? id : nothing} ?disabled=${!isOpen} @click=${pick}>
     <span class="choice-label">${typeset(label)}</span>
     ${below ? html`<span class="choice-detail">${below}</span>` : nothing}
-    ${isOpen && check ? checkOddsView(state, check) : nothing} ${isOpen && luck ? luckOddsView(luck) : nothing}
+    ${isOpen && check && !isChallenge(pathOf(event, choice)) ? checkOddsView(state, check) : nothing} ${isOpen && luck ? luckOddsView(luck) : nothing}
   </button>`;
 }
 
 function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words: HTMLElement): void {
   const state = live.gameState;
   if (!state || !isChoiceOpen(state, choice)) return;
-  const challenge: LiveChoice | undefined = (LIVE_CHOICES as Record<string, LiveChoice>)[`${event.id}/${choice.id}`];
+  if (acceptChallenge(state, pathOf(event, choice))) {
+    conclude();
+    dismissModal();
+    return;
+  }
+  const challenge: LiveChoice | undefined = (LIVE_CHOICES as Record<string, LiveChoice>)[pathOf(event, choice)];
   const play = challenge && installed.challenges[challenge.kind];
   if (play) {
     removeModal(modal);
@@ -116,10 +124,10 @@ function reveal({ outcome, journal }: ChoiceSettlement, choice: EventChoice, wor
   if (check) {
     const { tier, roll, total } = check;
     const how = choice.check && { reckoning: reckoning(choice.check.stat, check) };
-    const result = ceremonyOutcome({ tier, roll, total, ...how, flavour: story }, true);
+    const result = ceremonyOutcome({ tier, roll, total, ...how, flavour: story });
     ceremonyDieReveal(words, result, { reducedMotion: prefersReducedMotion(), seed: roll, onRevealed });
     return;
   }
-  render(html`<div class="result"><div class="flavor">${story}</div></div>${ceremonyContinue(true)}`, words);
+  render(html`<div class="result"><div class="flavor">${story}</div></div>${ceremonyContinue()}`, words);
   onRevealed();
 }

@@ -11,14 +11,14 @@ import { typeset } from '../kit/typeset';
 
 /** The middle of the die: it neither helps nor harms. */
 const AN_EVEN_THROW = 50;
+/** The ends with which a choice has been worth it. */
 const WINS: readonly OutcomeTier[] = ['critical-success', 'success'];
 
-/** `wins` are the ends with which the choice has been worth it. */
-export function checkOddsView(state: GameState, check: SkillCheck, wins = WINS): TemplateResult {
+export function checkOddsView(state: GameState, check: SkillCheck): TemplateResult {
   const odds = checkOdds(state, check);
   const skill = `${STAT_LABELS[check.stat]} ${headEffectiveStat(state, check.stat)} against ${check.difficulty}`;
   return oddsView(
-    wins.reduce((sum, tier) => sum + odds[tier], 0),
+    WINS.reduce((sum, tier) => sum + odds[tier], 0),
     odds,
     skill,
   );

@@ -23,17 +23,17 @@ function ceremonyResult({ tier, roll, total, reckoning, flavour }: CeremonyOutco
   </div>`;
 }
 
-/** `closes`: the button ends the dialog instead of going on within it. */
-export function ceremonyContinue(closes = false): TemplateResult {
+/** Ends the dialog, or goes on within it. */
+export function ceremonyContinue(goOn?: () => void): TemplateResult {
   return html`<div class="event-choices">
-    <button class="event-choice ceremony-continue" ?data-close=${closes} ?data-continue=${!closes}>
+    <button class="event-choice ceremony-continue" ?data-close=${!goOn} ?data-continue=${!!goOn} @click=${goOn ?? nothing}>
       <span class="choice-label">Continue</span>
     </button>
   </div>`;
 }
 
-export function ceremonyOutcome(outcome: CeremonyOutcome, closes = false): TemplateResult {
-  return html`<div class="ceremony-outcome">${ceremonyResult(outcome)} ${ceremonyContinue(closes)}</div>`;
+export function ceremonyOutcome(outcome: CeremonyOutcome): TemplateResult {
+  return html`<div class="ceremony-outcome">${ceremonyResult(outcome)} ${ceremonyContinue()}</div>`;
 }
 
 export function ceremonySuspense(): TemplateResult {

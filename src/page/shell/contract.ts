@@ -72,8 +72,8 @@ export interface RoadOptions {
   sites?(state: GameState): readonly WildSite[];
   onEnterSite?(siteId: string): void;
   onActorInteract?(actor: RoadActor): void;
-  /** Beasts, bandits and the foe of a quest show themselves once all three can be fought. */
-  onBeastEncounter?(actor: RoadActor, hunted: boolean): void;
+  /** Beasts, bandits and the foe of a quest show themselves once all three can be fought. A beast is let go where it returns false. */
+  onBeastEncounter?(actor: RoadActor, hunted: boolean): boolean;
   onBanditEncounter?(actor: RoadActor): void;
   onQuestBandit?(questId: string): void;
   /** At the water's edge. */

@@ -131,8 +131,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         options.onPan?.();
         return;
       case 'beast':
-        removeFoe(roads, map.roadScene(time), prompt.actor);
-        options.onBeastEncounter?.(prompt.actor, true);
+        if (options.onBeastEncounter?.(prompt.actor, true)) removeFoe(roads, map.roadScene(time), prompt.actor);
         return;
       default: {
         const node = nodeInReach(state.overworld.nodes, worldPos);

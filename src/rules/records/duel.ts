@@ -90,3 +90,15 @@ export interface DuelConsequence {
   /** The foe's word on a beaten player. */
   foeVerdict?: 'jailed' | 'spared' | 'beheaded';
 }
+
+/**
+ * A duel of the head that has begun, or what it has left to decide. It is kept until it is settled, so that a reload
+ * goes on with it. Duelists and rounds are found again by season and year.
+ */
+export type OpenDuel =
+  | { kind: 'steel'; foeId: string }
+  | { kind: 'spar'; foeId: string; health: number }
+  | { kind: 'arranged'; choice: string }
+  | { kind: 'formal' | 'verdict'; duelistId: string }
+  /** Of the grand tournament: one that can be entered, and one that is fought. */
+  | { kind: 'round' | 'bout'; round: number };

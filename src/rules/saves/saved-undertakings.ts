@@ -1,5 +1,6 @@
 /** What the head has taken up, as a save brings it back: an entry that has lost what it cannot do without is dropped. */
 import type { CombatEncounter } from '../records/combat';
+import type { OpenDuel } from '../records/duel';
 import type { ExplorationState, SiteState } from '../records/sites';
 import type {
   Commission,
@@ -186,8 +187,11 @@ function soundExploration(saved: Partial<ExplorationState> | undefined): Explora
 const isFought = (encounter: CombatEncounter | undefined): boolean =>
   isRecord(encounter?.foe) && isRecord(encounter.context) && Array.isArray(encounter.battle?.units);
 
+const isOpen = (duel: OpenDuel | undefined): boolean =>
+  isRecord(duel) && typeof duel.kind === 'string' && Object.keys(duel).length > 1;
+
 export function soundUndertakings(saved: Partial<GameState>) {
-  const { travelers, combatEncounter } = saved;
+  const { travelers, combatEncounter, duel } = saved;
   return {
     quests: soundOnes<Quest>(QUEST, saved.quests),
     commissions: soundOnes<Commission>(COMMISSION, saved.commissions),
@@ -201,5 +205,6 @@ export function soundUndertakings(saved: Partial<GameState>) {
     },
     exploration: soundExploration(saved.exploration),
     combatEncounter: isFought(combatEncounter) ? combatEncounter : undefined,
+    duel: isOpen(duel) ? duel : undefined,
   } satisfies Partial<GameState>;
 }

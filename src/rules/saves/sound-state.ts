@@ -248,6 +248,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   travelers: registerOf((value) => value),
   exploration: mendedRecord({ sites: registerOf((value) => value), active: registerOf((value) => value) }),
   combatEncounter: (value) => value,
+  duel: (value) => value,
   employerReputation: numbers,
   serviceRewards: registerOf(listOf(number)),
   shinobi: orNull(recordOf({ rank: number, kills: number, done: texts })),

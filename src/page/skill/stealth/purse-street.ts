@@ -1,6 +1,7 @@
 /** The street at dusk, and the purse of somebody who walks ahead. */
 import { loadImage } from '../../kit/image-cache';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
+import { STAGE } from '../../stage/size';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -19,28 +20,59 @@ export const STREET = 'scene-bg/street-dusk.png';
 export const MARK = { x: 480, foot: 470, height: 175 };
 const PURSE = { x: 500, y: 400 };
 
-export function drawStreet(ctx: Ctx, time: number): boolean {
+export function drawStreet(ctx: Ctx, time: number): void {
   const street = loadImage(STREET);
-  if (!street) return false;
-  ctx.drawImage(street, 0, 0, 960, 640);
+  if (street) ctx.drawImage(street, 0, 0, STAGE.width, STAGE.height);
+  else paintStreet(ctx);
   ctx.save();
   ctx.globalCompositeOperation = 'lighter';
   for (const [x, y, radius] of LAMPS) {
     drawSpot(ctx, softSpot(LAMP), x, y, radius, 2.4 * (0.09 + 0.045 * Math.sin(2.4 * time + x)));
   }
   ctx.restore();
-  return true;
 }
 
-export function drawMarkShadow(ctx: Ctx): void {
-  for (const [rx, ry, alpha] of [
-    [64, 12, 0.2],
-    [48, 9, 0.34],
-  ] as const) {
-    ctx.fillStyle = `rgba(12, 8, 16, ${alpha})`;
+const HORIZON = 340;
+/** How far the street draws in towards the horizon, on each side. */
+const NARROWING = 90;
+
+/** The same street in a few strokes, where its painting has not arrived. */
+function paintStreet(ctx: Ctx): void {
+  const sky = ctx.createLinearGradient(0, 0, 0, HORIZON);
+  for (const [n, colour] of ['#2b2440', '#7a4a62', '#e0925a'].entries()) sky.addColorStop(n / 2, colour);
+  ctx.fillStyle = sky;
+  ctx.fillRect(0, 0, STAGE.width, HORIZON);
+  ctx.fillStyle = '#2a2030';
+  for (let n = 0; n < 8; n++) {
+    const x = 120 * n;
+    const eaves = HORIZON - 96 - 22 * (n % 3);
+    ctx.fillRect(x + 8, eaves, 104, HORIZON - eaves);
     ctx.beginPath();
-    ctx.ellipse(MARK.x + 4, MARK.foot - 1, rx, ry, 0, 0, 2 * Math.PI);
+    for (const [dx, y] of [
+      [-4, eaves],
+      [60, eaves - 44],
+      [124, eaves],
+    ] as const) {
+      ctx.lineTo(x + dx, y);
+    }
     ctx.fill();
+  }
+  for (let y = HORIZON; y < STAGE.height; y += 24) {
+    const near = (y - HORIZON) / (STAGE.height - HORIZON);
+    const side = NARROWING * (1 - near);
+    ctx.fillStyle = '#33283a';
+    ctx.fillRect(0, y, STAGE.width, 24);
+    ctx.fillStyle = (y / 24) % 2 < 1 ? '#5b4653' : '#55414e';
+    ctx.fillRect(side, y, STAGE.width - 2 * side, 24);
+  }
+  ctx.fillStyle = '#1d1622';
+  for (const x of [0.22, 0.78]) ctx.fillRect(x * STAGE.width, 220, 6, 200);
+  for (const [x, height] of [
+    [180, 62],
+    [716, 70],
+    [770, 58],
+  ] as const) {
+    ctx.fillRect(x, 396 - height, 20, height);
   }
 }
 

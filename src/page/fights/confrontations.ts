@@ -1,0 +1,259 @@
+/** Somebody bars the way: a guard who knows the price on the head, an avenger, bandits, or a hunter with a paper. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import type { ActResult } from '../../rules/base/answers';
+import { formatMon } from '../../rules/base/money';
+import { withChance } from '../../rules/base/rng';
+import { streetArena } from '../../rules/combat/duel-grounds';
+import type { EncounterRequest } from '../../rules/combat/encounters';
+import { bountyIn, clearBounty, currentLordId, isGuardNpc, isWantedIn } from '../../rules/crime/crime-record';
+import { resolveEscape } from '../../rules/crime/crimes';
+import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
+import { ADULT_AGE, adjustBond } from '../../rules/people/bonds';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
+import type { CrimeEncounter, RoadEncounter } from '../../rules/records/combat';
+import type { Npc, OutcomeTier } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import { ceremonyContinue } from '../kit/ceremony';
+import { typeset } from '../kit/typeset';
+import { conclude } from '../shell/conclude';
+import { grantStatXp } from '../shell/experience';
+import { live, runningGame } from '../shell/live';
+import { pending } from '../shell/matters';
+import { chooseByNumber, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
+import { openApproachCheck } from '../venues/approach-check';
+import { startCombatEncounter } from './begin';
+import { bodyOf, faceToFace } from './face-to-face';
+import { openTravellerWaylay } from './waylaying';
+
+const FLIGHT_XP = 6;
+
+const streetNow = () => `duel-bg/${streetArena(live.dayFraction)}` as const;
+
+interface Confrontation {
+  title: string;
+  subtitle: string;
+  prompt: string;
+  picture: TemplateResult;
+  fight: { detail: string; begin(): EncounterRequest };
+  payment?: { label: string; price: number; detail: string; pay(): ActResult };
+  flight: {
+    detail: string;
+    title: string;
+    flavor: string;
+    difficulty: number;
+    /** Returns what is told of it, and whether the head got away. */
+    resolve(tier: OutcomeTier): { note: string; escaped: boolean };
+  };
+}
+
+/** The next of those that the days have brought. */
+export function meetWaitingEncounter(): boolean {
+  const encounter = pending.crimeEncounters.shift();
+  if (encounter) dispatchCrimeEncounter(encounter);
+  return encounter !== undefined;
+}
+
+function dispatchCrimeEncounter(encounter: CrimeEncounter): void {
+  if (encounter.kind === 'reprisal') openGuardReprisal(encounter.guard);
+  else openRoadAmbush(encounter.encounter);
+}
+
+/** No guard passes the time of day with somebody whom the lord has put a price on. */
+export function stopWantedHead(state: GameState, npc: Npc): boolean {
+  const isWanted =
+    npc.alive && !npc.spouse && npc.age >= ADULT_AGE && isGuardNpc(npc) && isWantedIn(state, currentLordId(state));
+  if (isWanted) openGuardReprisal(npc);
+  return isWanted;
+}
+
+/** Whoever swore as a boy waits until he is grown. */
+export function meetAvenger(_state: GameState, npc: Npc): boolean {
+  const isSworn = npc.alive && !npc.spouse && npc.grudge === true && npc.age >= ADULT_AGE;
+  if (isSworn) openGrudgeAvenger(npc);
+  return isSworn;
+}
+
+export function openGuardReprisal(guard: Npc): void {
+  const state = runningGame();
+  const lordId = currentLordId(state);
+  const bounty = bountyIn(state, lordId);
+  confront({
+    title: `${guard.name} Bars Your Way`,
+    subtitle: "The lord's guard collects",
+    prompt: `${guard.name} bars your way, hand on hilt. "There is a price on your head, talvo. It will be paid — one way or another."`,
+    picture: faceToFace(state, streetNow(), bodyOf(guard)),
+    fight: {
+      detail: `Steel decides it. Their health ${guard.health}. Killing a guard is murder.`,
+      begin() {
+        adjustBond(guard, -100);
+        return {
+          title: `Steel — ${guard.name}`,
+          foe: guard,
+          deathHow: 'cut down by the guard',
+          context: { kind: 'guard', reopen: true },
+        };
+      },
+    },
+    payment: {
+      label: 'Surrender and pay the bounty',
+      price: bounty,
+      detail: `${formatMon(bounty)} clears your name in these lands.`,
+      pay: () => clearBounty(state, lordId),
+    },
+    flight: {
+      detail: 'Break for the alleys — a test of legs and lungs.',
+      title: 'Break for the Alleys',
+      flavor: `You turn and run — a test of legs and lungs against ${guard.name}.`,
+      difficulty: 55,
+      resolve: breakAway('cut down by the guard', `Slipped away from ${guard.name}.`),
+    },
+  });
+}
+
+export function openGrudgeAvenger(avenger: Npc): void {
+  const state = runningGame();
+  const name = npcPrefixedName(avenger, state);
+  confront({
+    title: `${name} Comes for Blood`,
+    subtitle: 'A debt of blood',
+    prompt: `${name} blocks your path, blade already drawn, eyes wet with fury. "You took my blood. Now I take yours."`,
+    picture: faceToFace(state, streetNow(), bodyOf(avenger)),
+    fight: {
+      detail: `Steel decides it. Their health ${avenger.health}. Cutting down an attacker is self-defence, not murder.`,
+      begin: () => ({
+        title: `Steel — ${name}`,
+        foe: avenger,
+        deathHow: 'cut down by an avenger',
+        context: { kind: 'grudge', reopen: true },
+      }),
+    },
+    flight: {
+      detail: 'Break away — a test of legs and lungs.',
+      title: 'Break Away',
+      flavor: `You turn to run — a test of legs and lungs against ${name}.`,
+      difficulty: 55,
+      resolve(tier) {
+        const escaped = tier === 'success' || tier === 'critical-success';
+        const note = escaped
+          ? `You lose ${name} in the crowd — but the grudge follows you still.`
+          : `${name} stays on your heel — there is no shaking them.`;
+        return { note, escaped };
+      },
+    },
+  });
+}
+
+export function openRoadAmbush(encounter: RoadEncounter): void {
+  const state = runningGame();
+  const { foe, kind, toll } = encounter;
+  if (kind === 'traveler') {
+    openTravellerWaylay(encounter);
+    return;
+  }
+  const isHunter = kind === 'hunter';
+  const price = isHunter ? hunterBribePrice(state) : toll;
+  const deathHow = isHunter ? 'brought down by a bounty hunter' : 'cut down by bandits on the road';
+  const legs = state.mount ? 'your legs and your mount' : 'your legs';
+  confront({
+    title: isHunter ? 'A Bounty Hunter' : 'Ambush on the Road',
+    subtitle: isHunter ? 'He carries your paper' : 'Steel in the hills',
+    prompt: isHunter
+      ? `${foe.name} steps into the road ahead, a magistrate's paper tucked in his sash. "The realm has put a price on you. I mean to collect."`
+      : `${foe.name} bars the road, and shapes move in the brush to either side. "The toll is ${formatMon(toll)}, traveler. Or blood."`,
+    picture: faceToFace(state, 'duel-bg/pass', kind === 'bandits' ? 'characters/bandit-m' : bodyOf(foe)),
+    fight: {
+      detail: `Steel decides it. Their health ${foe.health}.`,
+      begin: () => ({
+        title: `Steel — ${foe.name}`,
+        foe,
+        deathHow,
+        context: { kind: 'road', enc: encounter, reopen: true },
+      }),
+    },
+    payment: {
+      label: isHunter ? 'Buy him off' : 'Pay the toll',
+      price,
+      detail: isHunter ? `${formatMon(price)} — the bounty itself still stands.` : `${formatMon(price)} buys the road.`,
+      pay: () => (isHunter ? bribeBountyHunter(state) : payBanditToll(state, encounter)),
+    },
+    flight: {
+      detail: `Trust ${legs}.`,
+      title: 'Run for It',
+      flavor: `You trust ${legs} against ${foe.name}.`,
+      difficulty: isHunter ? 60 : 50,
+      resolve: breakAway(deathHow, `Escaped ${foe.name} on the road.`),
+    },
+  });
+}
+
+/** Away from a drawn blade, which may find the head yet. */
+const breakAway =
+  (deathHow: string, told: string): Confrontation['flight']['resolve'] =>
+  (tier) => {
+    const state = runningGame();
+    const { person } = state;
+    const { note, escaped, lastWords } = withChance(state, (rng) => resolveEscape(state, tier, rng));
+    if (!person.alive) {
+      conclude({ journal: [`${person.name} dies of wounds, ${deathHow}.`, ...lastWords.slice(1)] });
+    } else if (escaped) {
+      grantStatXp(person, 'constitution', FLIGHT_XP);
+      conclude({ journal: [told] });
+    }
+    return { note, escaped };
+  };
+
+/** It stays until the head has fought, paid or got away; whoever thinks better of running stands here again. */
+function confront({ title, subtitle, prompt, picture, fight, payment, flight }: Confrontation): void {
+  const state = runningGame();
+  const modal = openModal(title, '', { seal: '死', subtitle, required: true, blockMovement: true });
+  const show = (words: string, below: TemplateResult): void =>
+    redrawModal(modal, html`${picture}<p class="event-prompt">${typeset(words)}</p>${below}`);
+  const showResolved = (words: string): void =>
+    show(
+      words,
+      ceremonyContinue(() => removeModal(modal)),
+    );
+
+  const pay = (): void => {
+    const paid = payment!.pay();
+    if (!paid.ok) return;
+    conclude({ journal: [paid.note] });
+    showResolved(paid.note);
+  };
+  const flee = (): void => {
+    let away = '';
+    openApproachCheck({
+      title: flight.title,
+      seal: '逃',
+      flavor: flight.flavor,
+      stat: 'constitution',
+      difficulty: flight.difficulty,
+      apply({ tier }) {
+        const { note, escaped } = flight.resolve(tier);
+        if (escaped) away = note;
+        return note;
+      },
+      onDone: () => (away ? showResolved(away) : showWays()),
+    });
+  };
+  const showWays = (): void => {
+    const short = payment && payment.price > state.coin ? ' You cannot cover it.' : '';
+    show(
+      prompt,
+      html`<div class="event-choices">
+        ${way('fight', 'Fight', fight.detail, () => startCombatEncounter(fight.begin()))}
+        ${payment ? way('pay', payment.label, payment.detail + short, pay, !!short || payment.price === 0) : nothing}
+        ${way('flee', 'Flee', flight.detail, flee)}
+      </div>`,
+    );
+  };
+  showWays();
+  chooseByNumber(modal);
+  holdTaps(modal.querySelector('.modal-body')!);
+}
+
+function way(name: string, label: string, detail: string, take: () => void, closed = false): TemplateResult {
+  return html`<button class="event-choice" data-confront=${name} ?disabled=${closed} @click=${take}>
+    <span class="choice-label">${label}</span><span class="choice-detail">${detail}</span>
+  </button>`;
+}

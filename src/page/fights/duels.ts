@@ -1,0 +1,136 @@
+/** The duels of the head as the game holds them, and the words between them: a verdict, the next round. */
+import { html } from 'lit-html';
+import { formatMon } from '../../rules/base/money';
+import { withChance } from '../../rules/base/rng';
+import { giveVerdict } from '../../rules/combat/duel-ends';
+import { type DuelTerms, duelistOf, duelTerms, settleDuel } from '../../rules/combat/duels';
+import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
+import type { OpenDuel } from '../../rules/records/duel';
+import type { GameState } from '../../rules/state';
+import type { Duelist } from '../../rules/venues/duel-board';
+import { prizeBladeName, type Tournament, tournamentOfYear } from '../../rules/venues/tournament';
+import { openDuelScene } from '../duel/duel-scene';
+import { ceremonyContinue } from '../kit/ceremony';
+import { openNpcPanel } from '../people/npc-panel';
+import { spendDays } from '../shell/clock';
+import { conclude } from '../shell/conclude';
+import { live } from '../shell/live';
+import { somethingWaits } from '../shell/matters';
+import { holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
+import { saveGame } from '../shell/saves';
+import { concludeFight } from './settled';
+
+/** Goes on with what the game holds; false when there is nobody to fight any more. */
+export function runDuel(state: GameState, duel: OpenDuel): boolean {
+  if (duel.kind === 'verdict') {
+    const duelist = duelistOf(state, duel.duelistId);
+    if (duelist) openDuelVerdict(state, duelist);
+    return duelist !== undefined;
+  }
+  if (duel.kind === 'round') {
+    const tournament = tournamentOfYear(state);
+    if (tournament) openTournamentRound(state, tournament, duel.round);
+    return tournament !== null;
+  }
+  const terms = duelTerms(state, duel, live.dayFraction);
+  if (terms) crossBlades(state, duel, terms);
+  return terms !== null;
+}
+
+function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
+  const { title, arena, mode, foe } = terms;
+  openDuelScene({
+    title,
+    arena,
+    mode,
+    day: state.day,
+    player: buildPlayerFighterSpec(state, { steel: mode === 'steel' }),
+    foe: duelFoeFromNpc(state, foe),
+    onEnd(result) {
+      const end = withChance(state, (rng) => settleDuel(state, duel, terms, result, rng));
+      return end ? concludeFight(end) : { heading: title, lines: [] };
+    },
+    onClose() {
+      if (duel.kind !== 'spar' || !state.person.alive) return;
+      spendDays(1);
+      if (foe.alive && !somethingWaits()) openNpcPanel(foe);
+    },
+  });
+}
+
+function openDuelVerdict(state: GameState, duelist: Duelist): void {
+  const give = (spares: boolean): void => {
+    const { text, journal } = giveVerdict(state, duelist, spares);
+    conclude({ journal: [journal] });
+    redrawModal(
+      modal,
+      html`<div class="result"><div class="flavor">${text}</div></div>
+        ${ceremonyContinue(() => removeModal(modal))}`,
+    );
+  };
+  const choice = (name: string, spares: boolean, label: string, detail: string) =>
+    html`<button class="event-choice" data-verdict=${name} @click=${() => give(spares)}>
+      <span class="choice-label">${label}</span><span class="choice-detail">${detail}</span>
+    </button>`;
+  const modal = openModal(
+    'The Duel Is Decided',
+    html`<p class="event-prompt">
+        ${duelist.name} kneels in the swept ground, beaten, blade laid aside. The witnesses wait on you.
+      </p>
+      <div class="event-choices">
+        ${choice('spare', true, 'Spare them', 'Mercy before witnesses. Honor +3.')}
+        ${choice(
+          'kill',
+          false,
+          'Kill them where they kneel',
+          'A beaten man’s blood. Honor −12, and word of a killer spreads (Infamy +10).',
+        )}
+      </div>`,
+    { seal: '決', subtitle: `A formal duel — ${duelist.name}`, required: true, blockMovement: true },
+  );
+  holdTaps(modal.querySelector('.modal-body')!);
+}
+
+function openTournamentRound(state: GameState, tournament: Tournament, round: number): void {
+  const { hostName, year, prizeMon, rounds } = tournament;
+  const opponent = rounds[round];
+  if (!opponent) {
+    delete state.duel;
+    return;
+  }
+  const enter = (): void => {
+    state.duel = { kind: 'bout', round };
+    saveGame();
+    removeModal(modal);
+  };
+  const forfeit = (): void => {
+    delete state.duel;
+    saveGame();
+    removeModal(modal);
+  };
+  const called = round === rounds.length - 1 ? 'The final.' : `Round ${round + 1} of ${rounds.length}.`;
+  const modal = openModal(
+    `${hostName} Grand Tournament`,
+    html`<p class="event-prompt">
+        ${called} Across the swept square waits ${opponent.name}, ${opponent.epithet} — bouts are to first blood before the
+        host's box.
+      </p>
+      <div class="event-choices">
+        <button class="event-choice" data-round="enter" @click=${enter}>
+          <span class="choice-label">Take the square</span>
+          <span class="choice-detail">A live bout, to the first telling stroke.</span>
+        </button>
+        <button class="event-choice" data-round="forfeit" @click=${forfeit}>
+          <span class="choice-label">Forfeit — walk away</span>
+          <span class="choice-detail">The fee is spent; the crowd forgets you by evening.</span>
+        </button>
+      </div>`,
+    {
+      seal: '試',
+      subtitle: `Autumn, Year ${year + 1} · prize: ${formatMon(prizeMon)} and ${prizeBladeName(tournament)}`,
+      required: true,
+      blockMovement: true,
+    },
+  );
+  holdTaps(modal.querySelector('.modal-body')!);
+}

@@ -1,0 +1,22 @@
+/** The head and somebody else, on the ground where they have met. */
+import type { TemplateResult } from 'lit-html';
+import type { EventPicture, Standing } from '../../data/events/event-pictures';
+import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import type { Npc } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import { eventPicture } from '../happenings/event-picture';
+
+export const bodyOf = (npc: Npc): Standing['show'] => `characters/${spriteKeysForNpc(npc)[0]!}`;
+
+/** `behind`: what they have brought along. */
+export const faceToFace = (
+  state: GameState,
+  place: EventPicture['place'],
+  show: Standing['show'],
+  behind: readonly Standing[] = [],
+): TemplateResult =>
+  eventPicture(state, {
+    place,
+    at: [540, 580],
+    standing: [...behind, { show: 'the head', x: -110, turned: true }, { show, x: 110 }],
+  });

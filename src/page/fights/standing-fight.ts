@@ -1,0 +1,22 @@
+/** Every fight of the head begins where the clock finds it in the game: just begun, or left by a page that was closed. */
+import type { GameState } from '../../rules/state';
+import { runDuel } from './duels';
+import { runCombatEncounter } from './encounter';
+
+export function takeUpFight(state: GameState): boolean {
+  const { combatEncounter, duel, person } = state;
+  // Nobody fights on for the dead.
+  if (!person.alive) {
+    delete state.combatEncounter;
+    delete state.duel;
+    return false;
+  }
+  if (combatEncounter) {
+    runCombatEncounter(state, combatEncounter);
+    return true;
+  }
+  if (!duel) return false;
+  if (runDuel(state, duel)) return true;
+  delete state.duel;
+  return false;
+}
