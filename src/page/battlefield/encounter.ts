@@ -10,7 +10,7 @@ import type { GameState } from '../../rules/state';
 import { musicEngine } from '../audio/music-engine';
 import type { SceneHandle } from '../shell/contract';
 import { openModal, removeModal } from '../shell/modals';
-import { saveGame } from '../shell/saves';
+import { saveFight } from '../shell/saves';
 
 const ARROWS = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
 
@@ -48,7 +48,7 @@ export async function openEncounter(
   if (!modal.isConnected) return;
   scene = runFieldSkirmish(modal.querySelector('canvas')!, state, battle, {
     isPaused: () => document.hidden,
-    onSave: saveGame,
+    onSave: saveFight,
     onEnd() {
       removeModal(modal);
       onEnd(battle);

@@ -4,10 +4,11 @@ import { returnToSettlement } from '../../rules/game/whereabouts';
 import { settleAssault } from '../../rules/province/conquest';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
+import { eventPicture } from '../happenings/event-picture';
 import { showLevelGain, tallyCount } from '../shell/experience';
 import { addJournal } from '../shell/live';
 import { openModal } from '../shell/modals';
-import { saveGame } from '../shell/saves';
+import { saveFight } from '../shell/saves';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
 
 export async function enterFieldBattleScene(state: GameState): Promise<void> {
@@ -21,7 +22,7 @@ export async function enterFieldBattleScene(state: GameState): Promise<void> {
     (run, canvas, running) =>
       run(canvas, running, battle, {
         isPaused: commonSceneOptions.isPaused,
-        onSave: saveGame,
+        onSave: saveFight,
         onEnd: () => comeHome(running, battle),
       }),
   );
@@ -35,20 +36,24 @@ async function comeHome(state: GameState, battle: FieldBattle): Promise<void> {
     if (text && battle.status === 'won') tallyCount('battles');
   });
   // A lord who still stands speaks for himself.
-  if (text && !state.conquest?.pending) tellOutcome(battle, text);
+  if (text && !state.conquest?.pending) tellOutcome(state, battle, text);
 }
 
-function tellOutcome({ status, campaign, casualties }: FieldBattle, text: string): void {
+function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBattle, text: string): void {
+  const isWon = status === 'won';
   const victory = campaign ? 'Victory for your faction' : 'The town is yours';
   openModal(
-    status === 'won' ? victory : 'The army withdraws',
-    html`<p class="event-prompt">${text}</p>
-      <div class="sides fallen">
-        <div><b>${casualties.ally}</b><span>of yours fell</span></div>
-        <div><b>${casualties.enemy}</b><span>of theirs fell</span></div>
-      </div>
-      <p class="hint">Your casualties: ${casualties.ally}. Enemy casualties: ${casualties.enemy}.</p>
+    isWon ? victory : 'The army withdraws',
+    html`${eventPicture(state, {
+      place: isWon ? 'duel-bg/street' : 'duel-bg/road',
+      at: [480, 560],
+      standing: [{ show: 'the head', x: 0, ...(isWon && { turned: true }) }],
+    })}
+      <p class="event-prompt">${text}</p>
+      <p class="fallen">
+        Your casualties: <b>${casualties.ally}</b>. Enemy casualties: <b>${casualties.enemy}</b>.
+      </p>
       <div class="answers"><button class="primary" data-close>Continue</button></div>`,
-    { seal: status === 'won' ? '勝' : '退', blockMovement: true },
+    { seal: isWon ? '勝' : '退', blockMovement: true },
   );
 }

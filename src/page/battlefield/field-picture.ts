@@ -135,7 +135,8 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   for (const unit of seen) {
     const stride = strides.get(unit)!;
     if (!encounter) drawStandard(ctx, unit, crest, time + stride.phase);
-    drawFieldUnitSprite(ctx, unit, heroKey, isWalking(stride), time + stride.phase, isNamed(unit, player, encounter));
+    const shown = battle.status === 'won' ? cheering(unit, time + stride.phase) : unit;
+    drawFieldUnitSprite(ctx, shown, heroKey, isWalking(stride), time + stride.phase, isNamed(unit, player, encounter));
   }
   drawNight(ctx, place, view, battle, time);
   for (const unit of seen) {
@@ -145,6 +146,10 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   drawSparks(ctx, picture, dt);
   ctx.restore();
 }
+
+/** Whoever has won raises the blade, each in his own time. */
+const cheering = (unit: BattleUnit, time: number): BattleUnit =>
+  unit.side === 'ally' && unit.hp > 0 && Math.floor(3 * time) % 2 ? { ...unit, hit: 0, windup: 1 } : unit;
 
 const NAMED_WITHIN = 150;
 

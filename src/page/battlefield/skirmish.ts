@@ -56,7 +56,7 @@ export function runFieldSkirmish(
   const encounter = canvas.closest('.field-skirmish') !== null;
   const { person, heroModel } = state;
   const heroKey = heroSpriteKey(person.gender, heroModel, person.id);
-  const place = battlegroundOf(state, battle, encounter);
+  const place = battlegroundOf(state, battle, encounter && state.scene !== 'village');
   const picture = openFieldPicture(battle, player, place, heroKey, state.house.mon);
   const sound = createCombatSound();
   const cover = createRevealOverlay();

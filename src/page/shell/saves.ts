@@ -60,6 +60,11 @@ export function saveGame(): boolean {
   return writeRunning(false);
 }
 
+/** The same in the midst of a fight, every few moments: nothing has changed in other settlements since it began. */
+export function saveFight(): boolean {
+  return writeRunning(true);
+}
+
 function writeRunning(onlyMoved: boolean): boolean {
   if (!mayWrite()) return false;
   if (!owns) owns = writeText(WINDOW_KEY, `${Date.now()}-${Math.random()}`);

@@ -94,6 +94,12 @@ test('of what was taken up only that is dropped which has lost what it needs', (
     wandererQuest: { giverId: 'npc-1' },
     exploration: { sites: { cave: site, camp: 'burnt' }, active: { siteId: 'cave' } },
     combatEncounter: { title: 'Steel', battle: null },
+    conquest: {
+      serial: 3,
+      history: [],
+      battle: { ownerId: 'player', units: ['ashigaru'] },
+      pending: { phase: 'duel' },
+    },
   });
   const loaded = reload(state);
   expect(loaded.quests).toEqual([
@@ -101,6 +107,7 @@ test('of what was taken up only that is dropped which has lost what it needs', (
   ]);
   expect([loaded.commissions, loaded.wandererQuest, loaded.combatEncounter]).toEqual([[], undefined, undefined]);
   expect(loaded.exploration).toEqual({ sites: { cave: site } });
+  expect(loaded.conquest).toEqual({ serial: 3, history: [] });
   expect(reload(loaded)).toEqual(loaded);
 });
 

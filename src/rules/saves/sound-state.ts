@@ -5,7 +5,9 @@
 import { ROLE_AGE_RANGES } from '../../data/people/npc-roles';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { SKILL_KEYS } from '../people/person';
+import type { BattleUnit, FieldBattle } from '../records/combat';
 import type { Npc, Person } from '../records/people';
+import type { ConquestState, PendingConquest } from '../records/province';
 import type { Faction, Overworld, Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 
@@ -140,6 +142,22 @@ const village = recordOf<Village>({
 });
 const node = recordOf<WorldNode>({ villageId: text, name: text, archetype, lordId: text, pos: point });
 const overworld = recordOf<Overworld>({ nodes: wholeListOf(node), spawn: point });
+
+const battleUnit = recordOf<BattleUnit>({ id: text, side: text, kind: text, hp: amount, x: number, y: number });
+/** Without the head it is nobody's battle. */
+const fieldBattle = both(
+  recordOf<FieldBattle>({
+    ownerId: text,
+    settlementId: text,
+    units: listOf(battleUnit),
+    reserves: recordOf({ ally: amount, enemy: amount }),
+    casualties: recordOf({ ally: amount, enemy: amount }),
+    status: text,
+    w: amount,
+    h: amount,
+  }),
+  (battle) => ((battle as FieldBattle).units.some(({ kind }) => kind === 'player') ? battle : undefined),
+);
 
 /** Every field of the game has its line; those of undertakings are looked after by `soundUndertakings`. */
 const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
@@ -276,7 +294,12 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
     reports: listOf(recordOf({ day: number, text })),
     cooldowns: numbers,
   }),
-  conquest: mendedRecord({ serial: number, history: listOf(recordOf({ settlementId: text, day: number })) }),
+  conquest: mendedRecord<ConquestState>({
+    serial: number,
+    history: listOf(recordOf({ settlementId: text, day: number })),
+    battle: fieldBattle,
+    pending: recordOf<PendingConquest>({ settlementId: text, factionId: text, lord: npc, phase: text }),
+  }),
   domainLife: recordOf({
     towns: registerOf(registerOf((value) => value)),
     ranks: numbers,
