@@ -1,6 +1,7 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { leavePlace } from '../rules/game/whereabouts';
 import { newLordGreeting } from '../rules/province/conquest';
+import { storyContacts } from '../rules/stories/rooms';
 import { questContacts } from '../rules/undertakings/contacts';
 import { listWildSites } from '../rules/undertakings/site-list';
 import { enterFieldBattleScene } from './battlefield/enter';
@@ -30,6 +31,8 @@ import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
 import { enterExplorationScene, enterWildSite } from './sites/enter';
 import { openSiteList } from './sites/list';
+import { storiesInJournal, storiesOfHouse, storiesWith } from './stories/story-list';
+import { vowInJournal, vowOf } from './stories/vow-entry';
 import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
@@ -131,6 +134,8 @@ export const CONTENTS: Contents = {
     meetings: [stopWantedHead, meetAvenger, hearBriefing],
     sections: {
       village: askAboutVillage,
+      vow: vowOf,
+      stories: storiesWith,
       assignments: assignmentsWith,
       family: rulingFamily,
       business: businessToSettle,
@@ -152,8 +157,8 @@ export const CONTENTS: Contents = {
     household: [],
     greetRuler: newLordGreeting,
   },
-  house: [],
-  journal: [assignments, duties, undertakings],
+  house: [storiesOfHouse],
+  journal: [vowInJournal, assignments, storiesInJournal, duties, undertakings],
   challenges: {
     care: playByHand('care'),
     duel: playWithBlades,
@@ -164,6 +169,6 @@ export const CONTENTS: Contents = {
     rhythm: playByHand('rhythm'),
     target: playByHand('target'),
   },
-  contacts: [questContacts],
+  contacts: [questContacts, storyContacts],
   openTestGrounds: async () => (await import('./devtools/test-grounds')).openTestGrounds(),
 };

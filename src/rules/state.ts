@@ -41,16 +41,8 @@ import type {
   Scar,
 } from './records/province';
 import type { ExplorationState } from './records/sites';
-import type {
-  Commission,
-  FieldAssignment,
-  ImperialConspiracy,
-  Quest,
-  ShinobiRecord,
-  StoryQuest,
-  TravelerVisits,
-  WandererQuest,
-} from './records/undertakings';
+import type { StoryQuest, TravelerVisits, WandererQuest } from './records/stories';
+import type { Commission, FieldAssignment, ImperialConspiracy, Quest, ShinobiRecord } from './records/undertakings';
 import type { Faction, Overworld, Point, Village } from './records/world';
 
 /** Interiors are "village" (or "estate") with `inside` set. */

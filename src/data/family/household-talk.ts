@@ -65,6 +65,22 @@ export const HOUSEHOLD_TALK = {
     child: 'Everyone ate together today. They can tell you who took seconds, and who only said they would not.',
     retainer: 'They thank you for the place on the mat today. They always do, and nobody has managed to stop them.',
   },
+  /** An estate improvement is being built. */
+  building: {
+    child:
+      'They have been watching work on {improvement}. Their proposed improvements are ambitious enough to require a ' +
+      'second estate.',
+    other:
+      'Work on {improvement} comes up in conversation. They care less about its size than whether it will make the ' +
+      'household’s days easier.',
+  },
+  /** The newest story about this person. */
+  story: {
+    done: 'The conversation returns to {tale}. {outcome}',
+    active:
+      'There is still something unresolved in {tale}. They ask what you have learned, without pressing you to have an ' +
+      'answer yet.',
+  },
   season: {
     Spring: 'The door stands open to let the spring air through the house. Neither of you is in any hurry to close it.',
     Summer: 'You sit on the shaded side of the room. It is too hot to tell the news quickly, so it is told slowly.',

@@ -1,11 +1,17 @@
 /** Into a building, and what can be done there. */
+import { daySlotOfFraction } from '../../rules/base/calendar';
 import { distanceBetween } from '../../rules/base/geometry';
 import { extraOccupants, interiorLayoutFor, isPlayerHome } from '../../rules/game/indoors';
 import { findFooting, returnToSettlement, stepInto, stepOut } from '../../rules/game/whereabouts';
+import type { InteriorLayout } from '../../rules/records/interior';
+import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { storyGuests } from '../../rules/stories/rooms';
+import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
+import { live } from '../shell/live';
 import { isGamePaused } from '../shell/pause';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
 import { openBuilding } from '../shell/venues';
@@ -13,6 +19,14 @@ import { openBuilding } from '../shell/venues';
 /** "homestead", "house-" and an index, or a structure id. */
 export async function enterBuilding(key: string): Promise<void> {
   if (!isGamePaused()) await go((state) => stepInto(state, key));
+}
+
+/** The family at home, guests, and people of the house who have come for a story. */
+function peopleOnVisit(state: GameState, layout: InteriorLayout): Npc[] {
+  const slot = daySlotOfFraction(live.dayFraction);
+  const residents = listInteriorOccupants(state.npcs, layout.key, slot, state.day, state.currentVillageId);
+  const guests = extraOccupants(state, layout);
+  return [...guests, ...storyGuests(state, layout.key, [...residents, ...guests])];
 }
 
 export async function enterInteriorScene(state: GameState): Promise<void> {
@@ -40,7 +54,7 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
         onFixture: isServed && (isOwnManor ? holdCouncil : () => openBuilding(layout.kind)),
         onStation: (id) => installed.stations[id]?.(),
         onLeave: () => go(stepOut),
-        extraOccupants: () => extraOccupants(state, layout),
+        extraOccupants: () => peopleOnVisit(state, layout),
         isPlayerResidence: isOwnManor,
         playerSeat: () => (seatedAt && distanceBetween(state.pos, seatedAt) <= 1 ? lordsPlace : null),
       }),

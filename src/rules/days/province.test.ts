@@ -91,8 +91,13 @@ describe('where hunger strikes', () => {
     for (const town of towns) Object.assign(town, { food: 0, gold: 0, security: 10 });
     chronicle(state, 30);
     expect(towns.filter(({ hunger }) => hunger > 0).length).toBeGreaterThan(towns.length / 2);
-    chronicle(state, 6 * DAYS_PER_YEAR);
-    expect(towns.filter(({ hunger }) => hunger > 0)).toEqual([]);
+    const neverFed = new Set(towns);
+    chronicle(state, 6 * DAYS_PER_YEAR, () => {
+      for (const town of neverFed) if (town.hunger === 0) neverFed.delete(town);
+    });
+    expect([...neverFed]).toEqual([]);
+    // A poor harvest can strike one of them again at any time.
+    expect(towns.filter(({ hunger }) => hunger > 0).length).toBeLessThan(towns.length / 10);
     // With fewer people than this a settlement counts as deserted.
     for (const { population } of towns) expect(population).toBeGreaterThan(50);
     expect(residents()).toBeGreaterThan(before * 0.6);

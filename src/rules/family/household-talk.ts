@@ -5,6 +5,8 @@ import { hashWithSeed } from '../base/rng';
 import { isInfant } from '../people/npc-stats';
 import type { Person } from '../records/people';
 import type { GameState } from '../state';
+import { decisionTold } from '../stories/history';
+import { taleById, titleInSentence } from '../stories/tales';
 import { householdRelation } from './household';
 
 /** Below this somebody is too ill or too badly hurt to speak of anything else. */
@@ -15,6 +17,7 @@ const OLDER_CHILD = 13;
 export function householdTalkLine(state: GameState, person: Person): string {
   const relation = householdRelation(state, person);
   const { nobody, ailing, headAiling, everyDay, sharedMeal, season } = HOUSEHOLD_TALK;
+  const story = storyTold(state, person);
   if (!person.alive || relation === 'head' || relation === 'kin') return nobody;
   const infant = relation === 'child' && isInfant({ age: person.ageYears });
   const who = infant ? 'infant' : relation;
@@ -25,6 +28,18 @@ export function householdTalkLine(state: GameState, person: Person): string {
     ...everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)],
   ];
   if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
+  if (story) lines.push(story);
   if (who !== 'infant') lines.push(season[seasonName(state.day)]);
   return lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;
+}
+
+/** The newest tale that this person has told. */
+function storyTold({ storyQuests = [] }: GameState, { id }: Person): string | null {
+  const { done, active } = HOUSEHOLD_TALK.story;
+  const story = storyQuests.findLast(({ kind, subjectId }) => kind === 'chronicle' && subjectId === id);
+  const title = taleById(story?.taleId)?.title;
+  if (!story || !title) return null;
+  return (story.status === 'done' ? done : active)
+    .replace('{tale}', titleInSentence(title))
+    .replace('{outcome}', decisionTold(story));
 }

@@ -76,10 +76,14 @@ export function canSwearRetainer(state: GameState, npc: Npc): GateResult {
   return { ok: true };
 }
 
-/** A carrier's place in the register falls free at the next season. */
 export function takeRetainer(state: GameState, npc: Npc): Person | null {
   if (!canSwearRetainer(state, npc).ok) return null;
   state.coin -= OATH_GIFT;
+  return swearIn(state, npc);
+}
+
+/** Without conditions and gifts. A carrier's place in the register falls free at the next season. */
+export function swearIn(state: GameState, npc: Npc): Person {
   const retainer = personFromNpc(npc, `retainer-${npc.id}`, carrierBlood(state, npc.id));
   leaveSettlement(state, npc);
   state.retainers.push(retainer);

@@ -4,9 +4,9 @@ import { completePilgrimage } from '../people/pursuits';
 import { recordVillageVisit } from '../people/trait-growth';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
+import { tickTravelerVisits } from '../stories/travelers';
 import { deliverDispatches } from '../undertakings/commission-work';
 import { advanceArrivalQuests } from '../undertakings/quests';
-import { tickTravelerVisits } from '../undertakings/travelers';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { nodeOf } from '../world/places';
 

@@ -3,7 +3,8 @@ import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { mountSpeed } from '../holdings/horses';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { isKnownVillage, nodeOf, tileDistance, travelDays } from '../world/places';
+import { knowsRoadTo } from '../undertakings/contacts';
+import { nodeOf, tileDistance, travelDays } from '../world/places';
 
 /** Tiles around a settlement in which one is there already. */
 const HERE = 1.5;
@@ -33,7 +34,7 @@ export function knownDomains(state: GameState): KnownDomain[] {
       name,
       lordName,
       destinations: settlementIds
-        .filter((id) => isKnownVillage(state, id))
+        .filter((id) => knowsRoadTo(state, id))
         .map((id) => destination(state, nodeOf(state, id)!)),
     }))
     .filter(({ destinations }) => destinations.length > 0);

@@ -15,6 +15,7 @@ import { ownedDomain } from '../province/domain-record';
 import type { DaySlot, Npc, Person } from '../records/people';
 import type { Archetype, Overworld, Point, Village } from '../records/world';
 import type { GameState } from '../state';
+import { keepStoriesTogether } from '../stories/cast';
 import { clampToMap, isWalkable } from '../world/collision';
 import { buildEstateMap } from '../world/estate';
 import { generateWorld } from '../world/generate';
@@ -122,6 +123,7 @@ export function normalizeLoadedState(parsed: object): GameState | null {
   rebuildFamilyTree(state);
   if (fresh) delete state.orderedYear;
   keepYearlyOrder(state);
+  keepStoriesTogether(state);
   state.pendingBirths = state.pendingBirths?.filter(({ childId }) =>
     state.children.some((child) => child.id === childId && child.alive),
   );

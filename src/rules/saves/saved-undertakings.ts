@@ -2,15 +2,8 @@
 import type { CombatEncounter } from '../records/combat';
 import type { OpenDuel } from '../records/duel';
 import type { ExplorationState, SiteState } from '../records/sites';
-import type {
-  Commission,
-  FieldAssignment,
-  ImperialConspiracy,
-  Quest,
-  StoryQuest,
-  TravelerVisit,
-  WandererQuest,
-} from '../records/undertakings';
+import type { StoryQuest, TravelerVisit, WandererQuest } from '../records/stories';
+import type { Commission, FieldAssignment, ImperialConspiracy, Quest } from '../records/undertakings';
 import type { GameState } from '../state';
 import { isRecord } from './sound-state';
 

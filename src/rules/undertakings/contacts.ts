@@ -3,6 +3,7 @@ import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { hasMaterials } from '../holdings/materials';
 import type { Commission, FieldAssignment, Quest } from '../records/undertakings';
 import type { GameState } from '../state';
+import { storyPlaces, storySites } from '../stories/ways';
 import { isInVillage, isKnownVillage } from '../world/places';
 import { activeCommissions, patronNpc, patronSeat } from './commission-ledger';
 import { canReportCommission } from './commission-work';
@@ -41,7 +42,8 @@ const awaitsWord = (state: GameState, task: FieldAssignment): boolean =>
 export function sitesAwaiting(state: GameState): string[] {
   const expeditions = activeQuests(state).filter(({ stage, steps }) => stage < steps.length - 1);
   const tasks = activeAssignments(state).filter((task) => !awaitsWord(state, task));
-  return [...expeditions.flatMap(({ expedition }) => expedition?.siteId ?? []), ...tasks.map(({ siteId }) => siteId)];
+  const searches = expeditions.flatMap(({ expedition }) => expedition?.siteId ?? []);
+  return [...searches, ...tasks.map(({ siteId }) => siteId), ...storySites(state)];
 }
 
 /** The other settlements to which a promise leads. */
@@ -49,7 +51,7 @@ export function placesAwaiting(state: GameState): string[] {
   const quests = activeQuests(state).map((quest) => whereQuestLeads(state, quest));
   const commissions = activeCommissions(state).map((commission) => whereCommissionLeads(state, commission));
   const assignments = activeAssignments(state).map((task) => (awaitsWord(state, task) ? task.origin : null));
-  return [...quests, ...commissions, ...assignments].filter((id) => id !== null);
+  return [...quests, ...commissions, ...assignments, ...storyPlaces(state)].filter((id) => id !== null);
 }
 
 /** Whoever is sent somewhere is told the road, even if they have never been there. */

@@ -1,0 +1,88 @@
+/** The open book in which a story is read: its picture on the left, its words on the right. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
+import type { MusicTheme } from '../../data/music';
+import type { StoryQuest } from '../../rules/records/stories';
+import { pastChapter } from '../../rules/stories/history';
+import { openSounding } from '../audio/effects';
+import { musicEngine } from '../audio/music-engine';
+import { typeset } from '../kit/typeset';
+import { chooseByNumber, openModal, redrawModal } from '../shell/modals';
+import { openStoryPicture, type StoryScene } from './picture';
+import { LOUDNESS, STORY_SOUNDS } from './sounds';
+
+export interface Page {
+  /** Another name is another page: its words appear anew. */
+  name: string;
+  words: unknown;
+  scene: StoryScene;
+  /** Below the picture. */
+  caption?: unknown;
+}
+
+export interface Book {
+  modal: HTMLElement;
+  turnTo(page: Page): void;
+  sound(name: keyof typeof STORY_SOUNDS): void;
+}
+
+export function openBook(title: string, seal: string, subtitle: string, music: MusicTheme): Book {
+  const picture = openStoryPicture(title);
+  const sounding = openSounding();
+  const modal = openModal(title, '', {
+    seal,
+    subtitle,
+    wide: true,
+    onClosed() {
+      picture.stop();
+      sounding.stop();
+      musicEngine.popOverlay();
+    },
+  });
+  musicEngine.pushOverlay(music);
+  chooseByNumber(modal);
+  let shown = '';
+  const book: Book = {
+    modal,
+    turnTo({ name, words, scene, caption = nothing }) {
+      picture.show(scene);
+      redrawModal(
+        modal,
+        html`<div class="story-book">
+          <figure class="story-picture">${picture.canvas}<figcaption>${caption}</figcaption></figure>
+          <div class="story-page">${keyed(name, words)}</div>
+        </div>`,
+      );
+      if (shown && shown !== name) modal.querySelector('.modal-body')?.scrollTo({ top: 0 });
+      shown = name;
+    },
+    sound: (name) => sounding.play(STORY_SOUNDS[name], LOUDNESS),
+  };
+  book.sound('page');
+  return book;
+}
+
+/** Sentence after sentence, as somebody tells it. `after` sentences have been told before. */
+export function toldProse(text: string, after = 0): TemplateResult {
+  return html`<p class="story-prose">${sentencesOf(text).map(
+    (sentence, at) => html`<span style="--turn:${after + at}">${sentence}</span> `,
+  )}</p>`;
+}
+
+/** Quotation marks that close a sentence stay with it. */
+export const sentencesOf = (text: string): string[] =>
+  typeset(text)
+    .match(/.+?(?:[.!?:]”?(?=\s|$)|$)/g)
+    ?.map((sentence) => sentence.trim())
+    .filter(Boolean) ?? [];
+
+/** Of a story that is over all lies open. */
+export function earlierChapters({ history, status }: StoryQuest): TemplateResult | typeof nothing {
+  if (history.length === 0) return nothing;
+  return html`<details class="story-past" ?open=${status === 'done'}>
+    <summary>Earlier chapters</summary>
+    <ol>
+      ${history.map(pastChapter).map(({ title, text }) => html`<li><b>${title}</b>${typeset(text)}</li>`)}
+    </ol>
+  </details>`;
+}

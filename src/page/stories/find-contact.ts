@@ -1,0 +1,37 @@
+/** The way to whoever has to be spoken to next. */
+
+import { stepOut } from '../../rules/game/whereabouts';
+import type { StoryContact } from '../../rules/records/stories';
+import type { GameState } from '../../rules/state';
+import { isInVillage, nodeNameOrId } from '../../rules/world/places';
+import { enterBuilding } from '../interiors/enter';
+import { closeModals } from '../shell/modals';
+import { showToast } from '../shell/notices';
+import { go, sceneHandles } from '../shell/scenes';
+import { visitPerson } from '../travel/lists';
+import { openRoadList } from '../travel/road-list';
+
+export async function findContact(state: GameState, { id, name, villageId, meeting }: StoryContact): Promise<void> {
+  closeModals();
+  const village = nodeNameOrId(state, villageId);
+  if (meeting === 'homestead') {
+    showToast(wayHome(state, name, village));
+  } else if (state.scene !== 'village' || !isInVillage(state, villageId)) {
+    openRoadList();
+    showToast(`Travel to ${village} to meet ${name}.`);
+  } else if (!meeting) {
+    await visitPerson(id);
+  } else if (state.inside !== meeting) {
+    if (state.inside) await go(stepOut);
+    sceneHandles.village?.goToStructure(meeting);
+    await enterBuilding(meeting);
+  }
+}
+
+function wayHome({ scene, inside }: GameState, name: string, village: string): string {
+  if (inside === 'homestead') return `Walk up to ${name} inside your home and use the action control.`;
+  if (scene === 'estate') {
+    return `Enter the main house north of the estate courtyard, then speak with ${name}.`;
+  }
+  return `Visit your estate outside ${village} through its world-map entrance, then enter the main house to meet ${name}.`;
+}

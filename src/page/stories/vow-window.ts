@@ -1,0 +1,83 @@
+/** The vow is followed here: all that has been found out, and the word that the head gives in the end. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { WANDERER_VOW_TITLE } from '../../data/stories/wanderer-vow';
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
+import type { Npc } from '../../rules/records/people';
+import type { WandererQuest } from '../../rules/records/stories';
+import type { GameState } from '../../rules/state';
+import { advanceWandererVow, isWithVowGiver, startWandererVow, type VowAnswer } from '../../rules/stories/wanderer-vow';
+import { nodeNameOrId } from '../../rules/world/places';
+import { conclude } from '../shell/conclude';
+import { showLevelGain } from '../shell/experience';
+import { runningGame } from '../shell/live';
+import { headFigure, npcFigure, stagePerson } from '../stage/cast';
+import { openBook, sentencesOf, toldProse } from './book';
+import { VOW_PLACE } from './places';
+
+export function openVowWindow(npc?: Npc): void {
+  const state = runningGame();
+  if (!state.wandererQuest) {
+    if (!npc || !startWandererVow(state, npc)) return;
+    conclude();
+  }
+  const vow = state.wandererQuest!;
+  const book = openBook(WANDERER_VOW_TITLE, '鐘', vow.giverName, 'parley');
+  const giver = findNpcAnywhere(state, vow.giverId) ?? npc;
+  const head = stagePerson(headFigure(state));
+
+  const show = (answer?: string): void =>
+    book.turnTo({
+      name: `${vow.history.length}`,
+      scene: { place: VOW_PLACE, head, other: giver ? stagePerson(npcFigure(giver)) : null, day: state.day },
+      caption: vow.giverName,
+      words: vowPage(state, vow, npc, give, answer),
+    });
+
+  const give = (answer: VowAnswer): void => {
+    if (!npc) return;
+    const pages = vow.history.length;
+    const told = showLevelGain(() => advanceWandererVow(state, npc, answer));
+    const isNew = vow.history.length > pages;
+    if (isNew) book.sound(vow.status === 'done' ? 'end' : 'word');
+    conclude({ journal: [told], ...(!isNew && { toast: told }) });
+    show(isNew ? undefined : told);
+  };
+  show();
+}
+
+function vowPage(
+  state: GameState,
+  vow: WandererQuest,
+  npc: Npc | undefined,
+  give: (answer: VowAnswer) => void,
+  refusal: string | undefined,
+): TemplateResult {
+  const { history, status, stage, giverName, origin, campName, templeName } = vow;
+  const [latest = '', ...earlier] = history.toReversed();
+  const isPresent = isWithVowGiver(state, vow, npc);
+  const answer = (id: VowAnswer, label: string, look = ''): TemplateResult =>
+    html`<button class="event-choice ${look}" data-vow=${id} ?disabled=${!isPresent} @click=${() => give(id)}>
+      <span class="choice-label">${label}</span>
+    </button>`;
+  const next = (): TemplateResult => html`
+    <p class="story-task">
+      ${
+        stage === 0
+          ? `Explore the world map to find ${campName}.`
+          : stage === 1
+            ? `Explore the world map to find ${templeName}.`
+            : nothing
+      }
+      Return to ${giverName} at the inn in ${nodeNameOrId(state, origin)} after each investigation.
+    </p>
+    ${refusal ? html`<p class="why" role="status">${refusal}</p>` : nothing}
+    <div class="event-choices" style="--turn:${sentencesOf(latest).length}">
+      ${
+        stage === 2
+          ? html`${answer('oath', 'Accept their oath as a retainer')}${answer('release', 'Release them to tend the memorial')}`
+          : answer('continue', 'Share what you found')
+      }
+    </div>`;
+  return html`${earlier.toReversed().map((page) => html`<p class="story-before">${page}</p>`)} ${toldProse(latest)}
+    ${status === 'done' ? nothing : next()}`;
+}

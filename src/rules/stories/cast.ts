@@ -1,0 +1,87 @@
+/** Finds the people of a story in its second settlement, and others in their place when they are gone. */
+import { type CastPart, STORY_PLANS } from '../../data/stories/story-kinds';
+import { makeSeededRng } from '../base/rng';
+import { ensureVillage } from '../game/whereabouts';
+import { ADULT_AGE } from '../people/bonds';
+import { createAdultNpc } from '../people/npc-factory';
+import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
+import { makeSchedule } from '../people/schedules';
+import type { Npc, NpcRole } from '../records/people';
+import type { StoryQuest } from '../records/stories';
+import type { Village } from '../records/world';
+import type { GameState } from '../state';
+import { activeStories, isHouseholdStory, personMet } from './company';
+import { taleById, witnessRole } from './tales';
+
+export const byId = (a: { id: string }, b: { id: string }): number => a.id.localeCompare(b.id, 'en');
+
+const isWilling = ({ alive, grudge }: Npc): boolean => alive && !grudge;
+
+export function castStory(state: GameState, story: StoryQuest): void {
+  if (story.status === 'done') return;
+  const village = ensureVillage(state, story.destination);
+  if (!village) return;
+  story.cast ??= {};
+  const { cast } = story;
+  for (const [key, part] of Object.entries(STORY_PLANS[story.kind].cast)) {
+    const held = village.npcs.find(({ id }) => id === cast[key]?.id);
+    const { id, name } = held && isWilling(held) ? held : findPlayer(state, story, village, key, part);
+    cast[key] = { id, name };
+  }
+}
+
+function findPlayer(state: GameState, story: StoryQuest, village: Village, key: string, part: CastPart): Npc {
+  const tale = taleById(story.taleId);
+  const role = part.role ?? (tale ? witnessRole(tale) : 'peasant');
+  const { from = ADULT_AGE, gender, isNewcomer } = part;
+  const called = `${story.id}-${key}`;
+  const others = new Set(Object.values(story.cast ?? {}).map(({ id }) => id));
+  const canPlay = (npc: Npc): boolean =>
+    npc.role === role &&
+    npc.age >= from &&
+    (!gender || npc.gender === gender) &&
+    !others.has(npc.id) &&
+    personMet(state, npc.id) !== story.subjectId;
+  const willing = village.npcs.filter(isWilling).sort(byId);
+  return (
+    willing.find(({ id }) => id.startsWith(called)) ??
+    (isNewcomer ? undefined : willing.find(canPlay)) ??
+    bringNewcomer(state, village, story.id, key, role, part)
+  );
+}
+
+/** Nobody bears the id, and with it the face, of one who has died. */
+function bringNewcomer(
+  state: GameState,
+  village: Village,
+  storyId: string,
+  key: string,
+  role: NpcRole,
+  part: CastPart,
+): Npc {
+  let number = '';
+  for (let next = 2; findNpcAnywhere(state, `${storyId}-${key}${number}`); next++) number = `-${next}`;
+  const id = `${storyId}-${key}${number}`;
+  let seed = state.seed >>> 0;
+  for (const letter of storyId + key + number) seed = (Math.imul(seed, 31) + letter.charCodeAt(0)) >>> 0;
+  const { title, gender, from = ADULT_AGE } = part;
+  const options = { role, title, ...(gender && { gender }) };
+  const npc = createAdultNpc(makeSeededRng(seed), village.archetype, village.id, id, options);
+  npc.age += from - ADULT_AGE;
+  npc.homeId = 'inn';
+  npc.schedule = makeSchedule('inn', 'inn', 'inn', 'inn');
+  village.npcs.push(npc);
+  return npc;
+}
+
+/** Every day, and whenever a game is loaded: who has died is replaced, who has moved is met where they live now. */
+export function keepStoriesTogether(state: GameState): void {
+  for (const story of activeStories(state)) {
+    const subject = isHouseholdStory(story) ? undefined : findNpcAnywhere(state, story.subjectId);
+    if (subject) {
+      story.subjectName = subject.name;
+      story.origin = villageOfNpc(state, subject.id)?.id ?? story.origin;
+    }
+    castStory(state, story);
+  }
+}

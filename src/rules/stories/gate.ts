@@ -1,0 +1,61 @@
+/** What stands between the head and the next chapter of a story. */
+import { STORY_PLANS } from '../../data/stories/story-kinds';
+import { hasEnergy } from '../holdings/energy';
+import type { StoryContact, StoryInvestigation, StoryQuest } from '../records/stories';
+import type { GameState } from '../state';
+import { doneAt } from '../undertakings/site-points';
+import { nodeNameOrId } from '../world/places';
+import { hasSubjectLeft, isHouseholdStory, isSubjectThere, personMet, storyContact } from './company';
+import { lifeWorkRequirement } from './life-work';
+
+export const CHAPTER_ENERGY = 2;
+/** The chapter in which work is done, in the wilds or at home. */
+export const WORK_CHAPTER = 2;
+
+export const storyLength = ({ kind }: Pick<StoryQuest, 'kind'>): number => STORY_PLANS[kind].chapters;
+
+/** What is still to be found out before this chapter. */
+export function pendingInvestigation(state: GameState, story: StoryQuest): StoryInvestigation | null {
+  const { investigation, stage, status } = story;
+  if (!investigation || status !== 'active' || stage !== investigation.stage) return null;
+  const done = doneAt(state, investigation.siteId);
+  return investigation.objectives.every((objective) => done.includes(objective)) ? null : investigation;
+}
+
+/** `npcId` is whoever the head is speaking to. */
+export function isWithContact(state: GameState, { id, villageId, meeting }: StoryContact, npcId?: string): boolean {
+  if (!npcId || personMet(state, npcId) !== personMet(state, id)) return false;
+  return state.currentVillageId === villageId && (!meeting || state.inside === meeting);
+}
+
+/** Why the chapter cannot be played now; null when it can. */
+export function storyGateMessage(state: GameState, story: StoryQuest, npcId?: string): string | null {
+  const { person, scene, inside, day, npcs, storyQuests = [] } = state;
+  const { status, ownerId, kind, stage, readyDay, pendingChoice, lifeWork } = story;
+  if (!storyQuests.includes(story) || status !== 'active') return 'This story is already settled.';
+  const isForeign = ownerId !== person.id && kind !== 'chronicle';
+  if (isForeign || !person.alive || (!isSubjectThere(state, story) && hasSubjectLeft(state, story))) {
+    return 'This undertaking belongs to the previous head of the house.';
+  }
+  if (!isSubjectThere(state, story)) return 'The person at the heart of this story is no longer alive.';
+  if (stage >= storyLength(story)) return 'This chapter is unavailable.';
+  const contact = storyContact(state, story);
+  const { name, meeting } = contact;
+  const isAtHome = isHouseholdStory(story) && scene === 'estate' && inside === 'homestead';
+  if ((scene !== 'village' && !isAtHome) || state.currentVillageId !== contact.villageId) {
+    return `Continue in ${nodeNameOrId(state, contact.villageId)}.`;
+  }
+  if (day < readyDay) return `Return in ${Math.ceil(readyDay - day)} day(s).`;
+  if (!npcId || personMet(state, npcId) !== personMet(state, contact.id)) {
+    return `Find and speak with ${name}${meeting ? ` at the ${meeting}` : ''}.`;
+  }
+  if (meeting && inside !== meeting) return `Meet ${name} at the ${meeting}.`;
+  const isHere = npcs.some(({ id, alive, grudge }) => id === contact.id && alive && !grudge);
+  if (!meeting && !isHere) return `${name} is unavailable for this conversation.`;
+  const search = pendingInvestigation(state, story);
+  if (search) return `Investigate ${search.siteName} before continuing: ${search.brief}`;
+  const missing = lifeWork && stage === WORK_CHAPTER ? lifeWorkRequirement(state, lifeWork) : null;
+  if (missing) return missing;
+  if (!pendingChoice && !hasEnergy(state, CHAPTER_ENERGY)) return 'Rest first: this chapter needs 2 energy.';
+  return null;
+}

@@ -1,0 +1,47 @@
+/** Where the people of a story wait for the head. */
+import { makeFamilyWalker } from '../game/indoors';
+import { findNpcAnywhere } from '../people/npc-lookup';
+import type { Npc, Person } from '../records/people';
+import type { StoryContact } from '../records/stories';
+import type { GameState } from '../state';
+import { activeStories, householdMemberById, personMet, storyContact } from './company';
+import { storyGateMessage } from './gate';
+
+const contactsHere = (state: GameState): { story: ReturnType<typeof activeStories>[number]; contact: StoryContact }[] =>
+  activeStories(state)
+    .map((story) => ({ story, contact: storyContact(state, story) }))
+    .filter(({ contact }) => contact.villageId === state.currentVillageId);
+
+const ADULT = 18;
+
+/** As they walk about at home. */
+function walkerFor(state: GameState, person: Person): Npc {
+  const grown = person.gender === 'female' ? 'lady' : 'samurai';
+  const walker = makeFamilyWalker(person, person.ageYears < ADULT ? 'peasant' : grown);
+  return state.retainers.includes(person) ? { ...walker, id: `retainer-${person.id}` } : walker;
+}
+
+/** Somebody of a story as they are met and seen. */
+export function figureInStory(state: GameState, id: string): Npc | undefined {
+  const person = householdMemberById(state, id);
+  return person ? walkerFor(state, person) : findNpcAnywhere(state, id);
+}
+
+/** People of the house who have come to a building for a story; `present` are those who are there anyway. */
+export function storyGuests(state: GameState, key: string, present: readonly Npc[]): Npc[] {
+  const there = new Set(present.map(({ id }) => personMet(state, id)));
+  return contactsHere(state)
+    .filter(({ contact }) => contact.meeting === key && !there.has(contact.id))
+    .flatMap(({ contact }) => {
+      const person = householdMemberById(state, contact.id);
+      there.add(contact.id);
+      return person ? [walkerFor(state, person)] : [];
+    });
+}
+
+/** The ids, as they are met, of all with whom a chapter can be played now. */
+export function storyContacts(state: GameState): string[] {
+  return contactsHere(state)
+    .filter(({ story, contact }) => story.readyDay <= state.day && !storyGateMessage(state, story, contact.id))
+    .flatMap(({ contact }) => figureInStory(state, contact.id)?.id ?? []);
+}
