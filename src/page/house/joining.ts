@@ -5,13 +5,7 @@ import { formatMon } from '../../rules/base/money';
 import { canBetrothTo } from '../../rules/family/betrothals';
 import { personFromNpc } from '../../rules/family/house-person';
 import { callingOf } from '../../rules/family/house-summary';
-import {
-  beginOathTalk,
-  endOathTalk,
-  livingChildById,
-  matchPriceText,
-  residentHere,
-} from '../../rules/family/house-talks';
+import { livingChildById, matchPriceText, residentHere } from '../../rules/family/house-talks';
 import {
   ADOPTION_PRICE,
   adoptableChildren,
@@ -28,11 +22,10 @@ import type { GameState } from '../../rules/state';
 import { renderMemberCard } from '../people/member-card';
 import { traitChips } from '../people/person-sheet';
 import { conclude } from '../shell/conclude';
-import { playParley } from '../skill/talk/parley';
-import { negotiateMatch } from './matches';
 import { backButton, backToHouse, linkButton, prospectList, prospectRow } from './prospects';
 import { hear } from './sounds';
-import { type CandidateView, type HouseView, listBehind, type TurnTo } from './views';
+import { negotiateMatch, swearRetainer } from './tea-talk';
+import { type CandidateView, listBehind, type TurnTo } from './views';
 
 export function childrenToAdopt(state: GameState, turnTo: TurnTo): TemplateResult {
   return html`<p class="hint">
@@ -96,30 +89,6 @@ function adopt(state: GameState, npc: Npc, turnTo: TurnTo): void {
   hear('settlement');
   conclude({ journal: [`${child.name} is adopted into the house of ${familyNameOf(state.person)}.`] });
   turnTo({ mode: 'main' });
-}
-
-function swearRetainer(state: GameState, npcId: string, turnTo: TurnTo): void {
-  const talk = beginOathTalk(state, npcId);
-  let next: HouseView = { mode: 'recruit' };
-  if (!talk) {
-    turnTo(next);
-    return;
-  }
-  playParley({
-    mode: 'tea',
-    forLife: true,
-    title: 'Swear a Retainer',
-    about: 'oath',
-    setting: 'teahouse',
-    ...talk,
-    settle(summary) {
-      const { text, journal, isAgreed } = endOathTalk(state, talk.npc, summary);
-      if (isAgreed) next = { mode: 'main' };
-      conclude({ journal });
-      return text;
-    },
-    onClose: () => turnTo(next),
-  });
 }
 
 /** Somebody as the register would enter them. */

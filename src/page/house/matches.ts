@@ -1,13 +1,7 @@
 /** Matches for a grown child of the house: who is there, what the children would be, and the talk with the family. */
 import { html, type TemplateResult } from 'lit-html';
 import { betrothalCandidates, canBetrothTo, matchPrestige } from '../../rules/family/betrothals';
-import {
-  beginMatchTalk,
-  endMatchTalk,
-  livingChildById,
-  matchPriceText,
-  residentHere,
-} from '../../rules/family/house-talks';
+import { livingChildById, matchPriceText, residentHere } from '../../rules/family/house-talks';
 import type { MatchPreview } from '../../rules/family/match-preview';
 import { familyNameOf } from '../../rules/people/npc-stats';
 import type { Npc, Person } from '../../rules/records/people';
@@ -15,10 +9,9 @@ import type { GameState } from '../../rules/state';
 import { memberFaceUrl, metFaceUrl, npcBloodInState } from '../people/faces';
 import { matchForecast, renderMatchPanel, renderMatchReach, renderMatchStrip } from '../people/match-panel';
 import { faceFrame } from '../people/member-card';
-import { conclude } from '../shell/conclude';
-import { playParley } from '../skill/talk/parley';
 import { backButton, backToHouse, linkButton, prospectList, prospectRow } from './prospects';
-import type { HouseView, TurnTo } from './views';
+import { negotiateMatch } from './tea-talk';
+import type { TurnTo } from './views';
 
 export function matchesFor(state: GameState, childId: string, turnTo: TurnTo): TemplateResult {
   const child = livingChildById(state, childId)!;
@@ -76,29 +69,4 @@ export function matchPage(
       ${renderMatchPanel(matchForecast(state, child, npc), 'Their children', npcBloodInState(npc))}
     </div>
     ${backButton('Back to the matches', () => turnTo({ mode: 'betroth', childId }))}`;
-}
-
-/** Their family weighs the offer. A match that is made leads back to the register. */
-export function negotiateMatch(state: GameState, childId: string, npcId: string, turnTo: TurnTo): void {
-  const talk = beginMatchTalk(state, childId, npcId);
-  let next: HouseView = { mode: 'betroth', childId };
-  if (!talk) {
-    turnTo(next);
-    return;
-  }
-  playParley({
-    mode: 'tea',
-    forLife: true,
-    title: 'Arrange a Match',
-    about: 'match',
-    setting: 'teahouse',
-    ...talk,
-    settle(summary) {
-      const { text, journal, isAgreed } = endMatchTalk(state, childId, talk.npc, summary);
-      if (isAgreed) next = { mode: 'main' };
-      conclude({ journal });
-      return text;
-    },
-    onClose: () => turnTo(next),
-  });
 }
