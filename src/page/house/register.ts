@@ -33,7 +33,7 @@ export function registerPage(state: GameState, turnTo: TurnTo): TemplateResult {
     ${scars(state)}
     <div class="register-entries">
       ${card(state.person, 'Head')} ${spouse ? card(spouse, 'Spouse') : nothing}
-      ${livingChildren(state).map((child) => card(child, childRelationLabel(child), betrothalLine(state, child, turnTo)))}
+      ${livingChildren(state).map((child) => card(child, childRelationLabel(state, child), betrothalLine(state, child, turnTo)))}
     </div>
     ${installed.house.map((section) => section(state, redraw))}
     <div class="columns house-rest">

@@ -1,5 +1,6 @@
 /** Meeting somebody of one's own house, who has something to say. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { childRelationLabel } from '../../rules/family/house-summary';
 import { householdRelation, livingSpouse, spouseResentment } from '../../rules/family/household';
 import { householdTalkLine } from '../../rules/family/household-talk';
 import { reconcileSpouse } from '../../rules/family/marriage-terms';
@@ -18,8 +19,16 @@ const KIN: Partial<Record<HouseholdRelation, Record<Gender, string>>> = {
   retainer: { female: 'Your retainer', male: 'Your retainer' },
 };
 
+const GRANDCHILD: Record<Gender, string> = { female: 'Your granddaughter', male: 'Your grandson' };
+
+function kinName(state: GameState, member: Person): string {
+  const relation = householdRelation(state, member);
+  const isGrandchild = relation === 'child' && childRelationLabel(state, member) === 'Grandchild';
+  return (isGrandchild ? GRANDCHILD : KIN[relation])?.[member.gender] ?? '';
+}
+
 export function openMemberPanel(state: GameState, npc: Npc, member: Person): void {
-  const subtitle = `${KIN[householdRelation(state, member)]?.[member.gender] ?? ''}, ${member.ageYears}`;
+  const subtitle = `${kinName(state, member)}, ${member.ageYears}`;
   const modal = openModal(member.name, '', { seal: '家', subtitle });
   const show: Redraw = (outcome) => {
     const isEstranged = member.id === livingSpouse(state)?.id && spouseResentment(state) > 0;

@@ -44,8 +44,10 @@ function serviceLine(state: GameState): string {
   return `Sworn to ${liege.name} as ${name} — ${terms.join(', ')}.`;
 }
 
-export function childRelationLabel({ id, adopted, illegitimate }: Person): string {
-  if (id.startsWith('gchild-')) return 'Grandchild';
+/** An heir's children were born as grandchildren of the house, and become its children with the headship. */
+export function childRelationLabel(state: GameState, { id, adopted, illegitimate }: Person): string {
+  const isOwn = state.lineage[id]?.parentIds?.includes(state.person.id);
+  if (id.startsWith('gchild-') && !isOwn) return 'Grandchild';
   if (adopted) return 'Child · adopted';
   return illegitimate ? 'Child · born outside marriage' : 'Child';
 }
