@@ -109,7 +109,7 @@ export function candidateSheet(state: GameState, view: CandidateView, turnTo: Tu
     ${gate.ok ? nothing : html`<p class="refusal">${gate.reason}</p>`}
     <button class="primary" data-act="take" ?disabled=${!gate.ok} @click=${run}>${act} ›</button>`;
   return html`<p class="hint">${hint}</p>
-    <div class="sheet">${renderMemberCard(state, person, relation, { foot })}</div>
+    <div class="sheet">${renderMemberCard(state, person, relation, { foot, traits: false })}</div>
     ${backButton(view.from === 'betroth' ? 'Back to the matches' : 'Back to the candidates', () => turnTo(listBehind(view)))}`;
 }
 

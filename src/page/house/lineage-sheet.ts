@@ -2,7 +2,13 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { livingHousehold, livingRetainers } from '../../rules/family/household';
 import { getLineageRecord } from '../../rules/family/lineage';
-import { isWrittenDown, lifeSpanText, lineagePerson, lineageRelationText } from '../../rules/family/lineage-words';
+import {
+  isWrittenDown,
+  lifeSpanText,
+  lineagePerson,
+  lineageRelationText,
+  UNKNOWN_YEARS,
+} from '../../rules/family/lineage-words';
 import { scarsOf } from '../../rules/holdings/scars';
 import type { LineageRecord } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -20,6 +26,7 @@ export function lineageSheet(
   const record = getLineageRecord(state, id)!;
   const person = lineagePerson(state, record);
   const face = likenessOf(state, person, record);
+  const years = lifeSpanText(record);
   const isDead = record.status === 'dead';
   const relation = lineageRelationText(record);
   const redraw = (): void => turnTo({ mode: 'lineage', focusId, sheetId: id });
@@ -35,7 +42,7 @@ export function lineageSheet(
             : tablet(record, withoutLikeness(record))
         }
         <h3>${record.name}</h3>
-        <p>${lifeSpanText(record)}</p>
+        <p>${years === UNKNOWN_YEARS ? nothing : years}</p>
       </div>
       <div>${isWrittenDown(state, record) ? card() : onlyAName(record)}</div>
     </div>

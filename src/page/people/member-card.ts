@@ -8,12 +8,15 @@ import type { GameState } from '../../rules/state';
 import { renderBloodMix } from './blood-widgets';
 import { memberFaceUrl } from './faces';
 import { attributeGrades, genderMark, levelMark, relationKanji, skillGrades, techniqueLine } from './marks';
+import { traitChips } from './person-sheet';
 
 export interface CardOptions {
   /** The skill that is being trained. */
   trained?: SkillKey;
   /** What can be done with them, below everything else. */
   foot?: unknown;
+  /** Left out where the foot tells of them. */
+  traits?: boolean;
   /** How their technique is introduced; null leaves it out. */
   technique?: string | null;
 }
@@ -22,7 +25,7 @@ export function renderMemberCard(
   state: GameState,
   person: Person,
   relation: string,
-  { trained, foot = nothing, technique = 'Carries' }: CardOptions = {},
+  { trained, foot = nothing, traits = true, technique = 'Carries' }: CardOptions = {},
 ): TemplateResult {
   const isHead = person.id === state.person.id;
   const isHeir = person.id === heirsInOrder(state)[0]?.id;
@@ -43,7 +46,7 @@ export function renderMemberCard(
       ${skillGrades(person, trained)}
     </div>
     ${attributeGrades(state, person)} ${renderBloodMix(person)}
-    ${technique === null ? nothing : techniqueLine(person, technique)}
+    ${traits ? traitChips(person.traitIds) : nothing} ${technique === null ? nothing : techniqueLine(person, technique)}
     ${foot === nothing ? nothing : html`<div class="member-foot">${foot}</div>`}
   </article>`;
 }
