@@ -134,9 +134,15 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   seen.sort((a, b) => a.y - b.y);
   for (const unit of seen) {
     const stride = strides.get(unit)!;
-    if (!encounter) drawStandard(ctx, unit, crest, time + stride.phase);
-    const shown = battle.status === 'won' ? cheering(unit, time + stride.phase) : unit;
-    drawFieldUnitSprite(ctx, shown, heroKey, isWalking(stride), time + stride.phase, isNamed(unit, player, encounter));
+    const isComing = !encounter && stride.age < RUNS_IN;
+    const shown = isComing
+      ? runningIn(unit, stride.age)
+      : battle.status === 'won'
+        ? cheering(unit, time + stride.phase)
+        : unit;
+    const moving = isComing || isWalking(stride);
+    if (!encounter) drawStandard(ctx, shown, crest, time + stride.phase);
+    drawFieldUnitSprite(ctx, shown, heroKey, moving, time + stride.phase, isNamed(unit, player, encounter));
   }
   drawNight(ctx, place, view, battle, time);
   for (const unit of seen) {
@@ -145,6 +151,15 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   }
   drawSparks(ctx, picture, dt);
   ctx.restore();
+}
+
+/** Fresh soldiers leave the ranks that wait at the edge; seconds and pixels. */
+const RUNS_IN = 0.7;
+const RANKS_AWAY = 110;
+
+function runningIn(unit: BattleUnit, age: number): BattleUnit {
+  const away = RANKS_AWAY * (1 - age / RUNS_IN);
+  return { ...unit, x: unit.side === 'ally' ? unit.x - away : unit.x + away };
 }
 
 /** Whoever has won raises the blade, each in his own time. */

@@ -22,11 +22,10 @@ export function battlegroundOf(
   isWild: boolean,
 ): Battleground {
   const node = nodeOf(state, settlementId);
-  const isWalled = capital || node?.isCastleSeat === true;
   return {
     season: seasonName(state.day),
     isWild,
-    wall: node?.isCapital ? 'court' : isWalled ? 'castle' : 'stakes',
+    wall: node?.isCapital ? 'court' : capital || node?.archetype === 'castle-town' ? 'castle' : 'stakes',
     houses: node?.isCapital ? 'court' : (HOUSES[node?.archetype ?? ''] ?? 'market'),
     night: nightFactor(live.dayFraction),
   };

@@ -16,6 +16,8 @@ export interface Stride {
   phase: number;
   /** Seconds since the fall. */
   fallen: number;
+  /** Seconds since they were first seen. Whoever stood there from the start has always been there. */
+  age: number;
 }
 
 export type Strides = Map<BattleUnit, Stride>;
@@ -29,9 +31,19 @@ export function followSteps({ units }: Pick<FieldBattle, 'units'>, strides: Stri
     const stride = strides.get(unit);
     if (!stride) {
       const phase = strides.size * 0.37;
-      if (unit.hp > 0) strides.set(unit, { x: unit.x, y: unit.y, vx: 0, vy: 0, phase, fallen: 0 });
+      if (unit.hp > 0)
+        strides.set(unit, {
+          x: unit.x,
+          y: unit.y,
+          vx: 0,
+          vy: 0,
+          phase,
+          fallen: 0,
+          age: dt > 0 ? 0 : Number.POSITIVE_INFINITY,
+        });
       continue;
     }
+    stride.age += dt;
     if (dt > 0) {
       stride.vx += ((unit.x - stride.x) / dt - stride.vx) * share;
       stride.vy += ((unit.y - stride.y) / dt - stride.vy) * share;

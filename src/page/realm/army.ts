@@ -6,7 +6,7 @@ import { livingRetainers } from '../../rules/family/household';
 import { currentServiceRank } from '../../rules/lords/service';
 import { borderTownsOf } from '../../rules/province/armies';
 import { riceTaxAmount } from '../../rules/province/domain';
-import { ruledDomain } from '../../rules/province/domain-record';
+import { isOwnVillage, ruledDomain } from '../../rules/province/domain-record';
 import {
   headStrategy,
   LEVY_COST,
@@ -19,6 +19,7 @@ import { factionName } from '../../rules/province/relations';
 import type { GameState } from '../../rules/state';
 import { nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
+import { installed } from '../shell/installed';
 import { closeModals } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { openRoadList } from '../travel/road-list';
@@ -80,7 +81,12 @@ export function ownDomain(state: GameState): TemplateResult {
       You hold ${towns.length} town${towns.length === 1 ? '' : 's'}, your seat at ${nodeNameOrId(state, seatId)}. Its rice tax
       yields ${formatMon(riceTaxAmount(state))} each season, and the whole domain passes to your heir.
     </p>
-    <p class="own-towns"><span class="seal-mark" aria-hidden="true">城</span>${towns.map((id) => nodeNameOrId(state, id)).join(' · ')}</p>`;
+    <p class="own-towns"><span class="seal-mark" aria-hidden="true">城</span> ${towns.map((id) => nodeNameOrId(state, id)).join(' · ')}</p>
+    ${
+      installed.holdCouncil && isOwnVillage(state, state.currentVillageId)
+        ? html`<button class="buy" data-hold-council @click=${installed.holdCouncil}>Hold council</button>`
+        : nothing
+    }`;
 }
 
 /** The towns of the house in whose lands the head stands, but for its seat. */

@@ -2,7 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { nearestLordId } from '../../rules/crime/crime-record';
 import { isInfant } from '../../rules/people/npc-stats';
-import { joinCampaignBattle } from '../../rules/province/campaign-battle';
+import { callToArms, joinCampaignBattle } from '../../rules/province/campaign-battle';
 import { factionName, playerFactionId } from '../../rules/province/relations';
 import { isOwnTown } from '../../rules/province/town-record';
 import type { Npc } from '../../rules/records/people';
@@ -50,11 +50,13 @@ export function openWarCouncil(): void {
     const banner = playerFactionId(state);
     const ruler = nodeOf(state, town)?.lordId ?? nearestLordId(state) ?? '';
     const house = banner ?? ruler;
+    // Whoever is called to arms here sees the call first.
+    const isAwaited = callToArms(state) !== null;
     redrawModal(
       modal,
       html`<h3 class="shop-group">The changing realm</h3>
         ${bannerHint(state, banner)}
-        ${leadsOwnArmy(state) ? ownArmy(state, show) : nothing}
+        ${isAwaited ? campaigns(state, joinBattle) : nothing} ${leadsOwnArmy(state) ? ownArmy(state, show) : nothing}
         <div class="realm">
           <div>
             <canvas
@@ -64,7 +66,7 @@ export function openWarCouncil(): void {
               @pointerup=${(event: PointerEvent) => chooseTown(settlementPressed(event.target as HTMLCanvasElement, state, event))}
             ></canvas>
             <section>
-              ${campaigns(state, joinBattle)}
+              ${isAwaited ? nothing : campaigns(state, joinBattle)}
               ${leadsOwnArmy(state) ? html`${marchOn(state)} ${ownDomain(state)}` : nothing}
               <h3 class="shop-group">Whose land it is</h3>
               ${holdings(state, ruler, ({ seatId }) => chooseTown(seatId))} ${realmNews(state.politics?.reports ?? [])}

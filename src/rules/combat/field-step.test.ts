@@ -176,12 +176,15 @@ test('two on one spot step apart', () => {
 const sum = (battle: FieldBattle, side: 'ally' | 'enemy') =>
   battle.reserves[side] + battle.units.filter((unit) => unit.side === side && unit.hp > 0).length;
 
-test('every soldier is accounted for', () => {
-  const battle = battleOf([head(60, 960)], { reserves: { ally: 60, enemy: 45 } });
-  battle.units[0]!.hp = battle.units[0]!.maxHp = 1e6;
-  reinforceBattle(battle);
-  fight(battle, 240);
-  expect(battle.status).toBe('won');
-  expect(sum(battle, 'ally') + battle.casualties.ally).toBe(61);
-  expect(sum(battle, 'enemy') + battle.casualties.enemy).toBe(45);
+test('the more men, the fewer foes are left, and every soldier is accounted for', () => {
+  const outcomes = [20, 35, 50, 65, 80].map((ally) => {
+    const battle = battleOf([head(60, 960)], { reserves: { ally, enemy: 46 } });
+    reinforceBattle(battle);
+    fight(battle, 120);
+    expect(sum(battle, 'ally') + battle.casualties.ally).toBe(ally + 1);
+    expect(sum(battle, 'enemy') + battle.casualties.enemy).toBe(46);
+    return { status: battle.status, left: sum(battle, 'enemy') };
+  });
+  expect(outcomes.map(({ left }) => left)).toEqual(outcomes.map(({ left }) => left).sort((a, b) => b - a));
+  expect([outcomes[0]!.status, outcomes.at(-1)!.status]).toEqual(['lost', 'won']);
 });
