@@ -190,5 +190,7 @@ const OUTLOOKS = {
 /** Pixels of the page for one of the field: a battle is overlooked, an encounter is seen from near by. */
 export function fieldScale(width: number, height: number, outlook: keyof typeof OUTLOOKS): number {
   const { w, h, least } = OUTLOOKS[outlook];
-  return Math.max(width / w, height / h, least);
+  // A phone held sideways would show a few heads.
+  const smallest = outlook === 'site' ? least : least * Math.min(1, height / 420);
+  return Math.max(width / w, height / h, smallest);
 }

@@ -10,8 +10,12 @@ const ALLY = '#e6c877';
 const ENEMY = '#d3513f';
 const EDGE = 10;
 const PANEL_HEIGHT = 66;
+/** On a phone held sideways everything stands in one line, for a field of less than so many pixels in height. */
+const SHORT = { field: 330, panel: 30, edge: 4 };
+
 /** With the room around it. */
-export const HUD_HEIGHT = EDGE + PANEL_HEIGHT + 12;
+export const hudHeight = (height: number): number =>
+  height < SHORT.field ? 2 * SHORT.edge + SHORT.panel : EDGE + PANEL_HEIGHT + 12;
 /** The least room that keeps the numbers on the same line as the heading. */
 const ONE_LINE = 520;
 
@@ -68,7 +72,18 @@ function drawBalance(ctx: Ctx, x: number, w: number, battle: Told): void {
 const TWO_PLATES = 900;
 const PLATES = { strength: 470, armies: 300 };
 
-export function drawFieldHud(ctx: Ctx, width: number, battle: Told, player: BattleUnit, encounter: boolean): void {
+export function drawFieldHud(
+  ctx: Ctx,
+  width: number,
+  height: number,
+  battle: Told,
+  player: BattleUnit,
+  encounter: boolean,
+): void {
+  if (height < SHORT.field) {
+    drawShortHud(ctx, width, battle, player, encounter);
+    return;
+  }
   const inner = width - 2 * EDGE;
   const isWide = inner >= TWO_PLATES;
   const plate = isWide ? PLATES.strength : inner;
@@ -96,6 +111,38 @@ export function drawFieldHud(ctx: Ctx, width: number, battle: Told, player: Batt
 
   drawStrength(ctx, EDGE + 14, gauge, 'HEALTH', player.hp, player.maxHp, '#c1362f');
   drawStrength(ctx, EDGE + 28 + gauge, gauge, 'STAMINA', player.stamina, 100, '#7a8db0');
+  ctx.restore();
+}
+
+function drawShortHud(ctx: Ctx, width: number, battle: Told, player: BattleUnit, encounter: boolean): void {
+  const { edge, panel } = SHORT;
+  const line = edge + 20;
+  ctx.save();
+  ctx.textBaseline = 'alphabetic';
+  drawParchmentPanel(ctx, edge, edge, width - 2 * edge, panel, { seal: true });
+  ctx.font = textFont(14, 800);
+  ctx.textAlign = 'right';
+  ctx.fillStyle = ALLY;
+  const standing = fieldStanding(battle, encounter);
+  ctx.fillText(standing, width - edge - 10, line);
+  const gauge = (width - ctx.measureText(standing).width - 60) / 2;
+  ctx.textAlign = 'left';
+  const strengths = [
+    ['HEALTH', player.hp, player.maxHp, '#c1362f'],
+    ['STAMINA', player.stamina, 100, '#7a8db0'],
+  ] as const;
+  strengths.forEach(([label, value, most, colour], i) => {
+    const x = edge + 12 + i * (gauge + 10);
+    const words = `${label} ${Math.ceil(value)}`;
+    ctx.font = textFont(12, 800);
+    ctx.fillStyle = PAPER;
+    ctx.fillText(words, x, line);
+    const taken = ctx.measureText(words).width + 8;
+    drawRaggedBar(ctx, x + taken, line - 9, gauge - taken, value / most, colour, false, {
+      track: 'rgba(232,224,208,0.14)',
+      tip: false,
+    });
+  });
   ctx.restore();
 }
 
@@ -130,8 +177,13 @@ export function drawFieldEnd(
 
 const MAP = { w: 84, h: 58 };
 
-export function drawFieldMap(ctx: Ctx, width: number, { units, w, h }: Pick<FieldBattle, 'units' | 'w' | 'h'>): void {
-  const [left, top] = [width - EDGE - MAP.w, EDGE + PANEL_HEIGHT + 10];
+export function drawFieldMap(
+  ctx: Ctx,
+  width: number,
+  height: number,
+  { units, w, h }: Pick<FieldBattle, 'units' | 'w' | 'h'>,
+): void {
+  const [left, top] = [width - EDGE - MAP.w, hudHeight(height) - 2];
   drawParchmentPanel(ctx, left, top, MAP.w, MAP.h, { alpha: 0.7 });
   const dot = ({ x, y }: BattleUnit, size: number, colour: string) => {
     ctx.fillStyle = colour;

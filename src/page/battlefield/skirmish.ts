@@ -22,7 +22,7 @@ import { askPlayer } from '../shell/modals';
 import { drawField, fieldScale, openFieldPicture, paintField, showSpark } from './field-picture';
 import { BEYOND, groundPictures } from './ground';
 import { takeUpArms } from './hands';
-import { drawFieldEnd, drawFieldHud, drawFieldMap, HUD_HEIGHT } from './hud';
+import { drawFieldEnd, drawFieldHud, drawFieldMap, hudHeight } from './hud';
 import { battlegroundOf } from './place';
 import { followSteps } from './strides';
 
@@ -98,7 +98,7 @@ export function runFieldSkirmish(
     scale = fieldScale(width, height, encounter ? 'encounter' : 'battle');
     picture.view.w = width / scale;
     picture.view.h = height / scale;
-    picture.covered = Math.min(BEYOND, HUD_HEIGHT / scale);
+    picture.covered = Math.min(BEYOND, hudHeight(height) / scale);
     fitSceneCanvas(ctx, picture.view.w, picture.view.h, scale * Math.min(FINEST, devicePixelRatio));
     if (picture.ground) paintField(picture);
   };
@@ -151,8 +151,8 @@ export function runFieldSkirmish(
       const { w, h } = picture.view;
       ctx.save();
       ctx.scale(1 / scale, 1 / scale);
-      drawFieldHud(ctx, w * scale, battle, player, encounter);
-      if (!encounter) drawFieldMap(ctx, w * scale, battle);
+      drawFieldHud(ctx, w * scale, h * scale, battle, player, encounter);
+      if (!encounter) drawFieldMap(ctx, w * scale, h * scale, battle);
       if (epilogue !== null && isFoughtOut) drawFieldEnd(ctx, w * scale, h * scale, battle, encounter, epilogue);
       cover.cover(ctx, dt, w * scale, h * scale);
       ctx.restore();
