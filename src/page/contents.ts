@@ -7,6 +7,8 @@ import { listWildSites } from '../rules/undertakings/site-list';
 import { enterFieldBattleScene } from './battlefield/enter';
 import { enterEstateScene } from './estate/enter';
 import { openEstateBook } from './estate/estate-book';
+import { openFields } from './estate/fields';
+import { openDailyLife } from './estate/household-life';
 import { plotOffer } from './estate/plot-offer';
 import { seekQuestFoe } from './fights/begin';
 import { meetAvenger, meetWaitingEncounter, stopWantedHead } from './fights/confrontations';
@@ -92,6 +94,7 @@ export const CONTENTS: Contents = {
     },
     { act: 'travel', label: 'Travel', icon: 'travel', scenes: ['worldmap'], run: openRoadList },
     { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'], run: openCampPrompt },
+    { act: 'life', label: 'Daily life', icon: 'pot', offered: isAtPeace, run: openDailyLife },
     { act: 'settings', label: '', icon: 'gear', hint: 'Settings', run: openSettings },
   ],
   matters: [
@@ -119,7 +122,7 @@ export const CONTENTS: Contents = {
     tavern: [bladesWanted],
   },
   stations: { 'home-rest': restAtHome, 'home-ledger': openEstateBook },
-  estate: { store: openEstateBook },
+  estate: { store: openEstateBook, stable: openFields },
   openEstate: openEstateBook,
   road: {
     sites: listWildSites,

@@ -27,6 +27,7 @@ import { askPlayer, askText, closeModals, dismissModal, openModal, redrawModal }
 import { showToast } from '../shell/notices';
 import { showRestOverlay } from '../shell/pause';
 import { enterScene, go } from '../shell/scenes';
+import { openHouseholdLife } from './household-life';
 
 /** What stands on the plot, step by step. */
 const DWELLINGS = [
@@ -94,6 +95,11 @@ export function openEstateBook(): void {
       modal,
       html`${picture(state, homestead)} ${nextStep(state, homestead, build)}
         <p class="hint">Reach your estate through its entrance on the world map.</p>
+        <p class="after">
+          <button class="ghost wide-btn" data-life @click=${() => openHouseholdLife('estate')}>
+            Kitchen, grounds and estate improvements
+          </button>
+        </p>
         <h3 class="shop-group">The deed</h3>
         <p class="hint">Sunk into it so far: <b>${formatMon(homesteadWorth(homestead))}</b>.</p>
         <div class="buttons">

@@ -127,6 +127,8 @@ export interface Contents {
   house: readonly Section[];
   /** The house's own land, whether it has any yet or not. */
   openEstate?(): void;
+  /** Brings a befriended traveller to live near the estate. Returns what to tell the player, also when it is refused. */
+  hostTraveler?(state: GameState, npcId: string): string;
   /** What has been taken up, above the chronicle. */
   journal: readonly Section[];
   /** A choice whose kind of scene is missing is rolled. */

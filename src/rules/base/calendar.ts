@@ -10,6 +10,9 @@ export const DAY_SLOTS: readonly DaySlot[] = ['morning', 'midday', 'evening', 'n
 /** "1 day", "3 days" */
 export const daysText = (days: number): string => `${days} ${days === 1 ? 'day' : 'days'}`;
 
+/** "1 more day", "3 more days" */
+export const moreDays = (days: number): string => `${days} more ${days === 1 ? 'day' : 'days'}`;
+
 export function seasonIndex(day: number): 0 | 1 | 2 | 3 {
   return (Math.floor(day / DAYS_PER_SEASON) % 4) as 0 | 1 | 2 | 3;
 }

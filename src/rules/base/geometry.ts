@@ -20,6 +20,13 @@ export function distanceBetween(p: Point, q: Point): number {
   return Math.sqrt(dx * dx + dy * dy);
 }
 
+/** To the nearest point of a rectangle; 0 inside it. */
+export function distanceToRect({ x, y }: Point, area: Rect): number {
+  const besides = Math.max(area.x - x, 0, x - area.x - area.w);
+  const aboveOrBelow = Math.max(area.y - y, 0, y - area.y - area.h);
+  return Math.hypot(besides, aboveOrBelow);
+}
+
 /** The eight directions a river can flow in, clockwise from the east. */
 export const OCTANT_STEPS = [
   { x: 1, y: 0 },

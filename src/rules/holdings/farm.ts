@@ -1,6 +1,7 @@
 /** The fields of the estate and the pantry they fill. */
 import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data/holdings/crops';
 import { type GateResult, refuse } from '../base/answers';
+import { moreDays } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
 import { clampBetween } from '../base/rng';
 import type { Buff } from '../records/house';
@@ -9,9 +10,10 @@ import { normalizeFarm } from '../saves/empty-records';
 import type { GameState } from '../state';
 import { clampEnergy } from './energy';
 import { addDeed, ensureLife } from './life-record';
+import { addToPantry, takeFromPantry } from './pantry';
 import { activeBuffs } from './stat-bonus';
 
-const MAX_FIELDS = 8;
+export const MAX_FIELDS = 8;
 /** Days of digging for one new field; the caller lets them pass. */
 export const CLEARING_DAYS = 5;
 const FULL_HEALTH = 100;
@@ -26,8 +28,13 @@ export function findCrop(id: string): Crop | undefined {
   return FARM_CROPS.find((crop) => crop.id === id);
 }
 
-function findPantryFood(id: string): PantryFood | undefined {
+export function findPantryFood(id: string): PantryFood | undefined {
   return PANTRY_FOODS.find((food) => food.id === id);
+}
+
+/** Told of a field that is not ripe yet. */
+export function growthReport(plot: FarmPlot, day: number): string {
+  return `${findCrop(plot.cropId)?.name ?? 'The crop'} needs ${moreDays(cropDaysLeft(plot, day))}.`;
 }
 
 /** 0 when sown, 1 when ripe. */
@@ -50,7 +57,7 @@ export function fieldClearCost(fields: number): number {
   return 300 + 150 * fields;
 }
 
-function canClearField(state: Pick<GameState, 'farm' | 'coin'>): GateResult {
+export function canClearField(state: Pick<GameState, 'farm' | 'coin'>): GateResult {
   if (state.farm.fields >= MAX_FIELDS) return refuse('Every field is cleared.');
   const cost = fieldClearCost(state.farm.fields);
   return state.coin < cost ? refuse(`Needs ${formatMon(cost)}.`) : { ok: true };
@@ -67,7 +74,7 @@ export function clearField(state: GameState): EstateDeed | null {
   };
 }
 
-function canSow(state: Pick<GameState, 'farm' | 'coin'>, crop: Crop): GateResult {
+export function canSow(state: Pick<GameState, 'farm' | 'coin'>, crop: Crop): GateResult {
   if (!state.farm.plots.includes(null)) return refuse('No fallow plot — clear a field first.');
   return state.coin < crop.seedCost ? refuse(`Needs ${formatMon(crop.seedCost)}.`) : { ok: true };
 }
@@ -86,7 +93,7 @@ function reap(state: GameState, field: number): { crop: Crop; portions: number }
   const crop = isCropRipe(plot, state.day) ? findCrop(plot.cropId) : undefined;
   if (!crop) return null;
   const portions = crop.yield + (ensureLife(state).levels.irrigation ?? 0);
-  state.pantry[crop.id] = (state.pantry[crop.id] ?? 0) + portions;
+  addToPantry(state, crop.id, portions);
   addDeed(state, `harvested:${crop.id}`, portions);
   state.farm.plots[field] = null;
   return { crop, portions };
@@ -122,10 +129,7 @@ export function foodBuff(food: PantryFood, day: number): Buff | null {
 /** One portion. A second helping of what already lifts the head starts its days anew. */
 export function eatFromPantry(state: GameState, id: string): EstateDeed | null {
   const food = findPantryFood(id);
-  const held = state.pantry[id] ?? 0;
-  if (!food || held <= 0) return null;
-  if (held === 1) delete state.pantry[id];
-  else state.pantry[id] = held - 1;
+  if (!food || !takeFromPantry(state, id)) return null;
 
   const effects: string[] = [];
   if (food.energy) {

@@ -9,10 +9,11 @@ import { ensureLife } from './life-record';
 const SMOKED_DAYS = 14;
 const FRESH_DAYS = 3;
 
+export const freshDaysLeft = (state: Pick<GameState, 'day'>, { day, preserved }: FishCatch): number =>
+  Math.max(0, (preserved ? SMOKED_DAYS : FRESH_DAYS) - (state.day - day));
+
 export function freshFish(state: Pick<GameState, 'life' | 'day'>): FishCatch[] {
-  return ensureLife(state).fish.filter(
-    ({ day, preserved }) => state.day - day < (preserved ? SMOKED_DAYS : FRESH_DAYS),
-  );
+  return ensureLife(state).fish.filter((fish) => freshDaysLeft(state, fish) > 0);
 }
 
 /** Both ends count; a window may run past midnight. */

@@ -4,6 +4,7 @@ import { type GateResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
 import type { Rng } from '../base/rng';
 import { addDeed } from '../holdings/life-record';
+import { addToPantry } from '../holdings/pantry';
 import { addLevelXp } from '../people/levels';
 import type { SiteObjective, SitePoint, SiteState, WildSite } from '../records/sites';
 import type { GameState } from '../state';
@@ -105,7 +106,7 @@ function gather(state: GameState, { kind }: WildSite, isSecond: boolean): string
   const [good, how] = isSecond
     ? ['ginger', 'taking a mature root section and leaving the younger growth']
     : ['herb', 'taking mature leaves and leaving the roots undisturbed'];
-  state.pantry[good] = (state.pantry[good] ?? 0) + PORTIONS;
+  addToPantry(state, good, PORTIONS);
   addDeed(state, `gathered:${good}`, PORTIONS);
   return `You gather two portions of ${good}, ${how}. They are ready for the kitchen or a promised delivery.`;
 }

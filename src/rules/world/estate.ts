@@ -1,6 +1,7 @@
 /** The player's own land: where it lies on the world map, and how it looks for what has been built on it. */
 import { distanceBetween, rectsOverlap } from '../base/geometry';
-import type { MapProp, Point, Structure, Village } from '../records/world';
+import type { EstateImprovementId } from '../records/province';
+import type { MapProp, Point, Rect, Structure, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable } from './collision';
 import { nodeOf } from './places';
@@ -76,10 +77,14 @@ const GRAND_ESTATE: readonly MapProp[] = [
   { kind: 'shed', x: 742, y: 180, w: 120, h: 88 },
 ];
 
+/** Where fish are caught and herbs are gathered at home, once they are laid out. */
+export const ESTATE_POND: Rect = { x: 670, y: 655, w: 210, h: 112 };
+export const ESTATE_GARDEN: Rect = { x: 328, y: 370, w: 96, h: 70 };
+
 /** What a household improvement adds, in building order. */
-const IMPROVEMENTS: readonly (readonly [id: string, prop: MapProp])[] = [
-  ['pond', { kind: 'pond', x: 670, y: 655, w: 210, h: 112 }],
-  ['garden', { kind: 'vegpatch', x: 328, y: 370, w: 96, h: 70 }],
+const IMPROVEMENTS: readonly (readonly [id: EstateImprovementId, prop: MapProp])[] = [
+  ['pond', { kind: 'pond', ...ESTATE_POND }],
+  ['garden', { kind: 'vegpatch', ...ESTATE_GARDEN }],
   ['smokehouse', { kind: 'fishrack', x: 56, y: 540, w: 72, h: 82 }],
   ['guesthouse', { kind: 'house', x: 48, y: 220, w: 96, h: 96 }],
   ['workshop', { kind: 'firewood', x: 60, y: 440, w: 68, h: 54 }],

@@ -133,14 +133,24 @@ export interface FishingSheet {
   paused: boolean;
   /** What to do with the fish, or with the empty line. */
   actions: unknown;
+  hook(): void;
+  reel(isHeld: boolean): void;
+  /** -1 to the left, 1 to the right, 0 when let go. */
+  lean(way: number): void;
+  pause(): void;
+  close(): void;
 }
 
-export const fishingSheet = ({ status, paused, actions }: FishingSheet) =>
-  html`<section class="activity-frame">
+export const fishingSheet = ({ status, paused, actions, hook, reel, lean, pause, close }: FishingSheet) => {
+  const rod = (way: number, label: string) =>
+    html`<button class="ghost" data-rod=${way} @pointerdown=${holding(() => lean(way))} @lostpointercapture=${() => lean(0)}>
+      ${label}
+    </button>`;
+  return html`<section class="activity-frame" tabindex="-1">
     <header class="panel-head">
       ${seal('釣')}
       <h2>Read the water</h2>
-      <button class="ghost" data-fish-close>Keep your place &amp; close</button>
+      <button class="ghost" data-fish-close @click=${close}>Keep your place &amp; close</button>
     </header>
     ${canvas('Fishing water, float and rod tension')}
     <p class="hint">Top bar: line tension · Lower bar: landing progress</p>
@@ -150,19 +160,39 @@ export const fishingSheet = ({ status, paused, actions }: FishingSheet) =>
       Keyboard: Space hooks/reels, arrows steer.
     </p>
     <div class="activity-controls fishing-controls">
-      <button class="ghost" data-rod="-1">Rod left</button>
-      <button class="ghost" data-hook>Hook</button>
-      <button class="ghost" data-reel>Hold Reel</button>
-      <button class="ghost" data-rod="1">Rod right</button>
-      <button class="ghost" data-fish-pause>${paused ? 'Resume' : 'Pause'}</button>
+      ${rod(-1, 'Rod left')}
+      <button
+        class="ghost"
+        data-hook
+        @pointerdown=${hook}
+        @click=${({ detail }: MouseEvent) => {
+          // Pressed by keyboard.
+          if (detail === 0) hook();
+        }}
+      >
+        Hook
+      </button>
+      <button
+        class="ghost"
+        data-reel
+        @pointerdown=${holding(() => reel(true))}
+        @lostpointercapture=${() => reel(false)}
+      >
+        Hold Reel
+      </button>
+      ${rod(1, 'Rod right')}
+      <button class="ghost" data-fish-pause @click=${pause}>${paused ? 'Resume' : 'Pause'}</button>
     </div>
     <div class="activity-controls" data-catch-actions>${actions}</div>
   </section>`;
+};
 
-export const caughtActions = html`<button class="primary" data-keep>Keep for food or market</button>
-  <button class="ghost" data-release>Release and record</button>`;
+export const caughtActions = (keep: () => void, release: () => void) =>
+  html`<button class="primary" data-keep @click=${keep}>Keep for food or market</button>
+    <button class="ghost" data-release @click=${release}>Release and record</button>`;
 
-export const escapedActions = html`<button class="ghost" data-again>Return to the bank</button>`;
+export const bankAction = (leave: () => void) =>
+  html`<button class="ghost" data-again @click=${leave}>Return to the bank</button>`;
 
 export interface CookingSheet {
   name: string;
@@ -172,14 +202,20 @@ export interface CookingSheet {
   fire: number;
   paused: boolean;
   done: boolean;
+  feed(fire: number): void;
+  stir(isHeld: boolean): void;
+  pause(): void;
+  serve(): void;
+  leave(): void;
 }
 
-export const cookingSheet = ({ name, method, status, fire, paused, done }: CookingSheet) =>
-  html`<section class="activity-frame">
+export const cookingSheet = (sheet: CookingSheet) => {
+  const { name, method, status, fire, paused, done, feed, stir, pause, serve, leave } = sheet;
+  return html`<section class="activity-frame" tabindex="-1">
     <header class="panel-head">
       ${seal('炊')}
       <h2>${name}</h2>
-      <button class="ghost" data-close>Leave the hearth</button>
+      <button class="ghost" data-close @click=${leave}>Leave the hearth</button>
     </header>
     ${canvas('Cooking hearth and heat gauge')}
     <p class="cooking-method">${method}</p>
@@ -190,9 +226,26 @@ export const cookingSheet = ({ name, method, status, fire, paused, done }: Cooki
     </p>
     <p class="activity-status" data-status aria-live="polite">${status}</p>
     <div class="activity-controls cooking-controls">
-      <label>Fire <input type="range" min="0" max="100" .value=${String(fire)} aria-label="Fire strength" /></label>
-      <button class="ghost" data-stir>Hold Stir</button>
-      <button class="ghost" data-pause>${paused ? 'Resume' : 'Pause'}</button>
-      <button class="ghost" data-serve ?disabled=${!done}>Serve the dish</button>
+      <label
+        >Fire
+        <input
+          type="range"
+          min="0"
+          max="100"
+          .value=${String(fire)}
+          aria-label="Fire strength"
+          @input=${({ target }: Event) => feed(Number((target as HTMLInputElement).value))}
+      /></label>
+      <button
+        class="ghost"
+        data-stir
+        @pointerdown=${holding(() => stir(true))}
+        @lostpointercapture=${() => stir(false)}
+      >
+        Hold Stir
+      </button>
+      <button class="ghost" data-pause @click=${pause}>${paused ? 'Resume' : 'Pause'}</button>
+      <button class="ghost" data-serve ?disabled=${!done} @click=${serve}>Serve the dish</button>
     </div>
   </section>`;
+};

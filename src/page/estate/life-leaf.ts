@@ -1,0 +1,7 @@
+/** What the leaves of the book of daily life have in common. */
+import type { GameState } from '../../rules/state';
+import type { HandSound } from '../audio/hand-sounds';
+
+/** Writes the leaf anew, and at its foot what came of a deed. */
+export type Tell = (told?: string, sound?: HandSound) => void;
+export type LifeLeaf = (state: GameState, tell: Tell) => unknown;
