@@ -1,5 +1,5 @@
 /**
- * A fight of one against one or a few, in a dialog over whatever was open. The encounter is kept in the state before it
+ * A fight of one against one or a few, in a dialog of its own, which closes every other. The encounter is kept in the state before it
  * begins, with a battle from `makeEncounterBattle`; `openEncounter(state, encounter, onEnd)` plays it, also the half-fought
  * one that a reload has brought back. It saves while it runs, and settles nothing: `onEnd` is called once, when the dialog
  * is gone, and finds in `encounter.battle` the status and what each unit has left.

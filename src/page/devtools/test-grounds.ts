@@ -1,7 +1,7 @@
 /** The practice ground: prepared fights and lives, of which nothing is kept. */
 import { html } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import { practiceHouse, practiceWar } from '../../rules/game/practice';
+import { practiceHouse, practiceJourney, practiceWar } from '../../rules/game/practice';
 import { enterEstate } from '../../rules/game/whereabouts';
 import { startAssault } from '../../rules/province/assault';
 import { settleAssault } from '../../rules/province/conquest';
@@ -11,6 +11,7 @@ import { pictureAddress } from '../shell/emblem';
 import { live } from '../shell/live';
 import { closeModals } from '../shell/modals';
 import { setMusicBaseForScene } from '../shell/music-base';
+import { showToast } from '../shell/notices';
 import { isBattleTest, leaveBattleTest } from '../shell/page-mode';
 import { clearScreen, showScreen } from '../shell/page-root';
 import { enterScene, stopActiveScenes } from '../shell/scenes';
@@ -45,11 +46,16 @@ function lookAfterAHouse(): GameState {
 }
 
 /** By the name under which the page's address asks for one at once. */
-const PRACTICES: Readonly<Record<string, { label: string; begin(): GameState | null }>> = {
+const PRACTICES: Readonly<Record<string, { label: string; begin(): GameState | null; words?: string }>> = {
   town: { label: 'Town assault · 80 troops', begin: () => fightFor('town') },
   capital: { label: 'Capital assault · 140 troops', begin: () => fightFor('capital') },
   duel: { label: 'Capital lord duel and judgment', begin: faceTheLord },
   home: { label: 'Estate and faction governance', begin: lookAfterAHouse },
+  wanderer: {
+    label: 'Travelers and the veteran’s vow',
+    begin: practiceJourney,
+    words: 'Find the visiting veteran at the inn. Their vow begins with a conversation.',
+  },
 };
 
 let isFirstVisit = true;
@@ -94,9 +100,11 @@ export function openTestGrounds(): void {
 }
 
 async function practise(name: string): Promise<void> {
-  const state = PRACTICES[name]?.begin();
+  const practice = PRACTICES[name];
+  const state = practice?.begin();
   if (!state || !isBattleTest()) return;
   live.gameState = state;
   live.dayFraction = NOON;
   await enterScene();
+  if (practice?.words) showToast(practice.words);
 }

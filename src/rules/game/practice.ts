@@ -1,11 +1,13 @@
 /** Lives that exist only to be tried out: a commander before a town or a seat, and the head of a house with land. All live in one world. */
 
+import { MAX_ENERGY } from '../holdings/energy';
 import { createPerson } from '../people/person';
 import { claimDomainTown } from '../province/domain';
 import type { Gender, Person, SkillBlock } from '../records/people';
 import type { Faction } from '../records/world';
 import { normalizeLoadedState } from '../saves/normalize-save';
 import type { GameState } from '../state';
+import { tickTravelerVisits } from '../stories/travelers';
 import { nodeOf } from '../world/places';
 import { ensureVillage } from './whereabouts';
 
@@ -63,19 +65,31 @@ export function practiceWar(kind: 'town' | 'capital'): GameState {
   return state;
 }
 
-/** A ruler with a seat, an estate, a family and a guard. */
-export function practiceHouse(): GameState {
+/** The head of a house at the seat of a lord. */
+function practiceHead(): GameState {
   const state = newLife(person('practice-head', 'Chikage', 'female', 32, HEAD));
-  const { seatId } = state.factions.find(({ kind }) => kind === 'house')!;
-  standIn(state, seatId);
-  claimForPractice(state, seatId);
-  Object.assign(state, {
-    coin: HEADS_PURSE,
-    energy: 20,
+  standIn(state, state.factions.find(({ kind }) => kind === 'house')!.seatId);
+  const retainers = [person('practice-retainer', 'Genzō', 'male', 38, HEAD)];
+  return Object.assign(state, { coin: HEADS_PURSE, energy: MAX_ENERGY, retainers });
+}
+
+/** She rules the seat, and has an estate, a husband and a guard. */
+export function practiceHouse(): GameState {
+  const state = practiceHead();
+  const { currentVillageId: villageId } = state;
+  claimForPractice(state, villageId);
+  return Object.assign(state, {
     levies: GUARD_OF_THE_HOUSE,
-    retainers: [person('practice-retainer', 'Genzō', 'male', 38, HEAD)],
     spouse: person('practice-spouse', 'Naonori', 'male', 33, HEAD),
-    homestead: { name: `${FAMILY} estate`, tier: 3, villageId: seatId, factionId: state.ownedFaction! },
+    homestead: { name: `${FAMILY} estate`, tier: 3, villageId, factionId: state.ownedFaction! },
   });
+}
+
+/** Where a stranger with a tale stays at the inn. */
+export function practiceJourney(): GameState {
+  const state = practiceHead();
+  tickTravelerVisits(state);
+  const visit = state.travelers?.visits[0];
+  if (visit) standIn(state, visit.destination);
   return state;
 }
