@@ -2,10 +2,13 @@
 import { createRng } from '../src/rules/base/rng';
 import { arriveInVillage } from '../src/rules/game/arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from '../src/rules/game/fate-draft';
+import { interiorLayoutFor } from '../src/rules/game/indoors';
 import { newGameState } from '../src/rules/game/new-game';
-import type { Archetype, Village } from '../src/rules/records/world';
+import type { Archetype, StructureId, Village } from '../src/rules/records/world';
 import { writeSavedText } from '../src/rules/saves/saved-text';
 import type { GameState } from '../src/rules/state';
+import { walkedFloor } from '../src/rules/towns/interior/reach';
+import { reachTo } from '../src/rules/world/collision';
 import { buildEstateMap } from '../src/rules/world/estate';
 import { buildVillage } from '../src/rules/world/village';
 
@@ -45,4 +48,15 @@ export function lifeIn(
   change?.(life);
   life.stored['talvo.save.v1'] = writeSavedText(state, hour, null).text;
   return life;
+}
+
+/** A life that stands at the counter of a house, by day. */
+export function atCounter(house: StructureId, change?: (state: GameState) => void): SavedLife {
+  return lifeIn(house === 'shrine' ? 'shrine-town' : 'castle-town', 0.5, ({ state }) => {
+    state.inside = house;
+    const layout = interiorLayoutFor(state, house)!;
+    const away = (point: typeof state.pos): number => reachTo(point, layout.fixture!);
+    state.pos = { ...walkedFloor(layout).sort((a, b) => away(a) - away(b))[0]! };
+    change?.(state);
+  });
 }

@@ -1,24 +1,8 @@
 /** A life of trade: steel is bought and worn, a horse saddled, and what is cheap here is loaded and sold. */
 import type { Page } from 'playwright-core';
-import { interiorLayoutFor } from '../src/rules/game/indoors';
 import { sellPriceAt } from '../src/rules/holdings/prices';
-import type { StructureId } from '../src/rules/records/world';
-import type { GameState } from '../src/rules/state';
-import { walkedFloor } from '../src/rules/towns/interior/reach';
-import { reachTo } from '../src/rules/world/collision';
 import { expect, shot, test, untilTimeFlows } from './harness';
-import { lifeIn } from './saved-life';
-
-/** A life that stands at the counter of a house, by day. */
-function atCounter(house: StructureId, change?: (state: GameState) => void) {
-  return lifeIn('castle-town', 0.5, ({ state }) => {
-    state.inside = house;
-    const layout = interiorLayoutFor(state, house)!;
-    const away = (point: typeof state.pos): number => reachTo(point, layout.fixture!);
-    state.pos = { ...walkedFloor(layout).sort((a, b) => away(a) - away(b))[0]! };
-    change?.(state);
-  });
-}
+import { atCounter } from './saved-life';
 
 async function beServed(page: Page, by: 'key' | 'touch'): Promise<void> {
   await untilTimeFlows(page);

@@ -13,6 +13,7 @@ import { plotOffer } from './estate/plot-offer';
 import { seekQuestFoe } from './fights/begin';
 import { meetAvenger, meetWaitingEncounter, stopWantedHead } from './fights/confrontations';
 import { drawSteel, murder, robThem, spar } from './fights/deeds';
+import { duelingBoard, grandTournament } from './fights/duel-board';
 import { openIronSandPanning, openRoadActorMeeting, startBanditAmbush, startBeastHunt } from './fights/road';
 import { takeUpFight } from './fights/standing-fight';
 import { openWaitingEvent } from './happenings/event-modal';
@@ -47,8 +48,10 @@ import { businessToSettle } from './undertakings/reports';
 import { openArms } from './venues/arms';
 import { openBlacksmith } from './venues/blacksmith';
 import { openBookshop } from './venues/bookshop';
+import { openDojo } from './venues/dojo';
 import { openGeneralStore } from './venues/general-store';
 import { bladesWanted, workWanted } from './venues/jobs';
+import { lordsTutelage, monksInstruction } from './venues/lessons';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
 import { bountyPayoff } from './venues/magistrate';
 import { openManor } from './venues/manor';
@@ -112,17 +115,20 @@ export const CONTENTS: Contents = {
     blacksmith: { deed: 'Trade — steel & armor', open: openBlacksmith },
     bookshop: { deed: 'Browse the shelves', open: openBookshop },
     stable: { deed: 'Trade — mounts & tack', open: openStable },
+    dojo: { deed: 'Train — the Way of the Sword', open: openDojo },
     shrine: { deed: 'Pray at the altar', open: openShrine },
     manor: { deed: 'Be announced in the hall', open: openManor },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
   boards: {
-    manor: [patronsCharge, reportToRuler, plotOffer, bountyPayoff, siegeSection],
+    dojo: [duelingBoard, grandTournament],
+    manor: [patronsCharge, reportToRuler, plotOffer, bountyPayoff, siegeSection, lordsTutelage],
+    shrine: [monksInstruction],
     store: [workWanted, noticeBoard],
     tavern: [bladesWanted],
   },
   stations: { 'home-rest': restAtHome, 'home-ledger': openEstateBook },
-  estate: { store: openEstateBook, stable: openFields },
+  estate: { store: openEstateBook, stable: openFields, dojo: openDojo },
   openEstate: openEstateBook,
   road: {
     sites: listWildSites,

@@ -1,5 +1,6 @@
 /** The four schools of the sword: what each teaches the body, and how far a licence has come. */
 import type { FighterStats } from '../../rules/records/duel';
+import type { OutcomeTier } from '../../rules/records/people';
 
 export interface SwordSchool {
   id: string;
@@ -43,3 +44,12 @@ export const SWORD_SCHOOLS: readonly SwordSchool[] = [
 
 /** From the beginner to the full licence. */
 export const LICENCE_RANKS = ['Nyūmon', 'Shoden', 'Chūden', 'Okuden', 'Menkyo Kaiden'] as const;
+
+/** What a showing of the forms adds to the way towards the next licence. */
+export const SCHOOL_XP_BY_TIER: Readonly<Record<OutcomeTier, number>> = {
+  'critical-success': 40,
+  success: 28,
+  mixed: 16,
+  failure: 8,
+  disaster: 0,
+};

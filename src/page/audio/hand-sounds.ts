@@ -35,6 +35,18 @@ export const HAND_SOUNDS = {
   footfall: [ring(95, 55, 0.4, 0.004, 0.09), hiss(800, 420, 1.2, 0.004, 0.08), hiss(2200, 1500, 0.3, 0.02, 0.12)],
   /** Straw and rice, set down hard. */
   bale: [ring(88, 46, 0.9, 0.003, 0.2), hiss(520, 260, 2, 0.004, 0.16), hiss(1900, 1100, 0.7, 0.05, 0.24)],
+  /** A blade through green wood: air, a hollow crack, and leaves coming down. */
+  bamboo: [
+    hiss(900, 3400, 1.6, 0.035, 0.12),
+    ring(640, 410, 0.5, 0.001, 0.09),
+    ring(1130, 940, 0.24, 0.001, 0.07),
+    hiss(2600, 1500, 1.4, 0.001, 0.05),
+    hiss(4200, 2600, 0.4, 0.22, 0.6),
+  ],
+  /** The same, but the stalk holds. */
+  notch: [hiss(900, 2400, 1, 0.03, 0.09), ring(420, 300, 0.6, 0.001, 0.08), hiss(1900, 900, 1.6, 0.001, 0.06)],
+  /** A moment of falling water; many of them run together. */
+  falls: [hiss(520, 460, 0.5, 0.9, 2.6), hiss(1500, 1300, 0.26, 0.8, 2.4), ring(58, 54, 0.16, 0.9, 2.4)],
   splash: [ring(120, 60, 0.4, 0.004, 0.1), hiss(1400, 500, 1.8, 0.02, 0.36), hiss(3600, 2200, 0.6, 0.05, 0.26)],
   pour: [hiss(1100, 1900, 0.6, 0.3, 1.1), ring(520, 940, 0.06, 0.2, 0.9), ring(700, 1180, 0.04, 0.4, 1)],
   whisk: [0, 1, 2, 3, 4].map((i) => hiss(3000 + 300 * (i % 2), 2600, 0.7, 0.05 + 0.13 * i, 0.12 + 0.13 * i)),

@@ -3,6 +3,7 @@ import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
 import { mountCaravans } from './caravan-scenes';
+import { mountDrills } from './drills';
 import { mountDuels } from './duels';
 import { mountMusicCues } from './music-cues';
 import { mountOpenFights } from './open-fights';
@@ -15,6 +16,7 @@ const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
   caravans: mountCaravans,
   duels: mountDuels,
   fights: mountOpenFights,
+  drills: mountDrills,
   hands: mountQuietHands,
   bloodlines: mountBloodlines,
   music: mountMusicCues,

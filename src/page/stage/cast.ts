@@ -1,6 +1,6 @@
 /** The people of a running game, as a scene of skill is told of them and as its stage shows them. */
 import { FIGURE_PALETTE } from '../../data/looks/figure-looks';
-import { hashedVariantKey, heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { hashedVariantKey, heroSpriteKey, heroVariantIndex, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
 import { isChildAge } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { SceneFigure } from '../../rules/records/scenes';
@@ -14,6 +14,7 @@ export const headFigure = ({ person, heroModel }: Pick<GameState, 'person' | 'he
   role: 'talvo',
   id: person.id,
   spriteKey: heroSpriteKey(person.gender, heroModel, person.id),
+  modelIndex: heroVariantIndex(person.gender, heroModel, person.id),
 });
 
 /** With the body in which the player knows them from the street. */

@@ -8,14 +8,18 @@ import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
 import { keeperSays, purseLine, settled, shopRow } from './rows';
+import { trainButtons } from './training';
 import { openVenue } from './venue';
 
 export function openBookshop(): void {
   openVenue('bookshop', {
     title: 'The Bookshop',
-    subtitle: 'Stock the shelf',
+    subtitle: 'Study under the scholar; stock the shelf',
     seal: '書',
     body: (state, show) => html`<p class="hint">Ink, paper, and borrowed wisdom. ${purseLine(state)}</p>
+      <h3 class="shop-group">Study with the scholar</h3>
+      <p class="hint">The old scholar takes pupils — letters and the ordering of armies, a week at a time.</p>
+      ${trainButtons(state, ['learning', 'strategy'], show)}
       <h3 class="shop-group">Books for the house shelf</h3>
       ${BOOKS.map((book) => bookRow(state, book, show))}`,
   });

@@ -19,7 +19,7 @@ import type { GameState } from '../state';
 import type { Swordsman } from './duel-board';
 
 /** In mon. */
-const ENTRY_FEE = 100;
+export const ENTRY_FEE = 100;
 const RUNNER_UP_PURSE = 250;
 const SECOND_BLADE_PURSE = 500;
 

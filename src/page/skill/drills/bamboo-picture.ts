@@ -1,11 +1,13 @@
 /** The cutting drill: six stalks in a still grove, the one who cuts them, and what falls. */
 
+import { type BambooStalk, COUNTDOWN_S, type Grove, type LeafParticle } from '../../../rules/hands/grove';
 import { placeDuelSprite } from '../../duel/sprite-placement';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont, textFont } from '../../kit/lettering';
 import { reducedPicture } from '../../kit/reduced-picture';
 import type { Picture } from '../../kit/surface-tint';
 import { drawProceduralSwordsman, GUARD_POSES, lerpPose, STRIKE_POSES, WINDUP_POSES } from '../../kit/swordsman';
+import { layBackdrop } from '../../stage/backdrop';
 import { drawShafts } from '../../stage/light';
 import { drawGroundShadow } from '../../stage/people';
 import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
@@ -28,50 +30,10 @@ export const BAMBOO_PALETTE = {
   vermillion: '#c1362f',
 } as const;
 
-export interface BambooStalk {
-  x: number;
-  baseY: number;
-  /** Full height and half thickness. */
-  h: number;
-  r: number;
-  standing: boolean;
-  hp: number;
-  maxHp: number;
-  /** Shiver after a cut that does not fell it, 1 to 0. */
-  hitKick: number;
-  regrow: number;
-  rise: number;
-  swayPhase: number;
-  fall: number;
-  cutFrac: number;
-}
-
-export interface LeafParticle {
-  x: number;
-  y: number;
-  vx: number;
-  vy: number;
-  life: number;
-  rot: number;
-  spin: number;
-}
-
 export interface BambooView {
   title: string;
-  seconds: number;
-  phase: 'countdown' | 'go' | 'done';
-  countdown: number;
-  timeLeft: number;
-  count: number;
-  run: number;
-  stalks: readonly BambooStalk[];
-  leaves: readonly LeafParticle[];
-  /** Both 1 at the moment of a cut. */
-  swing: number;
-  slash: number;
-  facing: 1 | -1;
-  /** Place in `stalks` of the last one cut. */
-  lastCut: number | null;
+  grove: Grove;
+  /** Seconds since the scene began. */
   clock: number;
 }
 
@@ -87,7 +49,6 @@ export interface GrovePictures {
 }
 
 const MAN = { x: 480, y: 552, height: 150 } as const;
-const COUNTDOWN = 1.6;
 /** Rise of the cut over its run, the same on stump, falling half and stroke. */
 const SLANT = -24 / 52;
 /** Rows of the stalk's picture that repeat, its axis, and its thickness there. */
@@ -239,7 +200,8 @@ function drawStalk(ctx: Ctx, stalk: BambooStalk, clock: number, pictures: GroveP
 }
 
 function drawSwordsman(ctx: Ctx, view: BambooView, { pose }: GrovePictures, female: boolean): void {
-  const { swing, facing, clock } = view;
+  const { grove, clock } = view;
+  const { swing, facing } = grove;
   const passed = 1 - swing;
   const eased = passed * (2 - passed);
   const wanted: CuttingPose = swing <= 0 ? 'guard-mid' : eased < 0.34 ? 'windup-high' : 'swing-high';
@@ -315,7 +277,8 @@ function drawSlash(ctx: Ctx, stalk: BambooStalk, slash: number): void {
 }
 
 function drawTally(ctx: Ctx, view: BambooView, fit: StageFit): void {
-  const { title, seconds, phase, timeLeft, count, run } = view;
+  const { title, grove } = view;
+  const { seconds, phase, timeLeft, count, run } = grove;
   const k = wordScaleIn(fit, 1.45);
   ctx.save();
   ctx.translate(480, 14);
@@ -346,21 +309,26 @@ function drawTally(ctx: Ctx, view: BambooView, fit: StageFit): void {
 }
 
 export function drawBamboo(ctx: Ctx, view: BambooView, pictures: GrovePictures, isWoman: boolean, fit: StageFit): void {
-  const { stalks, clock, phase, countdown, slash, lastCut } = view;
-  if (pictures.grove) ctx.drawImage(pictures.grove, 0, 0, STAGE.width, STAGE.height);
-  else paintGrove(ctx, clock);
-  drawShade(ctx);
-  drawShafts(ctx, [150, 300, 430, 590, 740, 900], 46, 560, 0.06);
+  const { clock, grove } = view;
+  const { stalks, phase, countdown, slash, lastCut, leaves } = grove;
+  const paintBehind = (pen: Ctx) => {
+    if (pictures.grove) pen.drawImage(pictures.grove, 0, 0, STAGE.width, STAGE.height);
+    else paintGrove(pen, clock);
+    drawShade(pen);
+    drawShafts(pen, [150, 300, 430, 590, 740, 900], 46, 560, 0.06);
+  };
+  if (pictures.grove) layBackdrop(ctx, 'grove', paintBehind);
+  else paintBehind(ctx);
 
   const byDepth = [...stalks].sort((a, b) => a.baseY - b.baseY);
   for (const stalk of byDepth) if (stalk.baseY <= 550) drawStalk(ctx, stalk, clock, pictures);
   drawSwordsman(ctx, view, pictures, isWoman);
   for (const stalk of byDepth) if (stalk.baseY > 550) drawStalk(ctx, stalk, clock, pictures);
-  drawLeaves(ctx, view.leaves);
+  drawLeaves(ctx, leaves);
   const cut = lastCut === null ? undefined : stalks[lastCut];
   if (cut && slash > 0) drawSlash(ctx, cut, slash);
   drawTally(ctx, view, fit);
   if (phase === 'countdown') {
-    drawHaloText(ctx, 480, 340, `${Math.ceil(COUNTDOWN - countdown)}`, BAMBOO_PALETTE.gold, taleFont(80, 700));
+    drawHaloText(ctx, 480, 340, `${Math.ceil(COUNTDOWN_S - countdown)}`, BAMBOO_PALETTE.gold, taleFont(80, 700));
   }
 }

@@ -6,6 +6,7 @@ import { drawCharacterWalk } from '../../kit/character-sprites';
 import { taleFont, textFont } from '../../kit/lettering';
 import { pixelStamp } from '../../kit/pixel-stamp';
 import type { Picture } from '../../kit/surface-tint';
+import { layBackdrop } from '../../stage/backdrop';
 import { drawDeed, drawGroundShadow, drawStagePerson, type StagePerson } from '../../stage/people';
 import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
 import { paintYard } from './plain-places';
@@ -192,8 +193,10 @@ export function drawHeave(
   person: StagePerson,
   fit: StageFit,
 ): void {
-  if (yard) ctx.drawImage(yard, 0, 0, STAGE.width, STAGE.height);
-  else paintYard(ctx, HEAVE_PALETTE);
+  layBackdrop(ctx, `yard ${!!yard}`, (pen) => {
+    if (yard) pen.drawImage(yard, 0, 0, STAGE.width, STAGE.height);
+    else paintYard(pen, HEAVE_PALETTE);
+  });
   drawPile(ctx, view.load);
   drawLabourer(ctx, person, view);
   drawTrack(ctx, view);

@@ -1,5 +1,4 @@
 /** Work in a storehouse yard: one heave for each crossing of the beat, and the pile tells how it goes. */
-import { html } from 'lit-html';
 import {
   gradeHeave,
   HEAVE_WORTH,
@@ -16,6 +15,7 @@ import type { SceneHandle } from '../../shell/contract';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
 import { drawHeave } from './heave-picture';
+import { type OneKey, tapButton, tapKey } from './one-key';
 
 export interface HeaveScene {
   title: string;
@@ -52,7 +52,7 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const enter = (next: typeof phase): void => {
     phase = next;
     inPhase = 0;
-    stage.below(controls());
+    stage.below(tapButton(key, phase === 'work'));
   };
   const settle = (grade: HeaveGrade, isLifted: boolean): void => {
     grades.push(grade);
@@ -61,8 +61,14 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : 'bale'], LOUDNESS);
     enter('beat');
   };
-  const heave = (): void => {
-    if (stage.isPlaying() && phase === 'work') settle(gradeHeave(task, strikerAt(task, clock)), true);
+  const key: OneKey = {
+    name: 'task',
+    glyph,
+    label: 'HEAVE',
+    hint: 'Tap (or Space) as the striker crosses the gold sweet spot. Clean strikes build the load; mistimed effort is wasted.',
+    tap() {
+      if (stage.isPlaying() && phase === 'work') settle(gradeHeave(task, strikerAt(task, clock)), true);
+    },
   };
   const goOn = (): void => {
     if (grades.length < reps) {
@@ -73,20 +79,8 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     const { heading, lines } = onEnd(heavedLoad(grades) / grades.length);
     const clean = grades.filter((grade) => HEAVE_WORTH[grade] > 0).length;
     const told = [`${clean} of ${reps} heaves landed clean.`, ...lines];
-    stage.showResult({ seal: glyph, heading, title, lines: told, scene: 'task' }, () => {
-      sounding.stop();
-      onClose();
-    });
+    stage.showResult({ seal: glyph, heading, title, lines: told, scene: 'task' }, onClose);
   };
-  const controls = () =>
-    html`<button class="cutpurse-tap-btn" data-task-tap ?disabled=${phase !== 'work'} @click=${heave}>
-        <span class="cutpurse-tap-glyph" aria-hidden="true">${glyph}</span>
-        <span class="cutpurse-tap-label">HEAVE</span>
-      </button>
-      <p class="hint cutpurse-hint">
-        Tap (or Space) as the striker crosses the gold sweet spot. Clean strikes build the load; mistimed effort is
-        wasted.
-      </p>`;
 
   const stage = openStage({
     kind: 'cutpurse',
@@ -108,13 +102,10 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
       const view = { title, subtitle, reps, grades, load, goodHalf, perfectHalf, striker, flash, lift, clock };
       drawHeave(ctx, view, loadImage(YARD), person, fit);
     },
-    onKey({ key, repeat }) {
-      if (key !== ' ' && key !== 'Enter') return false;
-      if (!repeat) heave();
-      return true;
-    },
+    onKey: tapKey(key.tap),
+    onLeave: sounding.stop,
   });
-  stage.canvas.addEventListener('pointerdown', heave);
-  stage.below(controls());
+  stage.canvas.addEventListener('pointerdown', key.tap);
+  stage.below(tapButton(key, phase === 'work'));
   return stage;
 }

@@ -1,11 +1,13 @@
 /** The breath under the falls: a gorge, the water that comes down, the one who sits in it, and the closing ring. */
 
+import { type BreathGrade, GOOD_WITHIN, HELD_RING } from '../../../rules/hands/falls';
 import { drawLabelPlate, fitTextEllipsis } from '../../kit/canvas-hud';
 import { fadeImageEdges } from '../../kit/fade-edges';
 import { taleFont, textFont } from '../../kit/lettering';
 import { readPixels } from '../../kit/read-pixels';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../../kit/surface-tint';
+import { layBackdrop } from '../../stage/backdrop';
 import { drawCloud, drawCorners, drawLamplight, drawShafts } from '../../stage/light';
 import { drawGroundShadow, drawStagePerson, type StagePerson } from '../../stage/people';
 import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
@@ -26,13 +28,11 @@ export const WATERFALL_PALETTE = {
 } as const;
 
 export const WATERFALL_FIGURE_HEIGHT = 168;
-export const BREATH_TARGET = { x: 480, y: 310, radius: 78, goodWithin: 32 } as const;
+const CIRCLE = { x: 480, y: 310 } as const;
 
 const FALLS = { left: 388, width: 184, bottom: 580, pace: 900 } as const;
 const SEAT = { x: 480, y: 586 } as const;
 const HEAD = SEAT.y - 0.82 * WATERFALL_FIGURE_HEIGHT;
-
-export type BreathGrade = 'perfect' | 'good' | 'shallow' | 'miss';
 
 const GRADES: Readonly<Record<BreathGrade, readonly [word: string, colour: string]>> = {
   perfect: ['Perfect', WATERFALL_PALETTE.perfect],
@@ -151,9 +151,11 @@ function drawFalls(ctx: Ctx, { column, foam }: FallsPictures, clock: number): vo
   ctx.globalAlpha = 1;
 }
 
-function drawPool(ctx: Ctx, pictures: FallsPictures, clock: number): void {
-  const { lantern, torii } = pictures;
-  if (!pictures.gorge) {
+/** Rock, water at rest, and the dark towards the corners. */
+function paintStillness(ctx: Ctx, { gorge, lantern, torii }: FallsPictures): void {
+  if (gorge) ctx.drawImage(gorge, 0, 0, STAGE.width, STAGE.height);
+  else {
+    paintGorge(ctx);
     ctx.fillStyle = '#31525e';
     ctx.fillRect(0, 570, STAGE.width, 70);
   }
@@ -162,7 +164,20 @@ function drawPool(ctx: Ctx, pictures: FallsPictures, clock: number): void {
   depth.addColorStop(1, 'rgba(16,30,40,0.5)');
   ctx.fillStyle = depth;
   ctx.fillRect(0, 554, STAGE.width, STAGE.height - 554);
+  if (torii) {
+    const high = Math.round((118 * pictureHeight(torii)) / pictureWidth(torii));
+    ctx.drawImage(tintedImage(torii, '#46586a', 0.24) ?? torii, 763, 426 - high, 118, high);
+  }
+  if (lantern) {
+    const wide = Math.round((104 * pictureWidth(lantern)) / pictureHeight(lantern));
+    drawGroundShadow(ctx, 108, 574, 0.5 * wide, 6, 0.3);
+    ctx.drawImage(lantern, Math.round(108 - wide / 2), 470, wide, 104);
+  }
+  drawShafts(ctx, [330, 560, 790], 56, 560, 0.05);
+  drawCorners(ctx, 0.6);
+}
 
+function drawPool(ctx: Ctx, { lantern }: FallsPictures, clock: number): void {
   ctx.lineWidth = 2;
   for (let n = 0; n < 3; n++) {
     const t = (0.32 * clock + n / 3) % 1;
@@ -176,16 +191,7 @@ function drawPool(ctx: Ctx, pictures: FallsPictures, clock: number): void {
     const x = 360 + ((n * 97) % 240) + 40 * (t - 0.5);
     drawCloud(ctx, 'mist', x, 566 - 26 * t - (n % 5) * 4, 26 + 30 * t, 0.26 * Math.sin(Math.PI * t), 0.6);
   }
-  if (torii) {
-    const high = Math.round((118 * pictureHeight(torii)) / pictureWidth(torii));
-    ctx.drawImage(tintedImage(torii, '#46586a', 0.24) ?? torii, 763, 426 - high, 118, high);
-  }
-  if (lantern) {
-    const wide = Math.round((104 * pictureWidth(lantern)) / pictureHeight(lantern));
-    drawGroundShadow(ctx, 108, 574, 0.5 * wide, 6, 0.3);
-    ctx.drawImage(lantern, Math.round(108 - wide / 2), 470, wide, 104);
-    drawLamplight(ctx, 108, 506, 74, 0.42 + 0.08 * Math.sin(7.3 * clock) + 0.05 * Math.sin(17 * clock));
-  }
+  if (lantern) drawLamplight(ctx, 108, 506, 74, 0.42 + 0.08 * Math.sin(7.3 * clock) + 0.05 * Math.sin(17 * clock));
 }
 
 const LEE: Fading = [
@@ -279,8 +285,7 @@ function drawBreakingWater(ctx: Ctx, { column }: FallsPictures, clock: number): 
   ctx.stroke();
 }
 
-function drawAir(ctx: Ctx, clock: number): void {
-  drawShafts(ctx, [330, 560, 790], 56, 560, 0.05);
+function drawMist(ctx: Ctx, clock: number): void {
   for (const [y, pace, wide] of [
     [510, 7, 250],
     [464, 10, 200],
@@ -291,12 +296,11 @@ function drawAir(ctx: Ctx, clock: number): void {
       drawCloud(ctx, 'mist', x, y, wide, 0.3, 0.16);
     }
   }
-  drawCorners(ctx, 0.6);
 }
 
 /** On white water a coloured line needs ink on both sides. */
 function strokeRing(ctx: Ctx, radius: number, colour: string, width: number, alpha = 1): void {
-  const { x, y } = BREATH_TARGET;
+  const { x, y } = CIRCLE;
   ctx.globalAlpha = 0.5 * alpha;
   ctx.strokeStyle = WATERFALL_PALETTE.ink;
   ctx.lineWidth = width + 4;
@@ -311,14 +315,14 @@ function strokeRing(ctx: Ctx, radius: number, colour: string, width: number, alp
 }
 
 function drawBreathRings(ctx: Ctx, { phase, breath, ring, grade, flash }: WaterfallView): void {
-  const { x, y, radius, goodWithin } = BREATH_TARGET;
+  const { x, y } = CIRCLE;
   ctx.fillStyle = 'rgba(201,162,39,0.1)';
   ctx.beginPath();
-  ctx.arc(x, y, radius, 0, 2 * Math.PI);
+  ctx.arc(x, y, HELD_RING, 0, 2 * Math.PI);
   ctx.fill();
-  strokeRing(ctx, radius * (1 + 0.02 * Math.sin(4 * breath)), WATERFALL_PALETTE.target, 3);
+  strokeRing(ctx, HELD_RING * (1 + 0.02 * Math.sin(4 * breath)), WATERFALL_PALETTE.target, 3);
   if (phase === 'breathe') {
-    const isNear = Math.abs(ring - radius) <= goodWithin;
+    const isNear = Math.abs(ring - HELD_RING) <= GOOD_WITHIN;
     strokeRing(
       ctx,
       Math.max(2, ring),
@@ -327,7 +331,7 @@ function drawBreathRings(ctx: Ctx, { phase, breath, ring, grade, flash }: Waterf
       0.9,
     );
   }
-  if (grade && flash > 0) strokeRing(ctx, radius + 40 * (1 - flash), GRADES[grade][1], 4, flash);
+  if (grade && flash > 0) strokeRing(ctx, HELD_RING + 40 * (1 - flash), GRADES[grade][1], 4, flash);
 }
 
 function drawWords(ctx: Ctx, view: WaterfallView, fit: StageFit): void {
@@ -353,14 +357,15 @@ export function drawWaterfall(
   fit: StageFit,
 ): void {
   const { clock, breath } = view;
-  if (pictures.gorge) ctx.drawImage(pictures.gorge, 0, 0, STAGE.width, STAGE.height);
-  else paintGorge(ctx);
+  const { gorge, lantern, torii } = pictures;
+  const arrived = [gorge, lantern, torii].map(Boolean).join();
+  layBackdrop(ctx, `falls ${arrived}`, (pen) => paintStillness(pen, pictures));
   drawFalls(ctx, pictures, clock);
   drawPool(ctx, pictures, clock);
   drawPartedWater(ctx);
   drawStagePerson(ctx, person, SEAT.x, Math.round(SEAT.y + waterfallSway(breath, 0)), WATERFALL_FIGURE_HEIGHT);
   drawBreakingWater(ctx, pictures, clock);
-  drawAir(ctx, clock);
+  drawMist(ctx, clock);
   drawBreathRings(ctx, view);
   drawWords(ctx, view, fit);
 }

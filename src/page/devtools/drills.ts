@@ -1,0 +1,60 @@
+/** Opens the drills of the dojo, and the work of a yard. */
+import { html, render } from 'lit-html';
+import type { SceneFigure } from '../../rules/records/scenes';
+import { openBambooScene } from '../skill/drills/bamboo-scene';
+import { openHeaveScene } from '../skill/drills/heave-scene';
+import { openWaterfallScene } from '../skill/drills/waterfall-scene';
+
+const HEADS = {
+  him: { name: 'Kurosawa Jūrō', gender: 'male', role: 'talvo', spriteKey: 'hero' },
+  her: { name: 'Kurosawa Chiyo', gender: 'female', role: 'talvo', spriteKey: 'hero-f3', modelIndex: 2 },
+} satisfies Record<string, SceneFigure>;
+
+const onClose = (): void => {};
+
+const bamboo = (toughness: number) => (figure: SceneFigure) =>
+  openBambooScene({
+    title: 'Tameshigiri — Bamboo Cutting',
+    seconds: 15,
+    toughness,
+    figure,
+    onEnd: (count) => [`${count} would be told to the master.`],
+    onClose,
+  });
+
+const DRILLS: Readonly<Record<string, (figure: SceneFigure) => void>> = {
+  'Bamboo cutting (thin · novice)': bamboo(1),
+  'Bamboo cutting (thick · 2 slashes)': bamboo(2),
+  'Bamboo cutting (thickest · 3 slashes)': bamboo(3),
+  'Hold-breath drill (constitution)': (figure) =>
+    openWaterfallScene({ title: 'Takigyō — the Breath Drill', rounds: 6, figure, onEnd: () => [], onClose }),
+  'Warehouse labour': (figure) =>
+    openHeaveScene({
+      title: 'The Work',
+      subtitle: 'Bales, until the light goes',
+      reps: 6,
+      difficulty: 40,
+      figure,
+      onEnd: (mean) => ({ heading: 'It is done', lines: [`The mean is ${mean.toFixed(3)}.`] }),
+      onClose,
+    }),
+};
+
+export function mountDrills(place: HTMLElement): void {
+  let who: keyof typeof HEADS = 'him';
+  const begin = (drill: (figure: SceneFigure) => void) => (): void => {
+    document.body.classList.add('ingame');
+    drill(HEADS[who]);
+  };
+  const choose = ({ target }: Event): void => {
+    who = (target as HTMLSelectElement).value as keyof typeof HEADS;
+  };
+  render(
+    html`<h2>Drills</h2>
+      <label>Done by <select @change=${choose}>${Object.keys(HEADS).map((key) => html`<option>${key}</option>`)}</select></label>
+      <div class="launchers">
+        ${Object.entries(DRILLS).map(([name, drill]) => html`<button class="ghost" @click=${begin(drill)}>${name}</button>`)}
+      </div>`,
+    place,
+  );
+}

@@ -1,0 +1,138 @@
+/** Weeks of training that a house offers: bamboo for the sword, the falls for the body, a master's questions for the mind. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { STAT_LABELS } from '../../data/events/outcome-labels';
+import { duelXp } from '../../rules/game/experience';
+import { energyCost, spendEnergy } from '../../rules/holdings/energy';
+import { equipmentStatMods } from '../../rules/holdings/equipment';
+import { makeStandInNpc } from '../../rules/people/npc-factory';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
+import { statsWithTraits } from '../../rules/people/person';
+import { getTrait } from '../../rules/people/traits';
+import type { Npc, SkillKey } from '../../rules/records/people';
+import type { SceneResultText } from '../../rules/records/scenes';
+import type { GameState } from '../../rules/state';
+import {
+  cuttingPoints,
+  cuttingScore,
+  stalkToughness,
+  studyScore,
+  teachersCharisma,
+  train,
+  trainingPoints,
+} from '../../rules/venues/drills';
+import { spendDays } from '../shell/clock';
+import { conclude } from '../shell/conclude';
+import { addStatXp } from '../shell/experience';
+import type { Redraw } from '../shell/installed';
+import { runningGame } from '../shell/live';
+import { openBambooScene } from '../skill/drills/bamboo-scene';
+import { openWaterfallScene } from '../skill/drills/waterfall-scene';
+import { playParley } from '../skill/talk/parley';
+import { headFigure } from '../stage/cast';
+import { energyCostBadge, energyShortReason } from './rows';
+
+const TRAINING_DAYS = 7;
+const CUTTING_SECONDS = 15;
+const BREATHS = 6;
+
+export interface Lessons {
+  /** Why nobody teaches here now. */
+  refusal?: string | null;
+  /** The lord's own instruction, which is worth more. */
+  isLordTeaching?: boolean;
+  /** Who asks the questions; a scholar on his way when absent. */
+  teacher?: Npc | null;
+}
+
+/** One button for each skill that is taught here. */
+export function trainButtons(
+  state: GameState,
+  skills: readonly SkillKey[],
+  redraw: Redraw,
+  lessons: Lessons = {},
+): TemplateResult {
+  const cost = energyCost('train');
+  const why = lessons.refusal ?? energyShortReason(state, cost);
+  const now = statsWithTraits(state.person, getTrait);
+  return html`<div class="after">
+    <div class="segmented" data-group="train">
+      ${skills.map(
+        (
+          skill,
+        ) => html`<button data-train=${skill} ?disabled=${!!why} @click=${() => trainStat(skill, redraw, lessons)}>
+          ${skill} <b>${now[skill]}</b> ${energyCostBadge(cost)}
+        </button>`,
+      )}
+    </div>
+    ${why ? html`<p class="why">${why}</p>` : nothing}
+  </div>`;
+}
+
+/** A week goes by when the drill is over; `onDone` is called after it. */
+export function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons = {}): void {
+  const { isLordTeaching = false } = lessons;
+  const state = runningGame();
+  if (!spendEnergy(state, energyCost('train'))) return;
+  conclude();
+  const onClose = (): void => {
+    spendDays(TRAINING_DAYS);
+    onDone();
+  };
+  const settle = (score: number, points = trainingPoints(score, isLordTeaching)): SceneResultText => {
+    const { gained, ...told } = train(state.person, stat, points, isLordTeaching);
+    addStatXp(state.person, stat, duelXp(score));
+    conclude({ journal: [`Trained ${STAT_LABELS[stat]}: +${gained}`] });
+    return told;
+  };
+  if (stat === 'kenjutsu') cutBamboo(state, (felled) => settle(cuttingScore(felled), cuttingPoints(felled)), onClose);
+  else if (stat === 'constitution') {
+    openWaterfallScene({
+      title: 'Takigyō — the Breath Drill',
+      rounds: BREATHS,
+      figure: headFigure(state),
+      onEnd: (mean) => settle(mean).lines,
+      onClose,
+    });
+  } else study(state, stat, lessons, settle, onClose);
+}
+
+const skillWithGear = ({ person, equipped }: GameState, stat: SkillKey): number =>
+  statsWithTraits(person, getTrait)[stat] + equipmentStatMods(equipped)[stat];
+
+function cutBamboo(state: GameState, settle: (felled: number) => SceneResultText, onClose: () => void): void {
+  openBambooScene({
+    title: 'Tameshigiri — Bamboo Cutting',
+    seconds: CUTTING_SECONDS,
+    toughness: stalkToughness(skillWithGear(state, 'kenjutsu')),
+    figure: headFigure(state),
+    onEnd: (felled) => settle(felled).lines,
+    onClose,
+  });
+}
+
+/** A lord leaves the asking to his counsellor. */
+const masterOf = ({ isLordTeaching, teacher }: Lessons): Npc =>
+  teacher ??
+  makeStandInNpc('contest-foe', isLordTeaching ? "the lord's counsellor" : 'a visiting scholar', 'samurai', 40, 44);
+
+function study(
+  state: GameState,
+  stat: SkillKey,
+  lessons: Lessons,
+  settle: (score: number) => SceneResultText,
+  onClose: () => void,
+): void {
+  const skill = skillWithGear(state, stat);
+  const master = masterOf(lessons);
+  const name = npcPrefixedName(master, state);
+  playParley({
+    mode: 'contest',
+    npc: { ...master, traitIds: [], stats: { ...master.stats, charisma: teachersCharisma(skill) } },
+    title: `Contest — ${STAT_LABELS[stat]}`,
+    subtitle: `${name.charAt(0).toUpperCase()}${name.slice(1)} sets you a problem. Win the advantage before you lose your ground.`,
+    setting: 'teahouse',
+    skill,
+    settle: (summary) => settle(studyScore(summary)),
+    onClose,
+  });
+}
