@@ -19,6 +19,8 @@ const LOOKS_UP = 30;
 /** Beyond the edges of the view there may still be somebody's head, blade or name. */
 const OUT_OF_SIGHT = { side: 120, above: 30, below: 120 };
 const BANNERS = 95;
+/** So many people on the screen hide one of them. */
+const CROWD = 8;
 
 const SPARK_LASTS = 0.2;
 const SPARK_HEIGHT = 30;
@@ -144,9 +146,16 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
     if (!encounter) drawStandard(ctx, shown, crest, time + stride.phase);
     drawFieldUnitSprite(ctx, shown, heroKey, moving, time + stride.phase, isNamed(unit, player, encounter));
   }
+  if (seen.length > CROWD && player.hp > 0) {
+    // The head is seen through whoever stands before him.
+    ctx.globalAlpha = 0.5;
+    const stride = strides.get(player);
+    drawFieldBody(ctx, player, heroKey, stride !== undefined && isWalking(stride), time + (stride?.phase ?? 0));
+    ctx.globalAlpha = 1;
+  }
   drawNight(ctx, place, view, battle, time);
   for (const unit of seen) {
-    if (unit.windup > 0 && unit.target === player.id) drawThreat(ctx, unit);
+    if (unit.windup > 0 && unit.target === player.id && battle.status === 'fighting') drawThreat(ctx, unit);
     else if (unit.side === 'ally' && unit !== player && unit.hp > 0) drawCall(ctx, unit, battle.order, time - called);
   }
   drawSparks(ctx, picture, dt);

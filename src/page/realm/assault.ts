@@ -85,17 +85,26 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
   const house = state.factions.find(({ id }) => id === nodeOf(state, here)?.lordId);
   if (!house) return nothing;
   if (house === ownedDomain(state)) {
-    return html`<h3 class="shop-group">Your seat</h3>
+    return html`<h3 class="shop-group" data-way="War">Your seat</h3>
       <p class="hint">This is your own domain — you rule here.</p>`;
   }
   if (house.seatId !== here) return nothing;
   const refusal = whyNot(state, here);
-  return html`<h3 class="shop-group">Lay siege</h3>
+  return html`<h3 class="shop-group" data-way="War">Lay siege</h3>
     <p class="hint">
       This is the seat of ${house.name}. Take its other towns first. Then defeat the garrison on the battlefield and face
-      the lord in a duel for the seat.${refusal ? html`<br />${refusal}` : nothing}
+      the lord in a duel for the seat.
     </p>
-    <button data-siege ?disabled=${refusal !== null} title=${refusal ?? nothing} @click=${() => launchAssault(here)}>
-      Lay siege to ${house.name} <small>${playerArmyStrength(state).troops} men</small>
-    </button>`;
+    ${refusal ? html`<p class="why">${refusal}</p>` : nothing}
+    <p class="after">
+      <button
+        class="buy wide-btn danger"
+        data-siege
+        ?disabled=${refusal !== null}
+        title=${refusal ?? nothing}
+        @click=${() => launchAssault(here)}
+      >
+        Lay siege to ${house.name} <small>${playerArmyStrength(state).troops} men</small>
+      </button>
+    </p>`;
 }
