@@ -4,8 +4,9 @@ import type { BattleUnit, FieldBattle, FieldEvent } from '../../rules/records/co
 import type { Rect } from '../../rules/records/world';
 import { sceneDensity } from '../kit/scene-density';
 import { drawFieldBody, drawFieldUnitSprite } from './fighters';
-import { type Battleground, BEYOND, battlefieldTexture, drawNight } from './ground';
+import { type Battleground, BEYOND, battlefieldTexture } from './ground';
 import { drawCall, drawFieldBanner, drawSpark, drawThreat } from './marks';
+import { drawNight } from './night';
 import { drawReserves, drawStandard } from './standards';
 import { isWalking, type Strides } from './strides';
 

@@ -3,6 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { round } from '../../rules/base/rng';
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
 import { judgeCapturedLord, settleLordDuel } from '../../rules/province/conquest';
 import type { BoutResult } from '../../rules/records/duel';
 import type { Npc } from '../../rules/records/people';
@@ -54,7 +55,7 @@ function openChallenge(state: GameState, pending: PendingConquest): void {
     'A Challenge for the Seat',
     html`${beforeTheGate(state, lord)}
       <p class="event-prompt">
-        ${lord.name} stands before the gate. The army has lost, but the lord demands single combat before surrendering the
+        ${npcPrefixedName(lord, state)} stands before the gate. The army has lost, but the lord demands single combat before surrendering the
         capital.
       </p>
       <div class="answers"><button class="primary" data-face-lord @click=${() => faceLord(state, pending)}>Face the lord</button></div>`,
@@ -97,7 +98,7 @@ function openJudgment(state: GameState, { lord }: PendingConquest): void {
     'The Defeated Lord',
     html`${beforeTheGate(state, lord)}
       <p class="event-prompt">
-        ${lord.name} has yielded. The capital answers to your banner. Decide the former lord’s fate.
+        ${npcPrefixedName(lord, state)} has yielded. The capital answers to your banner. Decide the former lord’s fate.
       </p>
       <div class="event-choices">
         ${FATES.map(

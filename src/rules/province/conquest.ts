@@ -5,7 +5,7 @@ import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import { killNpc } from '../people/mortality';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
-import { familyNameOf, isInfant } from '../people/npc-stats';
+import { familyNameOf, isInfant, npcPrefixedName } from '../people/npc-stats';
 import type { FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
 import type { ConquestState, LordFate, PendingConquest } from '../records/province';
@@ -60,12 +60,12 @@ export function settleAssault(state: GameState): string {
       phase: 'duel',
       battleId: battle.id,
     };
-    return `${lord.name} yields the field but challenges your claim. Face the lord in single combat.`;
+    return `${npcPrefixedName(lord, state)} yields the field but challenges your claim. Face the lord in single combat.`;
   }
   claim(state, conquest, battle.settlementId);
   if (!lord) return 'The garrison is defeated. This town now answers to your banner.';
   sendAway(state, lord);
-  return `The garrison is defeated. This town now answers to your banner. ${lord.name}, too young to bear arms, is sent to kin beyond your borders.`;
+  return `The garrison is defeated. This town now answers to your banner. ${npcPrefixedName(lord, state)}, too young to bear arms, is sent to kin beyond your borders.`;
 }
 
 function woundThoseWhoFought({ person, retainers }: GameState, { units, campaign }: FieldBattle): void {
@@ -122,6 +122,7 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   if (!conquest || pending?.phase !== 'judgment') return null;
   const { lord, settlementId } = pending;
   const present = findNpcAnywhere(state, lord.id);
+  const name = npcPrefixedName(lord, state);
   if (fate === 'execute') execute(state, pending, present);
   else if (present) sendAway(state, present);
   if (fate === 'recruit') takeIntoService(state, lord);
@@ -130,7 +131,7 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   delete conquest.pending;
   const domain = ownedDomain(state);
   if (domain) Object.assign(domain, { lordName: person.name, lordNpcName: person.name });
-  return `${lord.name} is ${FATE_TEXTS[fate]}. The capital is yours.`;
+  return `${name} is ${FATE_TEXTS[fate]}. The capital is yours.`;
 }
 
 function execute(state: GameState, { factionId, lord, settlementId }: PendingConquest, present: Npc | undefined): void {
