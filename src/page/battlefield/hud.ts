@@ -146,6 +146,20 @@ function drawShortHud(ctx: Ctx, width: number, battle: Told, player: BattleUnit,
   ctx.restore();
 }
 
+/** A blow that was taken is felt at the edges of sight. */
+export function drawPain(ctx: Ctx, width: number, height: number, { hit }: BattleUnit): void {
+  if (hit <= 0) return;
+  const edge = Math.min(width, height) / 9;
+  ctx.save();
+  ctx.globalAlpha = Math.min(0.6, 4 * hit);
+  ctx.lineWidth = edge;
+  ctx.strokeStyle = 'rgba(178,34,22,0.5)';
+  ctx.strokeRect(0, 0, width, height);
+  ctx.lineWidth = edge / 2;
+  ctx.strokeRect(0, 0, width, height);
+  ctx.restore();
+}
+
 const ENDS = {
   battle: { won: 'The field is yours', lost: 'You are struck down' },
   encounter: { won: 'You keep your feet', lost: 'You go down' },

@@ -113,11 +113,12 @@ export function drawFieldBanner(ctx: Ctx, x: number, side: BattleUnit['side']): 
   ctx.fillRect(x + 2, top + 5, 24, 72);
 }
 
-const THREAT_HEIGHT = 92;
+/** Above the bar of health, and above the name of whoever has one. */
+const THREAT_HEIGHT = { soldier: 92, named: 114 };
 
 /** Above a foe whose blow is on its way to the player: there is still time to guard, or to be elsewhere. */
-export function drawThreat(ctx: Ctx, { x, y }: BattleUnit): void {
-  const top = Math.round(y - THREAT_HEIGHT);
+export function drawThreat(ctx: Ctx, { x, y, kind }: BattleUnit): void {
+  const top = Math.round(y - THREAT_HEIGHT[kind === 'soldier' ? 'soldier' : 'named']);
   ctx.beginPath();
   ctx.moveTo(x - 6, top - 14);
   ctx.lineTo(x + 6, top - 14);

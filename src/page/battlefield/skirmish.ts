@@ -22,7 +22,7 @@ import { askPlayer } from '../shell/modals';
 import { drawField, fieldScale, openFieldPicture, paintField, showSpark } from './field-picture';
 import { BEYOND, groundPictures } from './ground';
 import { takeUpArms } from './hands';
-import { drawFieldEnd, drawFieldHud, drawFieldMap, hudHeight } from './hud';
+import { drawFieldEnd, drawFieldHud, drawFieldMap, drawPain, hudHeight } from './hud';
 import { battlegroundOf } from './place';
 import { followSteps } from './strides';
 
@@ -151,6 +151,7 @@ export function runFieldSkirmish(
       const { w, h } = picture.view;
       ctx.save();
       ctx.scale(1 / scale, 1 / scale);
+      drawPain(ctx, w * scale, h * scale, player);
       drawFieldHud(ctx, w * scale, h * scale, battle, player, encounter);
       if (!encounter) drawFieldMap(ctx, w * scale, h * scale, battle);
       if (epilogue !== null && isFoughtOut) drawFieldEnd(ctx, w * scale, h * scale, battle, encounter, epilogue);
