@@ -6,13 +6,15 @@ export interface CourtOfficial {
   name: string;
   role: NpcRole;
   gender: Gender;
+  /** Of those who wear their role at court, not in the field. */
+  spriteKey: string;
 }
 
 export const COURT_OFFICIALS: readonly CourtOfficial[] = [
-  { id: 'ct-minister', name: 'the Minister of the Right', role: 'officer', gender: 'male' },
-  { id: 'ct-councillor', name: 'the Grand Councillor', role: 'samurai', gender: 'male' },
-  { id: 'ct-lady', name: 'a Lady of the Wardrobe', role: 'lady', gender: 'female' },
-  { id: 'ct-chamberlain', name: 'the Lord Chamberlain', role: 'monk', gender: 'male' },
+  { id: 'ct-minister', name: 'the Minister of the Right', role: 'officer', gender: 'male', spriteKey: 'lord-m' },
+  { id: 'ct-councillor', name: 'the Grand Councillor', role: 'samurai', gender: 'male', spriteKey: 'officer-m2' },
+  { id: 'ct-lady', name: 'a Lady of the Wardrobe', role: 'lady', gender: 'female', spriteKey: 'lady-f4' },
+  { id: 'ct-chamberlain', name: 'the Lord Chamberlain', role: 'monk', gender: 'male', spriteKey: 'monk-m2' },
 ];
 
 export type CourtMoodBand = 'hostile' | 'cool' | 'neutral' | 'warm' | 'ally';

@@ -4,6 +4,7 @@ import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
 import { mountCaravans } from './caravan-scenes';
 import { mountDrills } from './drills';
+import { mountCourtAudience } from './court-audience';
 import { mountDuels } from './duels';
 import { mountMusicCues } from './music-cues';
 import { mountOpenFights } from './open-fights';
@@ -13,6 +14,7 @@ import { mountTalks } from './talk-scenes';
 /** In their order on the page; each by the id of its section. */
 const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
   talks: mountTalks,
+  court: mountCourtAudience,
   caravans: mountCaravans,
   duels: mountDuels,
   fights: mountOpenFights,

@@ -169,7 +169,11 @@ export function actAtCourt(
 }
 
 /** The court favour that a finished audience is worth; a cold one costs some. */
-export function courtFavourReward({ favor, target, won }: Pick<CourtAudienceState, 'favor' | 'target' | 'won'>): number {
+export function courtFavourReward({
+  favor,
+  target,
+  won,
+}: Pick<CourtAudienceState, 'favor' | 'target' | 'won'>): number {
   const ratio = target > 0 ? favor / target : 0;
   if (won) return round(4 + 5 * Math.min(1.2, ratio - 0.4));
   if (ratio >= 0.6) return 2;

@@ -11,6 +11,12 @@ export interface CourtierCard {
   sway: number;
 }
 
+/** Only heard: a card has no room for it. */
+function withoutArticle(name: string): unknown {
+  const [, article, title] = /^(an? |the )(.+)$/.exec(name) ?? [];
+  return article ? html`<i class="heard">${article}</i>${title}` : name;
+}
+
 export function courtActions(courtiers: readonly CourtierCard[]): TemplateResult {
   return html`
     <div class="court-hall">
@@ -19,15 +25,15 @@ export function courtActions(courtiers: readonly CourtierCard[]): TemplateResult
         return html`
           <div class="court-card court-bloc-${bloc}">
             <div class="court-card-top">
-              <span class="court-name" title=${name}>${name}</span>
+              <span class="court-name" title=${name}>${withoutArticle(name)}</span>
               ${
                 mood
-                  ? html`<span class="court-mood court-${mood.band}">${mood.glyph} ${mood.label}</span>`
-                  : html`<span class="court-mood court-unknown">？ unread</span>`
+                  ? html`<span class="court-mood court-${mood.band}">${mood.glyph} <span>${mood.label}</span></span>`
+                  : html`<span class="court-mood court-unknown">？ <span>unread</span></span>`
               }
             </div>
             <div class="court-sway">
-              heeded <span class="mono" aria-label="${heeded} of 4">${'●'.repeat(heeded)}${'○'.repeat(4 - heeded)}</span>
+              <span>heeded</span> <span class="mono" aria-label="${heeded} of 4">${'●'.repeat(heeded)}${'○'.repeat(4 - heeded)}</span>
             </div>
             <div class="court-card-acts">
               <button class="buy" data-court-act="flatter" data-cid=${id}>Flatter</button>

@@ -1,5 +1,6 @@
 /** The audience hall: who presides, who stands before the dais, what they seem to think, and the favour won. */
 
+import type { Gender } from '../../../rules/records/people';
 import { drawParchmentPanel, drawRaggedBar } from '../../kit/canvas-hud';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
 import { softSpot } from '../../kit/soft-spot';
@@ -9,6 +10,7 @@ import {
   drawStageFigure,
   type StageFigure,
   type StagePerson,
+  TALK,
 } from '../../stage/people';
 import { STAGE, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, growFrom } from '../../stage/words';
@@ -25,6 +27,7 @@ const PLACES = [
 const LATECOMER = [480, 545] as const;
 const COURTIER_HEIGHT = 140;
 const BLOC_COLOURS = ['#6d93cc', '#cc7f74'] as const;
+const ROOM_COLOURS = { for: '#8fd07a', against: '#ff8a76' } as const;
 const LAMPS = [
   [340, 175],
   [385, 225],
@@ -40,8 +43,18 @@ function softSpotOf(rgb: string) {
   ] as const;
 }
 
+/** How somebody takes the last word. */
+export type Manner = 'rests' | 'speaks' | 'isPutOff';
+
+const POSES: Readonly<Record<Manner, number>> = {
+  rests: TALK.sits,
+  speaks: TALK.sitsAndSpeaks,
+  isPutOff: TALK.sitsPutOff,
+};
+
 export interface SeenCourtier {
   body: StagePerson;
+  manner: Manner;
   name: string;
   bloc: 0 | 1;
   /** Null while nobody has read them. */
@@ -70,7 +83,7 @@ export function drawLampGlow(ctx: Ctx, clock: number): void {
 
 export function drawCourt(
   ctx: Ctx,
-  throne: { body: StagePerson; name: string },
+  throne: Pick<SeenCourtier, 'body' | 'name' | 'manner'>,
   courtiers: readonly SeenCourtier[],
   dais: HTMLImageElement | undefined,
   clock: number,
@@ -88,19 +101,19 @@ export function drawCourt(
     drawGroundShadow(ctx, figure.x, figure.y, 22, 5);
     drawStageFigure(ctx, { ...figure, shadow: 0 });
   };
-  stand({ ...throne.body, ...THRONE, bob: 0.6 * Math.sin(1.4 * clock) });
-  // Full names are on the cards below; on a small stage the last word must do.
-  const called = (name: string) => (small ? name.slice(name.lastIndexOf(' ') + 1) : name);
+  stand({ ...throne.body, ...THRONE, talk: POSES[throne.manner], bob: 0.6 * Math.sin(1.4 * clock) });
+  // Full names are on the cards below; on a small stage the last word of name or title must do.
+  const called = (name: string) => (small ? /(\S+)(?= of |$)/.exec(name)![0] : name);
   growFrom(ctx, THRONE.x, 369, k, () =>
     drawNamePlate(ctx, called(throne.name), THRONE.x, small ? 362 : 374, 13, '#e6c14e'),
   );
 
-  for (const [i, { body, name, bloc, mood }] of courtiers.entries()) {
+  for (const [i, { body, name, bloc, mood, manner }] of courtiers.entries()) {
     const [x, y] = PLACES[i] ?? LATECOMER;
     const bob = 0.7 * Math.sin(1.6 * clock + 1.7 * i);
     ctx.fillStyle = BLOC_COLOURS[bloc];
     ctx.fillRect(Math.round(x - 14), y + 5, 28, 3);
-    stand({ ...body, x, y, height: COURTIER_HEIGHT, turned: x < 480, bob });
+    stand({ ...body, x, y, height: COURTIER_HEIGHT, turned: x < 480, bob, talk: POSES[manner] });
     const top = y - 148;
     growFrom(ctx, x, top, k, () => {
       drawNamePlate(ctx, called(name), x, top + 5, 12, mood?.colour ?? washi(0.75));
@@ -115,7 +128,17 @@ export function drawCourt(
   }
 }
 
+export const throneFavour = (gender: Gender): string => `the ${gender === 'female' ? 'empress' : 'emperor'}'s favour`;
+
+/** What the room has just added to the favour, or taken from it. */
+export function wordOfRoom(change: number): string {
+  if (change === 0) return '';
+  return change > 0 ? `the room adds ${change}` : `the room takes ${-change}`;
+}
+
 export interface Audience {
+  /** Whose favour it is. */
+  name: string;
   favour: number;
   /** Runs after `favour`. */
   shownFavour: number;
@@ -123,20 +146,24 @@ export interface Audience {
   round: number;
   maxRounds: number;
   isDone: boolean;
+  room: number;
 }
 
 export function drawFavour(ctx: Ctx, audience: Audience, displayScale: number): void {
-  const { favour, shownFavour, target, round, maxRounds, isDone } = audience;
+  const { name, favour, shownFavour, target, round, maxRounds, isDone, room } = audience;
   growFrom(ctx, 480, 12, wordScale(displayScale, 1.7), () => {
     drawParchmentPanel(ctx, 210, 12, 540, 54, { seal: true });
     ctx.textAlign = 'center';
     ctx.font = taleFont(17, 800);
     ctx.fillStyle = washi(1);
-    ctx.fillText(`the emperor's favour  ${Math.round(favour)} / ${target}`, 480, 31);
+    ctx.fillText(`${name}  ${Math.round(favour)} / ${target}`, 480, 31);
     ctx.textAlign = 'right';
     ctx.font = textFont(13, 800);
     ctx.fillStyle = washi(0.84);
     ctx.fillText(isDone ? 'the audience concludes' : `round ${round + 1} of ${maxRounds}`, 736, 61);
+    ctx.textAlign = 'left';
+    ctx.fillStyle = room < 0 ? ROOM_COLOURS.against : ROOM_COLOURS.for;
+    ctx.fillText(wordOfRoom(room), 226, 61);
     drawRaggedBar(ctx, 226, 38, 508, shownFavour / Math.max(1, target), '#e6c14e');
   });
 }
