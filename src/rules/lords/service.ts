@@ -107,7 +107,7 @@ export function canSwearOath(state: GameState, factionId: string, stats: SkillBl
   if (faction.kind !== 'house') {
     return refuse('The emperor takes no sworn swords — the court has its own ladder.');
   }
-  if (faction.isPlayer) return refuse('This hall is yours. You would be kneeling to an empty cushion.');
+  if (faction.isPlayer) return refuse('This house is yours. There is nobody in the hall for you to kneel to.');
   if (service.factionId === factionId) return refuse(`You already serve ${faction.name}.`);
   if (service.factionId !== null) {
     const liege = liegeFaction(state)?.name ?? 'another house';
