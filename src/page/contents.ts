@@ -23,6 +23,8 @@ import { playByHand, playByLabour, playInWords, playWithBlades } from './happeni
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { openHouseModal } from './house/house-book';
 import { enterInteriorScene } from './interiors/enter';
+import { openLordsManor } from './lords/manor';
+import { openThroneApproach } from './lords/throne';
 import { openSettings } from './menus/settings';
 import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/courtship';
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
@@ -40,7 +42,6 @@ import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
 import { assignments, assignmentsWith, hearBriefing } from './undertakings/assignments';
-import { patronsCharge, reportToRuler } from './undertakings/hall';
 import { openJournal } from './undertakings/journal';
 import { askAboutWork, noticeBoard } from './undertakings/offers';
 import { duties, undertakings } from './undertakings/promises';
@@ -54,7 +55,6 @@ import { bladesWanted, workWanted } from './venues/jobs';
 import { lordsTutelage, monksInstruction } from './venues/lessons';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
 import { bountyPayoff } from './venues/magistrate';
-import { openManor } from './venues/manor';
 import { openPursuits } from './venues/pursuits';
 import { openShrine } from './venues/shrine';
 import { openStable } from './venues/stable';
@@ -117,12 +117,12 @@ export const CONTENTS: Contents = {
     stable: { deed: 'Trade — mounts & tack', open: openStable },
     dojo: { deed: 'Train — the Way of the Sword', open: openDojo },
     shrine: { deed: 'Pray at the altar', open: openShrine },
-    manor: { deed: 'Be announced in the hall', open: openManor },
+    manor: { deed: 'Be announced in the hall', open: openLordsManor, approach: openThroneApproach },
     inn: { deed: 'Take a room for the night', open: openInn },
   },
   boards: {
     dojo: [duelingBoard, grandTournament],
-    manor: [patronsCharge, reportToRuler, plotOffer, bountyPayoff, siegeSection, lordsTutelage],
+    manor: [lordsTutelage, plotOffer, bountyPayoff, siegeSection],
     shrine: [monksInstruction],
     store: [workWanted, noticeBoard],
     tavern: [bladesWanted],
@@ -141,15 +141,14 @@ export const CONTENTS: Contents = {
   },
   person: {
     meetings: [stopWantedHead, meetAvenger, hearBriefing],
-    sections: {
+    sections: 
       village: askAboutVillage,
       vow: vowOf,
       stories: storiesWith,
       assignments: assignmentsWith,
       family: rulingFamily,
-      business: businessToSettle,
-    },
-    deeds: {
+      business: businessToSettle,,
+    deeds: 
       work: askAboutWork,
       talk: talkWithThem,
       gift: giveThem,
@@ -160,8 +159,7 @@ export const CONTENTS: Contents = {
       affair: meetInSecret,
       rob: robThem,
       murder,
-      steel: drawSteel,
-    },
+      steel: drawSteel,,
     invitations: [drinkTea, walkByTheRiver, spar],
     household: [],
     greetRuler: newLordGreeting,

@@ -26,3 +26,6 @@ export const COURT_MOODS: Readonly<Record<CourtMoodBand, { label: string; glyph:
   warm: { label: 'Warm', glyph: '和', colour: '#e6c14e' },
   ally: { label: 'Ally', glyph: '盟', colour: '#8fd07a' },
 };
+
+/** What a petition before a lord takes, and a session of the court: most of it is waiting. */
+export const HALL_DAYS = 3;

@@ -14,7 +14,7 @@ import { installed } from '../shell/installed';
 import { live } from '../shell/live';
 import { isGamePaused } from '../shell/pause';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
-import { openBuilding } from '../shell/venues';
+import { approachKeeper } from '../shell/venues';
 
 /** "homestead", "house-" and an index, or a structure id. */
 export async function enterBuilding(key: string): Promise<void> {
@@ -51,7 +51,7 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
       run(canvas, running, layout, {
         ...commonSceneOptions,
         onInteractNpc: (npc) => openNpcPanel(npc),
-        onFixture: isServed && (isOwnManor ? holdCouncil : () => openBuilding(layout.kind)),
+        onFixture: isServed && (isOwnManor ? holdCouncil : (keeper) => approachKeeper(layout.kind, keeper)),
         onStation: (id) => installed.stations[id]?.(),
         onLeave: () => go(stepOut),
         extraOccupants: () => peopleOnVisit(state, layout),

@@ -88,7 +88,8 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
     return html`<h3 class="shop-group" data-way="War">Your seat</h3>
       <p class="hint">This is your own domain — you rule here.</p>`;
   }
-  if (house.seatId !== here) return nothing;
+  // In the palace nobody speaks of it.
+  if (house.seatId !== here || house.kind === 'court') return nothing;
   const refusal = whyNot(state, here);
   return html`<h3 class="shop-group" data-way="War">Lay siege</h3>
     <p class="hint">

@@ -31,6 +31,8 @@ export interface Service {
   /** How its keeper offers it. */
   deed: string;
   open(): void;
+  /** Takes the place of `open` for whoever comes up to a ruler on his seat. */
+  approach?(ruler: Npc, kind: InteriorKind): void;
 }
 
 /** Opens what asks the player for an answer, if there is any, and tells whether there was. */

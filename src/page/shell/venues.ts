@@ -15,6 +15,14 @@ export function openBuilding(kind: InteriorKind): void {
   if (!isGamePaused()) installed.services[kind]?.open();
 }
 
+/** What happens at the place from which a building is kept, given who is there. */
+export function approachKeeper(kind: InteriorKind, keeper: Npc | null): void {
+  const approach = installed.services[kind]?.approach;
+  const isRuler = keeper?.role === 'lord' || keeper?.role === 'emperor';
+  if (!approach || !isRuler) openBuilding(kind);
+  else if (!isGamePaused()) approach(keeper, kind);
+}
+
 /** What other areas have brought to the screen of a building. */
 export const boardsOf = (kind: InteriorKind, state: GameState, redraw: Redraw): unknown[] =>
   (installed.boards[kind] ?? []).map((board) => board(state, redraw));

@@ -1,0 +1,69 @@
+/** A session of the court: the head works the room, and the court remembers it. */
+import { COURT_OFFICIALS, HALL_DAYS } from '../../data/lords/court';
+import { withChance } from '../../rules/base/rng';
+import { BASE_STAT_XP } from '../../rules/game/experience';
+import { statsWithGear } from '../../rules/holdings/stat-bonus';
+import {
+  actAtCourt,
+  type CourtAudienceState,
+  courtFavourReward,
+  createCourtAudience,
+} from '../../rules/lords/audience';
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
+import type { SceneFigure, SceneResultText } from '../../rules/records/scenes';
+import type { Faction } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import { spendDays } from '../shell/clock';
+import { conclude } from '../shell/conclude';
+import { grantStatXp, grantXpForDeed, tallyCount } from '../shell/experience';
+import { runningGame } from '../shell/live';
+import { saveGame } from '../shell/saves';
+import { openCourtAudienceScene } from '../skill/talk/court-scene';
+import { npcFigure } from '../stage/cast';
+
+/** As the player knows them from the hall. */
+function onTheThrone(state: GameState, { lordNpcId, lordNpcName, lordName }: Faction): SceneFigure {
+  const ruler = findNpcAnywhere(state, lordNpcId);
+  const name = lordNpcName || lordName;
+  return ruler ? { ...npcFigure(ruler), name } : { id: lordNpcId, name, gender: 'male', role: 'emperor' };
+}
+
+export function runCourtSession(faction: Faction, onDone: () => void): void {
+  const state = runningGame();
+  const { politics } = statsWithGear(state);
+  const court = withChance(state, (rng) => createCourtAudience(rng, politics, COURT_OFFICIALS, state.person));
+  saveGame();
+  openCourtAudienceScene({
+    emperor: onTheThrone(state, faction),
+    courtiers: COURT_OFFICIALS,
+    court,
+    act(action, courtierId) {
+      const result = withChance(state, (rng) => actAtCourt(court, action, courtierId, rng));
+      saveGame();
+      return result;
+    },
+    onEnd: () => leaveCourt(state, court),
+    onClose() {
+      spendDays(HALL_DAYS);
+      onDone();
+    },
+  });
+}
+
+function leaveCourt(state: GameState, court: CourtAudienceState): SceneResultText {
+  const { won, favor, target } = court;
+  const reward = courtFavourReward(court);
+  const signed = `${reward < 0 ? '−' : '+'}${Math.abs(reward)}`;
+  state.court.favor = Math.max(0, state.court.favor + reward);
+  grantStatXp(state.person, 'politics', BASE_STAT_XP);
+  if (won) {
+    grantXpForDeed('court-session');
+    tallyCount('courtWins');
+  }
+  conclude({ journal: [`Worked the court: ${won ? 'the room won' : 'fell short'} (court favour ${signed}).`] });
+  const mark = reward === 0 ? 'You leave no mark on the court today.' : `Court favour ${signed}.`;
+  return {
+    heading: won ? 'The room is yours' : favor >= 0.6 * target ? 'A fair showing' : 'The hall turns cold',
+    lines: [`You worked the room to ${favor}/${target}.`, mark],
+  };
+}
