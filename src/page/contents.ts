@@ -141,14 +141,15 @@ export const CONTENTS: Contents = {
   },
   person: {
     meetings: [stopWantedHead, meetAvenger, hearBriefing],
-    sections: 
+    sections: {
       village: askAboutVillage,
       vow: vowOf,
       stories: storiesWith,
       assignments: assignmentsWith,
       family: rulingFamily,
-      business: businessToSettle,,
-    deeds: 
+      business: businessToSettle,
+    },
+    deeds: {
       work: askAboutWork,
       talk: talkWithThem,
       gift: giveThem,
@@ -159,7 +160,8 @@ export const CONTENTS: Contents = {
       affair: meetInSecret,
       rob: robThem,
       murder,
-      steel: drawSteel,,
+      steel: drawSteel,
+    },
     invitations: [drinkTea, walkByTheRiver, spar],
     household: [],
     greetRuler: newLordGreeting,
