@@ -60,13 +60,15 @@ const HARD_CASE_AGE = 38;
 function crossBlades({ id, name, difficulty }: Work, settle: WorkPlay['settle'], onClose: () => void): void {
   const state = runningGame();
   const foe = makeStandInNpc(id, 'a hard case', 'talvo', difficulty, HARD_CASE_AGE);
+  const arena = JOB_ARENAS[id] ?? 'road';
   openDuelScene({
     title: name,
-    arena: JOB_ARENAS[id] ?? 'road',
+    arena,
     mode: 'yield',
     day: state.day,
     player: buildPlayerFighterSpec(state, { steel: false }),
-    foe: duelFoeFromNpc(state, foe),
+    // Whoever lives up there lives by robbery.
+    foe: { ...duelFoeFromNpc(state, foe), ...(arena === 'pass' && { archetype: 'bandit' }) },
     onEnd(result) {
       const before = state.person.health;
       const { foeBlow } = withChance(state, (rng) => applyDuelOutcome(state.person, foe, result, rng));

@@ -51,6 +51,8 @@ export interface Grove {
   /** Both 1 at the moment of a cut, then falling to 0. */
   swing: number;
   slash: number;
+  /** Seconds since any cut. */
+  sinceCut: number;
   /** Seconds until the blade is free again. */
   cooldown: number;
   facing: 1 | -1;
@@ -106,6 +108,7 @@ export function plantGrove(seconds: number, toughness: number): Grove {
     leaves: [],
     swing: 0,
     slash: 0,
+    sinceCut: 0,
     cooldown: 0,
     facing: 1,
     lastCut: null,
@@ -163,7 +166,14 @@ export function cutStalk(grove: Grove, place: number | null): 'felled' | 'notche
   const stalk = place === null ? undefined : grove.stalks[place];
   if (!stalk?.standing || grove.phase !== 'go' || grove.cooldown > 0) return null;
   const { x, baseY, h } = stalk;
-  Object.assign(grove, { swing: 1, slash: 1, cooldown: COOLDOWN_S, lastCut: place, facing: x >= CUTTER_X ? 1 : -1 });
+  Object.assign(grove, {
+    swing: 1,
+    slash: 1,
+    sinceCut: 0,
+    cooldown: COOLDOWN_S,
+    lastCut: place,
+    facing: x >= CUTTER_X ? 1 : -1,
+  });
   stalk.hp--;
   if (stalk.hp > 0) {
     stalk.hitKick = 1;
@@ -205,6 +215,7 @@ function drift(leaf: LeafParticle, dt: number): boolean {
 export function stepGrove(grove: Grove, dt: number, played: number): void {
   grove.swing = sink(grove.swing, 6, dt);
   grove.slash = sink(grove.slash, 4, dt);
+  grove.sinceCut += dt;
   grove.cooldown = sink(grove.cooldown, 1, dt);
   for (const stalk of grove.stalks) grow(stalk, dt);
   grove.leaves = grove.leaves.filter((leaf) => drift(leaf, dt));

@@ -1,12 +1,19 @@
 /** The cutting drill: six stalks in a still grove, the one who cuts them, and what falls. */
 
-import { type BambooStalk, COUNTDOWN_S, type Grove, type LeafParticle } from '../../../rules/hands/grove';
+import { type BambooStalk, COUNTDOWN_S, CUTTER_X, type Grove, type LeafParticle } from '../../../rules/hands/grove';
 import { placeDuelSprite } from '../../duel/sprite-placement';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont, textFont } from '../../kit/lettering';
 import { reducedPicture } from '../../kit/reduced-picture';
 import type { Picture } from '../../kit/surface-tint';
-import { drawProceduralSwordsman, GUARD_POSES, lerpPose, STRIKE_POSES, WINDUP_POSES } from '../../kit/swordsman';
+import {
+  drawProceduralSwordsman,
+  GUARD_POSES,
+  lerpPose,
+  STRIKE_POSES,
+  SWORDSMAN_HEIGHT,
+  WINDUP_POSES,
+} from '../../kit/swordsman';
 import { layBackdrop } from '../../stage/backdrop';
 import { drawShafts } from '../../stage/light';
 import { drawGroundShadow } from '../../stage/people';
@@ -33,6 +40,9 @@ export const BAMBOO_PALETTE = {
 export interface BambooView {
   title: string;
   grove: Grove;
+  /** Where the swordsman is, and where he was a moment ago. */
+  at: number;
+  from: number;
   /** Seconds since the scene began. */
   clock: number;
 }
@@ -48,7 +58,9 @@ export interface GrovePictures {
   pose: (pose: CuttingPose) => { key: string; picture: HTMLImageElement } | undefined;
 }
 
-const MAN = { x: 480, y: 552, height: 150 } as const;
+const MAN = { y: 552, height: 150 } as const;
+/** Pixels in a moment. */
+const SEEN_TWICE = 24;
 /** Rise of the cut over its run, the same on stump, falling half and stroke. */
 const SLANT = -24 / 52;
 /** Rows of the stalk's picture that repeat, its axis, and its thickness there. */
@@ -157,7 +169,7 @@ function drawFelled(ctx: Ctx, stalk: BambooStalk, pictures: GrovePictures): void
   ctx.restore();
 
   if (fall <= 0 || fall >= 1) return;
-  const side = x >= MAN.x ? 1 : -1;
+  const side = x >= CUTTER_X ? 1 : -1;
   const long = h - cut;
   ctx.save();
   ctx.globalAlpha = 1 - fall;
@@ -200,7 +212,7 @@ function drawStalk(ctx: Ctx, stalk: BambooStalk, clock: number, pictures: GroveP
 }
 
 function drawSwordsman(ctx: Ctx, view: BambooView, { pose }: GrovePictures, female: boolean): void {
-  const { grove, clock } = view;
+  const { grove, at, from, clock } = view;
   const { swing, facing } = grove;
   const passed = 1 - swing;
   const eased = passed * (2 - passed);
@@ -208,9 +220,12 @@ function drawSwordsman(ctx: Ctx, view: BambooView, { pose }: GrovePictures, fema
   const shown = pose(wanted) ?? pose('idle');
   if (!shown) {
     const windup = lerpPose(WINDUP_POSES.high, STRIKE_POSES.high, eased);
+    ctx.save();
+    ctx.translate(at, MAN.y);
+    ctx.scale(MAN.height / SWORDSMAN_HEIGHT, MAN.height / SWORDSMAN_HEIGHT);
     drawProceduralSwordsman(ctx, {
-      x: MAN.x,
-      groundY: MAN.y,
+      x: 0,
+      groundY: 0,
       dir: facing,
       pose: swing > 0 ? windup : GUARD_POSES.mid,
       animT: clock,
@@ -219,16 +234,27 @@ function drawSwordsman(ctx: Ctx, view: BambooView, { pose }: GrovePictures, fema
       look: { body: '#2f3f57', lit: '#3d5170', female, hat: 'none', bald: false, isPlayer: true },
       ...(swing > 0 && { swing: { line: 'high', arc: passed } }),
     });
+    ctx.restore();
     return;
   }
   const { key, picture } = shown;
   const { x, y, w, h } = placeDuelSprite(key, picture.naturalWidth, picture.naturalHeight, MAN.height);
-  drawGroundShadow(ctx, MAN.x, MAN.y, 26, 6, 0.4);
-  ctx.save();
-  ctx.translate(MAN.x, MAN.y);
-  ctx.scale(facing, 1);
-  ctx.drawImage(reducedPicture(picture, w, h, 1), Math.round(x), Math.round(y), Math.round(w), Math.round(h));
-  ctx.restore();
+  drawGroundShadow(ctx, at, MAN.y, 26, 6, 0.4);
+  const body = reducedPicture(picture, w, h, 1);
+  const stand = (place: number, alpha: number): void => {
+    ctx.save();
+    ctx.globalAlpha = alpha;
+    ctx.translate(Math.round(place), MAN.y);
+    ctx.scale(facing, 1);
+    ctx.drawImage(body, Math.round(x), Math.round(y), Math.round(w), Math.round(h));
+    ctx.restore();
+  };
+  // Whoever comes that fast is still seen where he was.
+  if (Math.abs(at - from) > SEEN_TWICE) {
+    stand(from, 0.16);
+    stand((at + from) / 2, 0.3);
+  }
+  stand(at, 1);
 }
 
 /** The grove is kept in shade, so that a white blade can be seen in it. */

@@ -1,5 +1,13 @@
 /** The cutting drill: a still grove, a blade, and as many stalks as time allows. */
-import { cutStalk, nearestStalk, plantGrove, stalkAt, stepGrove } from '../../../rules/hands/grove';
+import {
+  CUTTER_X,
+  cutStalk,
+  type Grove,
+  nearestStalk,
+  plantGrove,
+  stalkAt,
+  stepGrove,
+} from '../../../rules/hands/grove';
 import { variantKey } from '../../../rules/looks/sprite-keys';
 import type { SceneFigure } from '../../../rules/records/scenes';
 import { openSounding } from '../../audio/effects';
@@ -35,12 +43,25 @@ const POSES: readonly CuttingPose[] = ['guard-mid', 'windup-high', 'swing-high',
 const REST_S = 0.5;
 const LOUDNESS = 0.14;
 
+/** How fast he is beside the stalk that he cuts, as a share of the way in a second. */
+const STRIDE = 34;
+const STROLL = 5;
+/** Between his feet and the stalk. */
+const REACH = 71;
+/** After so many seconds without a cut he is in the middle again. */
+const RETURN_S = 0.6;
+
 const HEADINGS = [
   [40, 'A blur of steel'],
   [25, 'Clean, quick cuts'],
   [12, 'Honest work'],
   [0, 'Blunt and slow'],
 ] as const;
+
+function standingPlace({ stalks, lastCut, facing, sinceCut }: Grove): number {
+  const stalk = lastCut === null || sinceCut > RETURN_S ? undefined : stalks[lastCut];
+  return stalk ? stalk.x - facing * REACH : CUTTER_X;
+}
 
 export function openBambooScene({ title, seconds, toughness, figure, onEnd, onClose }: BambooScene): SceneHandle {
   const isWoman = figure.gender === 'female';
@@ -49,6 +70,7 @@ export function openBambooScene({ title, seconds, toughness, figure, onEnd, onCl
   const grove = plantGrove(seconds, toughness);
   const sounding = openSounding();
   let [clock, rest] = [0, 0];
+  let [at, from] = [CUTTER_X, CUTTER_X];
 
   const pose: GrovePictures['pose'] = (name) => {
     for (const one of bodies) {
@@ -88,6 +110,9 @@ export function openBambooScene({ title, seconds, toughness, figure, onEnd, onCl
     longestFrame: 0.05,
     draw(ctx, dt, played, fit) {
       clock += dt;
+      const place = standingPlace(grove);
+      at += (place - at) * Math.min(1, (grove.sinceCut > RETURN_S ? STROLL : STRIDE) * dt);
+      from += (at - from) * Math.min(1, 0.5 * STRIDE * dt);
       const { phase } = grove;
       stepGrove(grove, dt, played);
       if (phase !== grove.phase) {
@@ -98,15 +123,15 @@ export function openBambooScene({ title, seconds, toughness, figure, onEnd, onCl
         rest += dt;
         if (rest >= REST_S) showResult();
       }
-      const { grove: place, stalk, crown, cut: face } = PICTURES;
+      const { grove: wood, stalk, crown, cut: face } = PICTURES;
       const pictures = {
-        grove: loadImage(place),
+        grove: loadImage(wood),
         stalk: loadImage(stalk),
         crown: loadImage(crown),
         cut: loadImage(face),
         pose,
       };
-      drawBamboo(ctx, { title, grove, clock }, pictures, isWoman, fit);
+      drawBamboo(ctx, { title, grove, at, from, clock }, pictures, isWoman, fit);
     },
     onKey: tapKey(key.tap),
     onLeave: sounding.stop,

@@ -2,11 +2,11 @@
 
 import type { HeaveGrade } from '../../../rules/hands/heaving';
 import { drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
-import { drawCharacterWalk } from '../../kit/character-sprites';
 import { taleFont, textFont } from '../../kit/lettering';
 import { pixelStamp } from '../../kit/pixel-stamp';
 import type { Picture } from '../../kit/surface-tint';
 import { layBackdrop } from '../../stage/backdrop';
+import { drawCloud } from '../../stage/light';
 import { drawDeed, drawGroundShadow, drawStagePerson, type StagePerson } from '../../stage/people';
 import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
 import { paintYard } from './plain-places';
@@ -57,8 +57,10 @@ export interface HeaveView {
   striker: number;
   /** 1 at the moment of a heave, then falling to 0. */
   flash: number;
-  lift: number;
-  clock: number;
+  /** Seconds since the last heave; it never comes to an end before the first. */
+  since: number;
+  /** The last heave has filled up a bale, which goes over to the pile. */
+  isThrown: boolean;
 }
 
 /** The track lies over the lower yard; people and bales stand above it, where they can be seen. */
@@ -94,30 +96,61 @@ function bale(w: number, h: number): HTMLCanvasElement {
   );
 }
 
-function drawPile(ctx: Ctx, load: number): void {
+/** From the heave on: the bale is overhead, leaves the hands, and lies on the pile. */
+const UP_S = 0.07;
+const THROWN_S = 0.26;
+export const LANDED_S = 0.5;
+const DUST_S = 0.45;
+/** Where the hands are at the end of a lift. */
+const HANDS = { x: MAN.x + 24, y: GROUND - 98 } as const;
+
+const placeInPile = (n: number): readonly [x: number, y: number] => {
+  const [column, row] = [n % 3, Math.floor(n / 3)];
+  return [556 + 48 * column - 7 * row, GROUND - 26 - 24 * row];
+};
+
+function drawPile(ctx: Ctx, { load, isThrown, since }: HeaveView): void {
   const count = Math.floor(load);
-  if (count === 0) return;
-  const wide = Math.min(3, count);
-  drawGroundShadow(ctx, 556 + 24 * wide, GROUND, 26 * wide + 6, 6);
-  for (let n = 0; n < count; n++) {
-    const [column, row] = [n % 3, Math.floor(n / 3)];
-    ctx.drawImage(bale(44, 24), 556 + 48 * column - 7 * row, GROUND - 26 - 24 * row);
+  const lying = isThrown && since < LANDED_S ? count - 1 : count;
+  if (lying > 0) {
+    const wide = Math.min(3, lying);
+    drawGroundShadow(ctx, 556 + 24 * wide, GROUND, 26 * wide + 6, 6);
+  }
+  for (let n = 0; n < lying; n++) ctx.drawImage(bale(44, 24), ...placeInPile(n));
+  if (!isThrown || count === 0) return;
+  const [x, y] = placeInPile(count - 1);
+  if (since >= LANDED_S) drawDust(ctx, x + 22, y + 24, since - LANDED_S);
+  else if (since >= THROWN_S) {
+    const way = (since - THROWN_S) / (LANDED_S - THROWN_S);
+    ctx.save();
+    ctx.translate(HANDS.x + (x + 22 - HANDS.x) * way, HANDS.y + (y + 12 - HANDS.y) * way - 150 * way * (1 - way));
+    ctx.rotate(0.9 * Math.sin(Math.PI * way));
+    ctx.drawImage(bale(44, 24), -22, -12);
+    ctx.restore();
   }
 }
 
-function drawLabourer(ctx: Ctx, person: StagePerson, { lift, clock }: HeaveView): void {
-  const x = Math.round(MAN.x + 14 * lift);
+function drawDust(ctx: Ctx, x: number, y: number, age: number): void {
+  const t = age / DUST_S;
+  if (t >= 1) return;
+  for (const side of [-1, 1]) {
+    drawCloud(ctx, 'smoke', x + side * (16 + 26 * t), y - 4 - 8 * t, 16 + 18 * t, 0.95 * (1 - t), 0.5);
+  }
+}
+
+/** A clean heave ends with empty hands; a weak one sinks back, and a wasted one never leaves the ground. */
+function drawLabourer(ctx: Ctx, person: StagePerson, { grades, isThrown, since }: HeaveView): void {
+  const grade = since < LANDED_S ? grades.at(-1) : undefined;
+  const strain = grade === 'miss' ? Math.round(3 * Math.sin(60 * since) * (1 - since / LANDED_S)) : 0;
+  const x = MAN.x + strain;
   drawGroundShadow(ctx, x, GROUND, 24, 6);
-  if (drawDeed(ctx, person, 'heave', lift > 0.6 ? 2 : lift > 0.2 ? 1 : 0, x, GROUND, MAN.height, true)) return;
-  const smoothing = ctx.imageSmoothingEnabled;
-  ctx.imageSmoothingEnabled = true;
-  const walks = lift > 0.15 && drawCharacterWalk(ctx, person.keys, x, GROUND, true, true, 6 * clock, MAN.height);
-  ctx.imageSmoothingEnabled = smoothing;
-  if (!walks) drawStagePerson(ctx, person, x, GROUND, MAN.height, true);
-  if (lift <= 0) return;
-  ctx.globalAlpha = Math.min(1, lift + 0.3);
-  ctx.drawImage(bale(34, 22), x + 4, GROUND - 94 - Math.round(6 * lift));
-  ctx.globalAlpha = 1;
+  if (grade === 'miss') drawDust(ctx, x, GROUND, since);
+  const hasThrown = grade !== undefined && isThrown && since >= THROWN_S;
+  const isUp = grade !== undefined && grade !== 'miss' && since < THROWN_S;
+  const moment = !isUp ? 0 : since < UP_S || grade === 'good' ? 1 : 2;
+  if (!hasThrown && drawDeed(ctx, person, 'heave', moment, x, GROUND, MAN.height, true)) return;
+  drawStagePerson(ctx, person, x, GROUND, MAN.height, true);
+  if (isUp) ctx.drawImage(bale(44, 24), HANDS.x - 22, HANDS.y - 12);
 }
 
 function drawTrack(ctx: Ctx, view: HeaveView): void {
@@ -197,7 +230,7 @@ export function drawHeave(
     if (yard) pen.drawImage(yard, 0, 0, STAGE.width, STAGE.height);
     else paintYard(pen, HEAVE_PALETTE);
   });
-  drawPile(ctx, view.load);
+  drawPile(ctx, view);
   drawLabourer(ctx, person, view);
   drawTrack(ctx, view);
   drawFlashWord(ctx, view, fit);

@@ -14,7 +14,7 @@ import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
-import { drawHeave } from './heave-picture';
+import { drawHeave, LANDED_S } from './heave-picture';
 import { type OneKey, tapButton, tapKey } from './one-key';
 
 export interface HeaveScene {
@@ -47,18 +47,21 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const sounding = openSounding();
   let phase: 'work' | 'beat' | 'result' = 'work';
   let inPhase = 0;
-  let [clock, flash, lift] = [0, 0, 0];
+  let [clock, flash, since] = [0, 0, Number.POSITIVE_INFINITY];
+  let isThrown = false;
 
   const enter = (next: typeof phase): void => {
     phase = next;
     inPhase = 0;
     stage.below(tapButton(key, phase === 'work'));
   };
-  const settle = (grade: HeaveGrade, isLifted: boolean): void => {
+  const settle = (grade: HeaveGrade): void => {
+    const before = Math.floor(heavedLoad(grades));
     grades.push(grade);
+    isThrown = Math.floor(heavedLoad(grades)) > before;
     flash = 1;
-    if (isLifted) lift = 1;
-    sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : 'bale'], LOUDNESS);
+    since = 0;
+    sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : 'cloth'], LOUDNESS);
     enter('beat');
   };
   const key: OneKey = {
@@ -67,7 +70,7 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     label: 'HEAVE',
     hint: 'Tap (or Space) as the striker crosses the gold sweet spot. Clean strikes build the load; mistimed effort is wasted.',
     tap() {
-      if (stage.isPlaying() && phase === 'work') settle(gradeHeave(task, strikerAt(task, clock)), true);
+      if (stage.isPlaying() && phase === 'work') settle(gradeHeave(task, strikerAt(task, clock)));
     },
   };
   const goOn = (): void => {
@@ -92,14 +95,15 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     draw(ctx, dt, played, fit) {
       clock += dt;
       flash = Math.max(0, flash - 1.6 * dt);
-      lift = Math.max(0, lift - 3 * dt);
+      if (isThrown && since < LANDED_S && since + dt >= LANDED_S) sounding.play(HAND_SOUNDS.bale, LOUDNESS);
+      since += dt;
       inPhase += phase === 'work' ? played : dt;
-      if (phase === 'work' && inPhase >= PATIENCE_S) settle('miss', false);
+      if (phase === 'work' && inPhase >= PATIENCE_S) settle('miss');
       else if (phase === 'beat' && inPhase >= PAUSE_S) goOn();
       const { goodHalf, perfectHalf } = task;
       const striker = strikerAt(task, clock);
       const load = heavedLoad(grades);
-      const view = { title, subtitle, reps, grades, load, goodHalf, perfectHalf, striker, flash, lift, clock };
+      const view = { title, subtitle, reps, grades, load, goodHalf, perfectHalf, striker, flash, since, isThrown };
       drawHeave(ctx, view, loadImage(YARD), person, fit);
     },
     onKey: tapKey(key.tap),

@@ -59,6 +59,8 @@ export interface WaterfallView {
   grade: BreathGrade | null;
   /** 1 at the moment of a grade, then falling to 0. */
   flash: number;
+  /** How far the water is held back, 0 to 1. */
+  still: number;
 }
 
 /** Prepared once for each scene; undefined what has not arrived. */
@@ -298,6 +300,19 @@ function drawMist(ctx: Ctx, clock: number): void {
   }
 }
 
+/** For a moment there is nothing but the one who breathes. */
+function drawHush(ctx: Ctx, still: number): void {
+  if (still <= 0) return;
+  const { x } = SEAT;
+  const y = SEAT.y - 0.5 * WATERFALL_FIGURE_HEIGHT;
+  const dusk = ctx.createRadialGradient(x, y, 70, x, y, 520);
+  dusk.addColorStop(0, 'rgba(8,20,30,0)');
+  dusk.addColorStop(1, `rgba(8,20,30,${(0.72 * still * still).toFixed(3)})`);
+  ctx.fillStyle = dusk;
+  ctx.fillRect(0, 0, STAGE.width, STAGE.height);
+  drawLamplight(ctx, x, y, 150, 0.34 * still * still);
+}
+
 /** On white water a coloured line needs ink on both sides. */
 function strokeRing(ctx: Ctx, radius: number, colour: string, width: number, alpha = 1): void {
   const { x, y } = CIRCLE;
@@ -366,6 +381,7 @@ export function drawWaterfall(
   drawStagePerson(ctx, person, SEAT.x, Math.round(SEAT.y + waterfallSway(breath, 0)), WATERFALL_FIGURE_HEIGHT);
   drawBreakingWater(ctx, pictures, clock);
   drawMist(ctx, clock);
+  drawHush(ctx, view.still);
   drawBreathRings(ctx, view);
   drawWords(ctx, view, fit);
 }

@@ -136,7 +136,7 @@ export function openWaterfallScene({ title, rounds, figure, onEnd, onClose }: Wa
       for (const name of ['gorge', 'lantern', 'torii'] as const) pictures[name] = loadImage(PICTURES[name]);
       const grade = grades.at(-1) ?? null;
       const finished = phase === 'beat' ? grades.length - 1 : grades.length;
-      const view = { title, rounds, finished, phase, breath, ring: ringAt(breath), clock, grade, flash };
+      const view = { title, rounds, finished, phase, breath, ring: ringAt(breath), clock, grade, flash, still };
       drawWaterfall(ctx, view, pictures, person, fit);
     },
     onKey: tapKey(key.tap),
