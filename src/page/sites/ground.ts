@@ -1,6 +1,7 @@
 /** The ground of a site and what closes it in, painted once. */
 
-import type { SiteMap, WildSite } from '../../rules/records/sites';
+import type { SiteMap, SitePointId, WildSite } from '../../rules/records/sites';
+import type { Point } from '../../rules/records/world';
 import { isSiteFloor } from '../../rules/undertakings/site-map';
 import { hashCell, valueNoise } from '../kit/hashes';
 import { loadImage } from '../kit/image-cache';
@@ -321,6 +322,10 @@ function slab(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.fillRect(x + 1, y + 1, w, h - 3);
 }
 
+/** Where those who keep watch in a camp warm themselves. */
+export const hearthBeside = (id: SitePointId, { x, y }: Point): Point | null =>
+  id === 'enemy' || id === 'survey' ? { x: x - 62, y: y + 66 } : null;
+
 /** A palisade of pointed stakes to the north, and cold hearths between the tents that were. */
 function paintCamp(ctx: Ctx, map: SiteMap): void {
   const { tile } = map;
@@ -341,7 +346,10 @@ function paintCamp(ctx: Ctx, map: SiteMap): void {
       ctx.fillRect(x * tile, foot - 14, tile, 3);
     }
   }
-  for (const { id, pos } of map.points) if (id === 'enemy' || id === 'survey') paintHearth(ctx, pos.x - 62, pos.y + 66);
+  for (const { id, pos } of map.points) {
+    const hearth = hearthBeside(id, pos);
+    if (hearth) paintHearth(ctx, hearth.x, hearth.y);
+  }
 }
 
 function stake(ctx: Ctx, left: number, top: number, foot: number): void {

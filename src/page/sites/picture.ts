@@ -13,7 +13,7 @@ import { isWalking, type Strides } from '../battlefield/strides';
 import { createWalkPhaseTracker, type WalkPhaseTracker } from '../kit/character-motion';
 import { drawCharacterStill, drawCharacterWalk } from '../kit/character-sprites';
 import { sceneDensity } from '../kit/scene-density';
-import { paintSiteGround, siteLandHeight } from './ground';
+import { hearthBeside, paintSiteGround, siteLandHeight } from './ground';
 import { type SiteLook, siteLook } from './looks';
 import { drawPointName, drawSitePoint, drawWallThing, isFlat, wallThings } from './things';
 import { makeTorchlight, type SiteLight, type Torchlight } from './torchlight';
@@ -59,6 +59,7 @@ export interface SitePicture extends Pick<FieldPicture, 'sparks'> {
   /** The point that the action would use. */
   inReach: SitePoint | null;
   readonly light: Torchlight;
+  readonly lights: readonly SiteLight[];
 }
 
 export const isDone = ({ progress }: SiteVisit, { id }: SitePoint): boolean =>
@@ -82,6 +83,7 @@ export function openSitePicture(visit: SiteVisit, heroKey: string): SitePicture 
     facing: 1,
     inReach: null,
     light: makeTorchlight(),
+    lights: lightsOf(visit),
   };
   const { standing, steps } = picture;
   for (const thing of wallThings(site, map, look))
@@ -186,7 +188,7 @@ const isSeen = ({ x, y, w, h }: Rect, at: Point): boolean =>
   at.x > x - OUT_OF_SIGHT && at.x < x + w + OUT_OF_SIGHT && at.y > y - 10 && at.y < y + h + OUT_OF_SIGHT;
 
 /** In the pixels of the site; what is written over it comes afterwards. */
-export function drawSite(ctx: Ctx, picture: SitePicture, dt: number): void {
+export function drawSite(ctx: Ctx, picture: SitePicture, dt: number, day: number): void {
   const { visit, view, standing, time, light } = picture;
   const { map, site, player } = visit;
   lookAtPlayer(picture);
@@ -200,7 +202,10 @@ export function drawSite(ctx: Ctx, picture: SitePicture, dt: number): void {
   for (const each of standing) if (isSeen(view, each.at)) each.draw(ctx);
   drawSparks(ctx, picture, dt);
   ctx.restore();
-  if (isCaveLike(site.kind)) light(ctx, { cam: view, w: view.w, h: view.h }, player, lightsOf(visit), time);
+  light(ctx, { cam: view, w: view.w, h: view.h }, player, picture.lights, time, {
+    day,
+    isBelowGround: isCaveLike(site.kind),
+  });
   ctx.save();
   ctx.translate(-view.x, -view.y);
   nameWhatIsNear(ctx, picture);
@@ -217,14 +222,18 @@ function nameWhatIsNear(ctx: Ctx, { visit, inReach }: SitePicture): void {
   }
 }
 
-function lightsOf({ map }: SiteVisit): SiteLight[] {
-  return map.points.flatMap(({ kind, pos }): SiteLight[] => {
-    if (kind === 'exit') {
+/** Below ground the way out and the shaft over the spring; in the open the hearths of a camp. */
+function lightsOf({ map, site }: SiteVisit): SiteLight[] {
+  const isDark = isCaveLike(site.kind);
+  return map.points.flatMap(({ id, pos }): SiteLight[] => {
+    if (isDark && id === 'exit') {
       return [
         { ...pos, radius: 150, kind: 'day' },
         { x: pos.x, y: pos.y + 260, radius: 300, kind: 'day' },
       ];
     }
-    return kind === 'survey' ? [{ x: pos.x, y: pos.y - 8, radius: 84, kind: 'day' }] : [];
+    if (isDark && id === 'survey') return [{ x: pos.x, y: pos.y - 8, radius: 84, kind: 'day' }];
+    const hearth = site.kind === 'camp' && hearthBeside(id, pos);
+    return hearth ? [{ ...hearth, radius: 150, kind: 'flame' }] : [];
   });
 }

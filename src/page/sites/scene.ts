@@ -27,7 +27,7 @@ import { drawSite, IN_REACH, isDone, lookAbout, moveCompanion, openSitePicture, 
 import { drawSword } from './sword-hand';
 import { pointPictures } from './things';
 
-export interface SiteOptions extends Pick<SceneOptions, 'onFrame' | 'onMoved' | 'isPaused'> {
+export interface SiteOptions extends Pick<SceneOptions, 'onFrame' | 'onMoved' | 'isPaused' | 'getDayFraction'> {
   /** The player asks to use something. */
   onPoint(point: SitePoint): void;
   /** The foe of that point lies where it says now. */
@@ -189,7 +189,7 @@ export function runSiteExploration(
   };
 
   const draw = (dt: number) => {
-    drawSite(ctx, picture, dt);
+    drawSite(ctx, picture, dt, options.getDayFraction());
     const { w, h } = picture.view;
     const { inReach } = picture;
     ctx.save();

@@ -1,6 +1,7 @@
 /** One picture of the map: the ground first, then everything that stands on it from far to near, then light and air. */
 import type { SeasonLook } from '../../data/world/world-palette';
 import { SEASON_LOOKS } from '../../data/world/world-palette';
+import type { WildSite } from '../../rules/records/sites';
 import type { MapProp, Point, RoadActor, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { isAnchorScale } from '../../rules/view/tilt';
@@ -22,6 +23,7 @@ import { drawAtAnchor, type MapView, scaleAt, screenX, screenY } from '../kit/vi
 import type { Vignette } from '../kit/vignette';
 import { drawBridge, drawIslet } from './crossings';
 import { drawDawnFog, drawDayTint, drawSettlementGlow, type NightLayer } from './daylight';
+import { drawEntrance, entranceRow } from './entrances';
 import { timed } from './frame-profile';
 import type { GroundLayer, GroundMood } from './ground';
 import type { Land } from './land';
@@ -99,6 +101,7 @@ export type Thing =
   | { row: number; what: 'actor'; actor: RoadActor; traveller?: RoadTraveller }
   | { row: number; what: 'islet'; prop: MapProp }
   | { row: number; what: 'estate'; at: Point }
+  | { row: number; what: 'entrance'; site: WildSite }
   | { row: number; what: 'player'; x: number };
 
 const questActor: RoadActor = {
@@ -118,8 +121,12 @@ const questActor: RoadActor = {
 /** The capital, from its gate to its highest roof, in world pixels. */
 const TALLEST_THING = 230;
 
-/** What never moves: settlements, islets and the player's estate. */
-export function placesOf({ overworld, props }: Land, estate: Point | undefined): readonly Thing[] {
+/** What never moves: settlements, islets, the player's estate and the ways into the wilds. */
+export function placesOf(
+  { overworld, props }: Land,
+  estate: Point | undefined,
+  sites: readonly WildSite[],
+): readonly Thing[] {
   const places: Thing[] = overworld.nodes.map((node) => ({
     row: node.pos.y + NODE_BASE - 6,
     what: 'settlement',
@@ -127,6 +134,7 @@ export function placesOf({ overworld, props }: Land, estate: Point | undefined):
   }));
   for (const prop of props.items) if (prop.kind === 'rock') places.push({ row: prop.y + prop.h, what: 'islet', prop });
   if (estate) places.push({ row: estate.y, what: 'estate', at: estate });
+  for (const site of sites) places.push({ row: entranceRow(site), what: 'entrance', site });
   return places;
 }
 
@@ -175,6 +183,8 @@ function extentOf(thing: Thing): { x: number; aside: number } {
       return { x: thing.prop.x + thing.prop.w / 2, aside: 40 };
     case 'estate':
       return { x: thing.at.x, aside: 36 };
+    case 'entrance':
+      return { x: thing.site.pos.x, aside: 44 };
     case 'player':
       return { x: thing.x, aside: 24 };
   }
@@ -194,6 +204,9 @@ function drawThing(picture: MapPicture, thing: Thing): void {
       break;
     case 'estate':
       drawEstate(ctx, thing.at);
+      break;
+    case 'entrance':
+      drawEntrance(ctx, thing.site, mood.season);
       break;
     case 'player':
       drawPlayer(ctx, state, travel, looks, steps, time);

@@ -1,6 +1,7 @@
 /** What the painters know of one world, worked out once and kept between visits to the map. */
 import { TILE } from '../../rules/base/geometry';
 import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
+import { listWildSites } from '../../rules/undertakings/site-list';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
 import {
   type MountainRanges,
@@ -67,8 +68,11 @@ function surveyLand(seed: number, overworld: Overworld): Land {
   const paths = indexRects(ofKind('path'));
   const mountains = indexRects(ofKind('mountain'));
   const waters = indexRects(ofKind('water', 'pond'));
-  const places = indexRects(overworld.nodes.map(({ pos }) => ({ x: pos.x - 90, y: pos.y - 110, w: 180, h: 150 })));
-  /** A peak would hide the road or the settlement behind it. */
+  const places = indexRects([
+    ...overworld.nodes.map(({ pos }) => ({ x: pos.x - 90, y: pos.y - 110, w: 180, h: 150 })),
+    ...listWildSites({ seed, overworld }).map(({ pos }) => ({ x: pos.x - 80, y: pos.y - 70, w: 160, h: 115 })),
+  ]);
+  /** A peak would hide the road, the settlement or the entrance behind it. */
   const leavesViewOpen = (peak: Peak) => {
     const x = peak.cx - 0.2 * peak.w;
     const y = peak.feetY - 0.55 * peak.h;

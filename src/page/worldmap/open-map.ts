@@ -1,6 +1,7 @@
 /** The map once its pictures have arrived: the land, its painted layers, and what walkers need to know of it. */
 import { isFeatureOn } from '../../rules/base/flags';
 import { carrierLine } from '../../rules/people/rare-blood';
+import type { WildSite } from '../../rules/records/sites';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { placesAwaiting, sitesAwaiting } from '../../rules/undertakings/contacts';
@@ -38,6 +39,8 @@ export interface OpenMap {
   terrain: Terrain;
   names: PlaceName[];
   minimap: Minimap;
+  /** Where something is still to be done for others. */
+  awaitedSites: readonly WildSite[];
   /** The moment as the people on the roads see it. */
   roadScene(time: number): RoadScene;
 }
@@ -55,6 +58,9 @@ export function openMap(
   { sites, onActorInteract, onBeastEncounter, onBanditEncounter, onQuestBandit, onPan }: RoadOptions,
 ): OpenMap {
   const land = landOf(state.seed, state.overworld);
+  const entrances = sites?.(state) ?? [];
+  const goals = sitesAwaiting(state);
+  const awaitedSites = entrances.filter(({ id }) => goals.includes(id));
   const { forestDensity } = getGfxSettings();
   const ground = makeGroundLayer(land, mood, forestDensity, density);
   const standing = makeStandingLayer(land, mood, forestDensity, density);
@@ -78,7 +84,7 @@ export function openMap(
     looks,
     steps,
     estate,
-    places: placesOf(land, estate),
+    places: placesOf(land, estate, entrances),
     ground,
     standing,
     night: makeNightLayer(),
@@ -98,8 +104,6 @@ export function openMap(
     (state.villages[node.villageId]?.npcs.some((npc) => npc.alive && carrierLine(state, npc.id) !== null) ?? false);
 
   const awaiting = new Set(placesAwaiting(state));
-  const goals = sitesAwaiting(state);
-  const awaitedSites = (sites?.(state) ?? []).filter(({ id }) => goals.includes(id));
   const isAwaitedIn = ({ villageId }: WorldNode) => awaiting.has(villageId);
 
   const roadScene: RoadScene = {
@@ -131,6 +135,7 @@ export function openMap(
     },
     names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier, isAwaitedIn),
     minimap: makeMinimap(land, colours, FULL_DENSITY, [...state.overworld.nodes.filter(isAwaitedIn), ...awaitedSites]),
+    awaitedSites,
     roadScene(time) {
       roadScene.now = state.day + picture.day;
       roadScene.time = time;

@@ -3,6 +3,7 @@ import type { Season } from '../../data/world/world-palette';
 import { seasonName } from '../../rules/base/calendar';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';
+import type { WildSite } from '../../rules/records/sites';
 import type { Point, WorldNode } from '../../rules/records/world';
 import { viewportSize } from '../../rules/view/viewport';
 import { findEstateSite } from '../../rules/world/estate';
@@ -25,6 +26,7 @@ import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
 import { drawMap, ESTATE_PATH, type MapPicture } from './compose';
 import { CROSSING_PATHS } from './crossings';
 import { shadowStrengthNow } from './daylight';
+import { entrancePaths } from './entrances';
 import { noteFrame, noteFramePart, timed } from './frame-profile';
 import type { GroundMood } from './ground';
 import { beginLabels, drawPlaceNames, type PlaceName, reservePlate } from './labels';
@@ -245,20 +247,25 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     }
   };
 
-  const draw = ({ picture, names, minimap }: OpenMap, dt: number) => {
+  const draw = ({ picture, names, minimap, awaitedSites }: OpenMap, dt: number) => {
     picture.day = options.getDayFraction();
     picture.time = time;
     drawMap(picture);
     drift(ctx, view, mood.season, dt, !options.isPaused());
-    writeSigns(picture, names, minimap);
+    writeSigns(picture, names, minimap, awaitedSites);
   };
 
-  const writeSigns = (picture: MapPicture, names: readonly PlaceName[], minimap: Minimap) => {
+  const writeSigns = (
+    picture: MapPicture,
+    names: readonly PlaceName[],
+    minimap: Minimap,
+    awaitedSites: readonly WildSite[],
+  ) => {
     const { roads, estate } = picture;
     const isMounted = state.mount !== null;
     beginLabels();
     for (const y of [30, 80, 130]) reservePlate(view.w - minimapWidth(view) - 20, y, minimapWidth(view));
-    drawSites(ctx, view, sites, state.worldPos);
+    drawSites(ctx, view, sites, awaitedSites, state.worldPos, time);
     if (estate && state.homestead) drawEstateName(ctx, view, estate, state.homestead.name);
     const text = promptText(roads, estate);
     if (text) reservePrompt(view, state.worldPos);
@@ -301,6 +308,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       ...FIGURE_PATHS,
       ...treePaths(mood.season),
       ...playerPaths(looks, state.mount !== null),
+      ...(sites.length > 0 ? entrancePaths(mood.season) : []),
       ...(findEstateSite(state) ? [ESTATE_PATH] : []),
     ],
     warmSteps(open, () => map),

@@ -2,6 +2,7 @@
 import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
+import { drawPennant } from '../kit/pennant';
 import { promptTop } from '../kit/prompt';
 import { anchorAt, type MapView } from '../kit/view';
 import { reservePlate } from './labels';
@@ -68,32 +69,28 @@ function writeOnPlate(ctx: CanvasRenderingContext2D, text: string, cx: number, t
   reservePlate(left, top, w);
 }
 
-const SITE_SIGNS: Partial<Record<string, string>> = { cave: '⌂', mine: '⌂', camp: '⚑', river: '≈' };
 /** From this near the name of a site can be read. */
 const SITE_NAME_RANGE = 520;
+/** World pixels from the foot of an entrance to its name. */
+const OVER_ENTRANCE = 70;
 
+/** A pennant stands where something is to be done for others. */
 export function drawSites(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   sites: readonly WildSite[],
+  awaited: readonly WildSite[],
   player: Point,
+  time: number,
 ): void {
   for (const site of sites) {
-    const { sx, sy } = anchorAt(view, site.pos.x, site.pos.y, place);
-    if (sx < -90 || sx > view.w + 90 || sy < -40 || sy > view.h + 50) continue;
-    ctx.beginPath();
-    ctx.arc(sx, sy, 14, 0, Math.PI * 2);
-    ctx.fillStyle = site.kind === 'camp' ? '#703b30' : '#333d32';
-    ctx.fill();
-    ctx.strokeStyle = '#d5c59c';
-    ctx.lineWidth = 2;
-    ctx.stroke();
-    ctx.font = "700 16px 'Yuji Syuku', serif";
-    ctx.textAlign = 'center';
-    ctx.fillStyle = '#eee1bd';
-    ctx.fillText(SITE_SIGNS[site.kind] ?? '◇', sx, sy + 5);
-    if (Math.hypot(site.pos.x - player.x, site.pos.y - player.y) < SITE_NAME_RANGE) {
-      writeOnPlate(ctx, site.name, sx, Math.round(sy - 38), '#eee1bd');
+    const { sx, sy, sc } = anchorAt(view, site.pos.x, site.pos.y, place);
+    if (sc === 0 || sx < -90 || sx > view.w + 90 || sy < -40 || sy > view.h + 90) continue;
+    const isAwaited = awaited.includes(site);
+    const top = Math.round(sy - OVER_ENTRANCE * sc);
+    if (isAwaited) drawPennant(ctx, sx + 30 * sc, top + 34 * sc, time);
+    if (isAwaited || Math.hypot(site.pos.x - player.x, site.pos.y - player.y) < SITE_NAME_RANGE) {
+      writeOnPlate(ctx, site.name, sx, top - 14, '#eee1bd');
     }
   }
 }
