@@ -15,7 +15,7 @@ import { drawCharacterStill, drawCharacterWalk } from '../kit/character-sprites'
 import { sceneDensity } from '../kit/scene-density';
 import { hearthBeside, paintSiteGround, siteLandHeight } from './ground';
 import { type SiteLook, siteLook } from './looks';
-import { drawPointName, drawSitePoint, drawWallThing, isFlat, wallThings } from './things';
+import { drawFire, drawPointName, drawSitePoint, drawWallThing, isFlat, wallThings } from './things';
 import { makeTorchlight, type SiteLight, type Torchlight } from './torchlight';
 
 type Ctx = CanvasRenderingContext2D;
@@ -91,6 +91,10 @@ export function openSitePicture(visit: SiteVisit, heroKey: string): SitePicture 
   for (const unit of battle.units) standing.push({ at: unit, draw: (ctx) => drawFighter(ctx, picture, unit) });
   for (const point of map.points) {
     if (!isFlat(point)) standing.push({ at: footOf(point), draw: (ctx) => drawPoint(ctx, picture, point) });
+  }
+  for (const { id, pos } of map.points) {
+    const hearth = site.kind === 'camp' && hearthBeside(id, pos);
+    if (hearth) standing.push({ at: hearth, draw: (ctx) => drawFire(ctx, hearth, picture.time) });
   }
   const resident = map.points.find(({ kind }) => kind === 'person')!;
   const keys = spriteKeysForNpc(resident.npc!);

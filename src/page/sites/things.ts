@@ -132,6 +132,34 @@ export function drawPointer(ctx: Ctx, x: number, y: number, time: number): void 
   }
 }
 
+const TONGUES = [
+  [-7, 13, 0],
+  [5, 18, 1.7],
+  [-1, 24, 3.1],
+] as const;
+
+/** Over the embers of a hearth; `x` and `y` are their middle. */
+export function drawFire(ctx: Ctx, { x, y }: Point, time: number): void {
+  for (const [grow, colour] of [
+    [1, '#8f2f1c'],
+    [0.78, '#d8642c'],
+    [0.5, '#f2b84a'],
+    [0.24, '#fdeeb4'],
+  ] as const) {
+    ctx.fillStyle = colour;
+    ctx.beginPath();
+    for (const [dx, tall, phase] of TONGUES) {
+      const height = grow * tall * (1 + 0.16 * Math.sin(9 * time + phase));
+      const sway = 2.4 * grow * Math.sin(6 * time + 2 * phase);
+      const half = 6 * grow;
+      ctx.moveTo(x + dx - half, y);
+      ctx.quadraticCurveTo(x + dx - half, y - 0.5 * height, x + dx + sway, y - height);
+      ctx.quadraticCurveTo(x + dx + half, y - 0.5 * height, x + dx + half, y);
+    }
+    ctx.fill();
+  }
+}
+
 /** Names of what is near; inked around, to be read on any ground. */
 export function drawPointName(ctx: Ctx, name: string, x: number, y: number, colour = '#f8f2e2'): void {
   ctx.font = NAME_FONT;
