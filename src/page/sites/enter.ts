@@ -10,6 +10,7 @@ import { checkSitePoint, interactSitePoint, settleFallenFoe } from '../../rules/
 import { playNpcGreeting } from '../audio/voices';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
+import { showLevelGain } from '../shell/experience';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
@@ -28,11 +29,15 @@ export async function enterExplorationScene(state: GameState): Promise<void> {
       run(canvas, running, site, {
         ...commonSceneOptions,
         onPoint: (point) => usePoint(running, site, point),
-        onEnemyDown: (foe) =>
-          conclude({ journal: withChance(running, (rng) => settleFallenFoe(running, site, foe, rng)) }),
+        onEnemyDown: (foe) => winFrom(running, site, foe),
         onDefeat: driveOut,
       }),
   );
+}
+
+function winFrom(state: GameState, site: WildSite, foe: SitePoint): void {
+  const journal = showLevelGain(() => withChance(state, (rng) => settleFallenFoe(state, site, foe, rng)));
+  conclude({ journal, toast: journal.slice(0, 2).join(' ') });
 }
 
 async function driveOut(): Promise<void> {
@@ -41,14 +46,15 @@ async function driveOut(): Promise<void> {
     'Driven from the wilds',
     html`<p class="event-prompt">
       You escape to the road, badly wounded. The enemies you defeated remain gone, but unfinished work waits inside.
-    </p>`,
+    </p>
+      <div class="answers"><button class="primary" data-close>Continue</button></div>`,
     { seal: '傷', blockMovement: true },
   );
 }
 
 /** Uses the point and returns what came of it. */
 function use(state: GameState, site: WildSite, point: SitePoint): string {
-  const deed = interactSitePoint(state, site, point);
+  const deed = showLevelGain(() => interactSitePoint(state, site, point));
   if (!deed.ok) return deed.reason;
   conclude({ journal: [`${site.name}: ${deed.note}`, ...deed.levelNotes] });
   return deed.note;

@@ -15,7 +15,7 @@ import { drawCharacterStill, drawCharacterWalk } from '../kit/character-sprites'
 import { sceneDensity } from '../kit/scene-density';
 import { hearthBeside, paintSiteGround, siteLandHeight } from './ground';
 import { type SiteLook, siteLook } from './looks';
-import { drawFire, drawPointName, drawSitePoint, drawWallThing, isFlat, wallThings } from './things';
+import { drawFire, drawPointName, drawSitePoint, drawStart, drawWallThing, isFlat, wallThings } from './things';
 import { makeTorchlight, type SiteLight, type Torchlight } from './torchlight';
 
 type Ctx = CanvasRenderingContext2D;
@@ -183,8 +183,12 @@ function drawGround(ctx: Ctx, { ground, view, visit, look }: SitePicture): void 
   ctx.drawImage(ground, view.x * fine, view.y * fine, w * fine, h * fine, view.x, view.y, w, h);
 }
 
-function drawFighter(ctx: Ctx, { strides, heroKey, time }: SitePicture, unit: BattleUnit): void {
+const STARTLED_S = 0.9;
+
+function drawFighter(ctx: Ctx, { strides, heroKey, time, visit }: SitePicture, unit: BattleUnit): void {
   const stride = strides.get(unit);
+  const startled = visit.battle.elapsed - (visit.startled.get(unit) ?? Number.NEGATIVE_INFINITY);
+  if (unit.hp > 0 && startled < STARTLED_S) drawStart(ctx, unit.x, unit.y - (unit.beast ? 62 : 92), startled);
   drawFieldUnitSprite(ctx, unit, heroKey, stride !== undefined && isWalking(stride), time + (stride?.phase ?? 0));
 }
 

@@ -18,12 +18,14 @@ import { fieldScale, showSpark } from '../battlefield/field-picture';
 import { followSteps } from '../battlefield/strides';
 import { runFrames } from '../kit/frames';
 import { createRevealOverlay } from '../kit/loading-cover';
+import { nightFactor } from '../kit/night';
 import { fitSceneCanvas } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
 import type { SceneHandle, SceneOptions } from '../shell/contract';
 import { drawOffer, drawSiteMap, drawSiteStatus, pointButton } from './hud';
 import { sitePictures } from './looks';
 import { drawSite, IN_REACH, isDone, lookAbout, moveCompanion, openSitePicture, paintSite } from './picture';
+import { openSiteSounds } from './sounds';
 import { drawSword } from './sword-hand';
 import { pointPictures } from './things';
 
@@ -44,6 +46,8 @@ const TAP = 28;
 const ONE_STROKE_S = 0.18;
 /** From here a blow lands. */
 const STRIKES_WITHIN = 66;
+/** South of the way out, in pixels. */
+const ROAD = { from: 66, half: 56 };
 const ARRIVED = 4;
 /** Whoever has not got on for so long is stopped by something. */
 const GIVES_UP_S = 0.5;
@@ -61,6 +65,7 @@ export function runSiteExploration(
   const heroKey = heroSpriteKey(state.person.gender, state.heroModel, state.person.id);
   const picture = openSitePicture(visit, heroKey);
   const sound = createCombatSound();
+  const air = openSiteSounds(site.kind);
   const cover = createRevealOverlay();
   const isTouch = matchMedia('(pointer: coarse)').matches;
 
@@ -70,6 +75,8 @@ export function runSiteExploration(
   let quarry: BattleUnit | null = null;
   let stuck = 0;
   let sinceSaved = 0;
+  /** All that happened before has been heard. */
+  let heard = battle.elapsed;
   let stopped = false;
   const isLocked = () => stopped || options.isPaused() || cover.active();
 
@@ -119,12 +126,18 @@ export function runSiteExploration(
   const input = listenToPlayer(canvas, held, { isLocked, act, tap });
   const sword = drawSword(canvas, isLocked);
 
+  const exit = map.points.find(({ kind }) => kind === 'exit')!;
+  /** Whoever walks on from here has left. */
+  const isAtRoad = (): boolean => player.y > exit.pos.y + ROAD.from && Math.abs(player.x - exit.pos.x) < ROAD.half;
+
   /** Where the player wants to go, as a direction. */
   const way = (dt: number): Point => {
     const x = Number(held.right) - Number(held.left);
     const y = Number(held.down) - Number(held.up);
     if (x !== 0 || y !== 0) {
       stand();
+      // The whole road is the way out.
+      if (y > 0 && isAtRoad()) options.onPoint({ ...exit, pos: { x: player.x, y: player.y } });
       return { x, y };
     }
     if (quarry) hunt(quarry);
@@ -144,7 +157,11 @@ export function runSiteExploration(
   const live = (dt: number) => {
     const { x, y } = player;
     const to = way(dt);
+    if (stopped) return;
     const events = stepSite(visit, { ...to, ...sword.read() }, dt);
+    air.listen(dt, nightFactor(options.getDayFraction()) > 0.5);
+    for (const [unit, since] of visit.startled) if (since > heard) air.wake(unit.beast !== undefined);
+    heard = battle.elapsed;
     const moved = Math.hypot(player.x - x, player.y - y);
     stuck = path.length > 0 && moved < 0.1 ? stuck + dt : 0;
     if (stuck > GIVES_UP_S) stand();
@@ -167,7 +184,6 @@ export function runSiteExploration(
     }
   };
 
-  /** Callbacks can end the scene at any point. */
   const frame = (dt: number): void => {
     if (!isMeasured) measure();
     if (isLocked()) {
@@ -175,6 +191,7 @@ export function runSiteExploration(
       sword.release();
     } else if (dt > 0) {
       live(dt);
+      // Callbacks can end the scene at any point.
       if (stopped) return;
       if (battle.status === 'lost') {
         stop();
@@ -231,6 +248,7 @@ export function runSiteExploration(
     input.release();
     sword.stop();
     sound.stop();
+    air.stop();
   }
   return { stop };
 }

@@ -61,6 +61,7 @@ const thingPath = (path: string, look: SiteLook): string =>
 
 const WAY_OUT = '#e9cf8d';
 const NAME_FONT = textFont(14, 700);
+const START_FONT = textFont(28, 800);
 
 /** As large as fits in the box, its foot in the middle of the box's lower edge. Answers with its height. */
 export function drawFitted(ctx: Ctx, path: string, x: number, foot: number, [w, h]: Box): number {
@@ -158,6 +159,20 @@ export function drawFire(ctx: Ctx, { x, y }: Point, time: number): void {
     }
     ctx.fill();
   }
+}
+
+/** Over the head of somebody who has noticed the player; `since` in seconds. */
+export function drawStart(ctx: Ctx, x: number, y: number, since: number): void {
+  const foot = Math.round(y - 6 * Math.max(0, 1 - 8 * since));
+  ctx.textAlign = 'center';
+  ctx.textBaseline = 'alphabetic';
+  ctx.font = START_FONT;
+  ctx.lineJoin = 'round';
+  ctx.lineWidth = 5;
+  ctx.strokeStyle = '#14110f';
+  ctx.strokeText('!', x, foot);
+  ctx.fillStyle = '#e5482d';
+  ctx.fillText('!', x, foot);
 }
 
 /** Names of what is near; inked around, to be read on any ground. */

@@ -19,6 +19,7 @@ import {
 import { doneAt } from '../../rules/undertakings/site-points';
 import { isInVillage, nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
+import { showLevelGain } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
 import { keeperHere } from '../shell/venues';
 import { findButton, siteWords, wayButton } from './promises';
@@ -104,7 +105,7 @@ export const assignmentsWith: Section<[npc: Npc]> = (state, redraw, npc) => {
 function reportButton(state: GameState, task: FieldAssignment, npc: Npc, redraw: Redraw): TemplateResult {
   const gate = assignmentReportCheck(state, task, npc);
   const report = (): void => {
-    const result = completeFieldAssignment(state, task, npc);
+    const result = showLevelGain(() => completeFieldAssignment(state, task, npc));
     const note = result.ok ? result.note : result.reason;
     const promotions = result.ok && task.track === 'service' ? checkAutoPromotions(state) : [];
     if (result.ok) conclude({ journal: [note, ...promotions] });

@@ -34,6 +34,8 @@ export interface SiteVisit {
   terrain: FieldTerrain;
   /** When foes last saw or heard the head, on the clock of the battle. */
   noticed: Map<BattleUnit, number>;
+  /** When they started up because of it. */
+  startled: Map<BattleUnit, number>;
 }
 
 const siteFoeHealth = ({ danger }: WildSite): number => 45 + 12 * danger;
@@ -105,7 +107,7 @@ export function enterSiteFight(state: GameState, site: WildSite): SiteVisit {
     notices: (unit) => battle.elapsed - (noticed.get(unit) ?? Number.NEGATIVE_INFINITY) < REMEMBERS,
     wayTo: (unit, foe) => (isWayClear(map, unit, foe) ? foe : (findSitePath(map, unit, foe)[0] ?? foe)),
   };
-  return { state, site, map, progress, battle, player, terrain, noticed };
+  return { state, site, map, progress, battle, player, terrain, noticed, startled: new Map() };
 }
 
 /** Returns what there was to see and hear. Whoever has fallen is settled by the caller. */
@@ -134,18 +136,22 @@ const standingFoes = ({ battle }: SiteVisit): BattleUnit[] =>
   battle.units.filter(({ side, hp }) => side === 'enemy' && hp > 0);
 
 function lookAround(visit: SiteVisit): void {
-  const { map, player, battle, noticed } = visit;
+  const { map, player } = visit;
   for (const unit of standingFoes(visit)) {
     const distance = distanceBetween(unit, player);
     const isNoticed = distance < HEARS_STEPS || (distance < NOTICES_WITHIN && isWayClear(map, unit, player));
-    if (isNoticed) noticed.set(unit, battle.elapsed);
+    if (isNoticed) notice(visit, unit);
   }
 }
 
+function notice({ battle, noticed, startled, terrain, player }: SiteVisit, unit: BattleUnit): void {
+  if (!terrain.notices!(unit, player)) startled.set(unit, battle.elapsed);
+  noticed.set(unit, battle.elapsed);
+}
+
 function hearBlows(visit: SiteVisit): void {
-  const { player, battle, noticed } = visit;
   for (const unit of standingFoes(visit)) {
-    if (distanceBetween(unit, player) < NOTICES_WITHIN) noticed.set(unit, battle.elapsed);
+    if (distanceBetween(unit, visit.player) < NOTICES_WITHIN) notice(visit, unit);
   }
 }
 

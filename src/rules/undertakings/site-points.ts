@@ -2,9 +2,11 @@
 import { SITE_KEEPSAKES } from '../../data/undertakings/wild-sites';
 import { type GateResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
+import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
 import { addDeed } from '../holdings/life-record';
 import { addToPantry } from '../holdings/pantry';
+import { findGood } from '../holdings/prices';
 import { addLevelXp } from '../people/levels';
 import type { SiteObjective, SitePoint, SiteState, WildSite } from '../records/sites';
 import type { GameState } from '../state';
@@ -111,14 +113,18 @@ function gather(state: GameState, { kind }: WildSite, isSecond: boolean): string
   return `You gather two portions of ${good}, ${how}. They are ready for the kitchen or a promised delivery.`;
 }
 
-/** A foe has fallen in the fight: what is taken from it, and lines for the journal. */
+/** A foe has fallen in the fight; returns lines for the journal, the second of which says what was taken. */
 export function settleFallenFoe(state: GameState, site: WildSite, foe: SitePoint, rng: Rng): string[] {
   const deed = interactSitePoint(state, site, foe, true);
   if (!deed.ok) return [];
   const spoils = foe.beast ? huntLoot(foe.beast, site.danger / 4, rng) : [];
   for (const { id, qty } of spoils) state.cargo[id] = (state.cargo[id] ?? 0) + qty;
-  if (!foe.beast) state.coin += 35 + 15 * site.danger;
-  return [deed.note, ...addLevelXp(state.person, XP.foe)];
+  const purse = foe.beast ? 0 : 35 + 15 * site.danger;
+  state.coin += purse;
+  const taken = foe.beast
+    ? spoils.map(({ id, qty }) => `${qty}× ${findGood(id)?.name ?? id}`).join(' and ')
+    : formatMon(purse);
+  return [deed.note, `You take ${taken}.`, ...addLevelXp(state.person, XP.foe)];
 }
 
 /** What was done out of order counts as soon as all before it is done. */
