@@ -76,13 +76,15 @@ export const sentencesOf = (text: string): string[] =>
     ?.map((sentence) => sentence.trim())
     .filter(Boolean) ?? [];
 
-/** Of a story that is over all lies open. */
+/** Of a story that is over all lies open; its last words are read above. */
 export function earlierChapters({ history, status }: StoryQuest): TemplateResult | typeof nothing {
-  if (history.length === 0) return nothing;
-  return html`<details class="story-past" ?open=${status === 'done'}>
+  const isOver = status === 'done';
+  const past = isOver ? history.slice(0, -1) : history;
+  if (past.length === 0) return nothing;
+  return html`<details class="story-past" ?open=${isOver}>
     <summary>Earlier chapters</summary>
     <ol>
-      ${history.map(pastChapter).map(({ title, text }) => html`<li><b>${title}</b>${typeset(text)}</li>`)}
+      ${past.map(pastChapter).map(({ title, text }) => html`<li><b>${title}</b>${typeset(text)}</li>`)}
     </ol>
   </details>`;
 }

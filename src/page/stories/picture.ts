@@ -22,8 +22,9 @@ export interface StoryScene {
 const HEIGHT = 192;
 /** From the middle between the two to each of them. */
 const APART = 84;
-/** Ground below the feet. */
+/** Ground below the feet; less of it where a low picture needs the room for heads. */
 const FOREGROUND = 34;
+const HEADROOM = 28;
 const DUST = 14;
 const FADE_S = 0.45;
 
@@ -74,7 +75,8 @@ export function openStoryPicture(label: string): StoryPicture {
     sinceShown += dt;
     const [seenW, seenH] = [w / zoom, h / zoom];
     const left = clampBetween(x - seenW / 2, 0, painted.naturalWidth - seenW);
-    const top = clampBetween(ground + FOREGROUND - seenH, 0, STAGE.height - seenH);
+    const below = clampBetween(seenH - HEIGHT - HEADROOM, 6, FOREGROUND);
+    const top = clampBetween(ground + below - seenH, 0, STAGE.height - seenH);
     ctx.scale(zoom, zoom);
     ctx.translate(-Math.round(left), -Math.round(top));
     ctx.imageSmoothingEnabled = zoom > 1;

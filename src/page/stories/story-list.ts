@@ -21,7 +21,7 @@ async function hear(offerId: string, npc?: Npc): Promise<void> {
 }
 
 const storyRow = (title: string, line: string, more: unknown, action: TemplateResult): TemplateResult =>
-  html`<div class="shop-item wordy">
+  html`<div class="shop-item">
     <div class="shop-item-info">
       <span class="shop-name">${title}</span>
       <div class="shop-desc">${line}</div>

@@ -1,6 +1,7 @@
 /** A story is read and decided here, chapter by chapter. */
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import type { Npc } from '../../rules/records/people';
+import type { SceneResultText } from '../../rules/records/scenes';
 import type { StoryChoice, StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
 import { beginStory } from '../../rules/stories/begin';
@@ -13,6 +14,7 @@ import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { runningGame } from '../shell/live';
 import { showToast } from '../shell/notices';
+import { openBambooScene } from '../skill/drills/bamboo-scene';
 import { openActivity } from '../skill/hands/activity';
 import { headFigure, npcFigure, stagePerson } from '../stage/cast';
 import { openBook } from './book';
@@ -76,6 +78,8 @@ export function openStoryWindow(storyId: string, npcId?: string): void {
 }
 
 const CAREFUL = 0.6;
+/** Stalks felled by a teacher whose hand is sure. */
+const FINE_LESSON = 25;
 
 /** The window waits beneath the activity. */
 function playOut(
@@ -89,21 +93,33 @@ function playOut(
   const kind = storyActivityKind(story);
   if (!kind || !commitStoryActivity(state, story, choice.id, npcId)) return;
   conclude();
+  const onEnd = (score: number): SceneResultText => {
+    const { ok, note } = settle(choice);
+    if (!ok) return { heading: 'The story must wait', lines: [note] };
+    const how =
+      score >= CAREFUL ? 'You carry out the work with care.' : 'The work takes patience, but you see it through.';
+    story.history.push(`${story.history.pop()} ${how}`);
+    conclude({ journal: [note] });
+    return { heading: 'Chapter complete', lines: [note] };
+  };
+  if (kind === 'bamboo') {
+    openBambooScene({
+      title: 'A lesson beside your child',
+      seconds: 15,
+      toughness: 2,
+      figure: headFigure(state),
+      onEnd: (felled) => onEnd(Math.min(1, felled / FINE_LESSON)).lines,
+      onClose,
+    });
+    return;
+  }
   const instructions = story.kind === 'chronicle' ? chapterNow(story)?.text : undefined;
   openActivity({
-    kind: kind === 'bamboo' ? 'target' : kind,
+    kind,
     title: storyTitle(story),
     ...(instructions && { instructions }),
     skill: headEffectiveStats(state).learning,
-    onEnd(score) {
-      const { ok, note } = settle(choice);
-      if (!ok) return { heading: 'The story must wait', lines: [note] };
-      const how =
-        score >= CAREFUL ? 'You carry out the work with care.' : 'The work takes patience, but you see it through.';
-      story.history.push(`${story.history.pop()} ${how}`);
-      conclude({ journal: [note] });
-      return { heading: 'Chapter complete', lines: [note] };
-    },
+    onEnd,
     onClose,
   });
 }

@@ -12,7 +12,7 @@ async function open(npc?: Npc): Promise<void> {
 const entry = (isSworn: boolean, npc?: Npc): TemplateResult =>
   html`<section class="stories">
     <h3 class="shop-group" data-way="Vow">${WANDERER_VOW_TITLE}</h3>
-    <div class="shop-item wordy">
+    <div class="shop-item">
       <div class="shop-item-info">
         <div class="shop-desc">
           A veteran’s unfinished vow. Follow the witnesses, recover the names of the dead, and decide whether to offer a

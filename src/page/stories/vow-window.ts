@@ -25,12 +25,12 @@ export function openVowWindow(npc?: Npc): void {
   const giver = findNpcAnywhere(state, vow.giverId) ?? npc;
   const head = stagePerson(headFigure(state));
 
-  const show = (answer?: string): void =>
+  const show = (): void =>
     book.turnTo({
       name: `${vow.history.length}`,
       scene: { place: VOW_PLACE, head, other: giver ? stagePerson(npcFigure(giver)) : null, day: state.day },
       caption: vow.giverName,
-      words: vowPage(state, vow, npc, give, answer),
+      words: vowPage(state, vow, npc, give),
     });
 
   const give = (answer: VowAnswer): void => {
@@ -40,7 +40,7 @@ export function openVowWindow(npc?: Npc): void {
     const isNew = vow.history.length > pages;
     if (isNew) book.sound(vow.status === 'done' ? 'end' : 'word');
     conclude({ journal: [told], ...(!isNew && { toast: told }) });
-    show(isNew ? undefined : told);
+    show();
   };
   show();
 }
@@ -50,7 +50,6 @@ function vowPage(
   vow: WandererQuest,
   npc: Npc | undefined,
   give: (answer: VowAnswer) => void,
-  refusal: string | undefined,
 ): TemplateResult {
   const { history, status, stage, giverName, origin, campName, templeName } = vow;
   const [latest = '', ...earlier] = history.toReversed();
@@ -70,7 +69,6 @@ function vowPage(
       }
       Return to ${giverName} at the inn in ${nodeNameOrId(state, origin)} after each investigation.
     </p>
-    ${refusal ? html`<p class="why" role="status">${refusal}</p>` : nothing}
     <div class="event-choices" style="--turn:${sentencesOf(latest).length}">
       ${
         stage === 2

@@ -3,7 +3,7 @@ import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { mountSpeed } from '../holdings/horses';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { knowsRoadTo } from '../undertakings/contacts';
+import { knowsRoadTo, placesAwaiting } from '../undertakings/contacts';
 import { nodeOf, tileDistance, travelDays } from '../world/places';
 
 /** Tiles around a settlement in which one is there already. */
@@ -45,12 +45,17 @@ function destination(state: GameState, node: WorldNode): Destination {
   return {
     villageId: node.villageId,
     name: node.name,
-    kind: kindOf(node) + (state.pilgrimage?.siteId === node.villageId ? ' · your pilgrimage' : ''),
+    kind: [kindOf(node), ...reasonsToGo(state, node.villageId)].join(' · '),
     isHere: tiles < HERE,
     ri: Math.max(1, Math.round(tiles)),
     days: daysOnTheRoad(state, node.pos),
   };
 }
+
+const reasonsToGo = (state: GameState, villageId: string): string[] => [
+  ...(state.pilgrimage?.siteId === villageId ? ['your pilgrimage'] : []),
+  ...(placesAwaiting(state).includes(villageId) ? ['you are awaited'] : []),
+];
 
 function kindOf({ archetype, isCapital, isCastleSeat }: WorldNode): string {
   if (isCapital) return 'Imperial capital';

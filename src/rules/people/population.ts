@@ -35,7 +35,7 @@ import {
 } from './npc-factory';
 import { assignNpcBlood, familyNameOf } from './npc-stats';
 import { assignNpcTraits } from './npc-traits';
-import { isFixedVenueNpc, makeSchedule } from './schedules';
+import { keepsVenue, makeSchedule } from './schedules';
 
 const LAST_WEDDING_AGE = 52;
 const WIDEST_AGE_GAP = 20;
@@ -109,7 +109,7 @@ export function ensureVenueKeepers(
   const made: Npc[] = [];
   for (const venue of structureIds) {
     if (!KEEPER_VENUES.includes(venue)) continue;
-    if (npcs.some((npc) => npc.alive && isFixedVenueNpc(npc) && npc.schedule.morning === venue)) continue;
+    if (npcs.some((npc) => npc.alive && keepsVenue(npc, venue))) continue;
     const regular = findRegular(npcs, venue);
     if (regular) {
       regular.schedule = makeSchedule(venue, venue, venue, venue);
@@ -127,7 +127,11 @@ export function ensureVenueKeepers(
 function findRegular(npcs: readonly Npc[], venue: StructureId): Npc | undefined {
   for (const role of VENUE_KEEPER_ROLES[venue]) {
     const regular = npcs.find(
-      (npc) => npc.alive && npc.role === role && DAY_SLOTS.filter((slot) => npc.schedule[slot] === venue).length >= 3,
+      (npc) =>
+        npc.alive &&
+        npc.role === role &&
+        npc.homeId !== venue &&
+        DAY_SLOTS.filter((slot) => npc.schedule[slot] === venue).length >= 3,
     );
     if (regular) return regular;
   }

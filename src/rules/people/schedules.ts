@@ -24,6 +24,10 @@ export function isFixedVenueNpc({ schedule }: Npc): boolean {
   return isVenue(place) && schedule.midday === place && schedule.evening === place && schedule.night === place;
 }
 
+/** Whoever has a room at the inn is there all day, too, and keeps nothing. */
+export const keepsVenue = (npc: Npc, venue: string): boolean =>
+  isFixedVenueNpc(npc) && npc.schedule.morning === venue && npc.homeId !== venue;
+
 export function firstScheduledVenue({ schedule }: Npc): string | null {
   const slot = DAY_SLOTS.find((name) => isVenue(schedule[name]));
   return slot ? schedule[slot] : null;

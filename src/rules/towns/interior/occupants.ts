@@ -1,7 +1,7 @@
 /** Who is inside a building, who keeps it, and where each of them stands. */
 import { VENUE_KEEPER_ROLES } from '../../../data/people/npc-roles';
 import { hashString32 } from '../../base/rng';
-import { isFixedVenueNpc, npcLocations, venueOccupants } from '../../people/schedules';
+import { keepsVenue, npcLocations, venueOccupants } from '../../people/schedules';
 import type { HouseTier, InteriorKind, InteriorLayout } from '../../records/interior';
 import type { DaySlot, Npc, NpcRole } from '../../records/people';
 import type { Point } from '../../records/world';
@@ -50,7 +50,7 @@ export function listInteriorOccupants(
 /** The building's own people come before a guest of the same trade. */
 export function pickInteriorKeeper(kind: InteriorKind, occupants: readonly Npc[]): Npc | undefined {
   if (kind === 'house') return undefined;
-  const own = occupants.filter((npc) => isFixedVenueNpc(npc) && npc.schedule.morning === kind);
+  const own = occupants.filter((npc) => keepsVenue(npc, kind));
   for (const people of [own, occupants]) {
     for (const role of VENUE_KEEPER_ROLES[kind]) {
       const keeper = people.find((npc) => npc.role === role);

@@ -1,0 +1,56 @@
+/** A tale is heard in the street, decided a few days later, and read again in the journal. */
+
+import { writeSavedText } from '../src/rules/saves/saved-text';
+import { storyContact } from '../src/rules/stories/company';
+import { chooseStoryOption } from '../src/rules/stories/play';
+import { beginTale, goTo, readyForChapter, sampleTeller } from '../src/rules/stories/sample-telling';
+import { taleById } from '../src/rules/stories/tales';
+import { expect, shot, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
+
+test('a farmer tells what is on their mind, and the other side of it is heard in the next town', async ({ visit }) => {
+  let id = '';
+  const { stored } = lifeIn('market-town', 0.45, ({ state }) => {
+    const farmer = state.npcs.find(({ role, age }) => role === 'peasant' && age >= 18)!;
+    farmer.bond = 40;
+    id = farmer.id;
+  });
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  await page.locator('[data-act="people"]').click();
+  await page.locator(`[data-visit="${id}"]`).click();
+  await page.locator('[data-story-offer]').last().click();
+  await page.locator('[data-story-choice="listen"]').click();
+  const task = await page.locator('.story-task').innerText();
+  const [, witness, town] = task.match(/^Find and speak with (.+), independent witness, in (.+)\.$/)!;
+  expect(await page.locator('.story-picture canvas').isVisible()).toBe(true);
+  await page.locator('[data-story-find]').click();
+  expect(await page.locator('[data-travel]', { hasText: 'you are awaited' }).innerText()).toContain(town);
+  expect(await page.locator('.toast').innerText()).toBe(`Travel to ${town} to meet ${witness}.`);
+});
+
+test('the head decides, and later hears what came of it, on a phone', async ({ visit }) => {
+  const state = sampleTeller(7);
+  const story = beginTale(state, taleById('merchant-1')!);
+  for (const choice of ['listen', 'witness', 'work', 'a']) {
+    readyForChapter(state, story);
+    expect(chooseStoryOption(state, story.id, choice, storyContact(state, story).id).ok).toBe(true);
+  }
+  readyForChapter(state, story);
+  state.pos = { ...state.villages[state.currentVillageId]!.spawn };
+  goTo(state, state.currentVillageId);
+  const stored = { 'talvo.save.v1': writeSavedText(state, 0.45, null).text };
+  const page = await visit('index.html', { stored, screen: 'phone' });
+  await untilTimeFlows(page);
+  await page.locator('[data-act="people"]').click();
+  await page.locator('.contact', { hasText: story.subjectName }).click();
+  await page.locator('.ready', { hasText: 'They know why you have come.' }).waitFor();
+  await page.locator(`[data-story="${story.id}"]`).click();
+  expect(await page.locator('.story-prose').innerText()).toContain('For one morning the whole street was honest');
+  await page.locator('[data-story-choice="finish"]').click();
+  await page.locator('.story-end').waitFor();
+  await shot(page, 'story-end');
+  await page.keyboard.press('Escape');
+  await page.locator('[data-act="journal"]').click();
+  expect(await page.locator(`[data-story="${story.id}"]`).innerText()).toBe('Read outcome');
+});
