@@ -5,7 +5,7 @@ import { storyContacts } from '../rules/stories/rooms';
 import { questContacts } from '../rules/undertakings/contacts';
 import { listWildSites } from '../rules/undertakings/site-list';
 import { enterFieldBattleScene } from './battlefield/enter';
-import { enterEstateScene } from './estate/enter';
+import { enterEstateScene, openDrillYard } from './estate/enter';
 import { openEstateBook } from './estate/estate-book';
 import { openFields } from './estate/fields';
 import { openDailyLife } from './estate/household-life';
@@ -30,6 +30,7 @@ import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
 import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
+import { discussDuties, openDomainCouncil } from './realm/domain-council';
 import { openConquestJudgment } from './realm/judgment';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import type { Contents } from './shell/installed';
@@ -128,7 +129,8 @@ export const CONTENTS: Contents = {
     tavern: [bladesWanted],
   },
   stations: { 'home-rest': restAtHome, 'home-ledger': openEstateBook },
-  estate: { store: openEstateBook, stable: openFields, dojo: openDojo },
+  estate: { store: openEstateBook, stable: openFields, dojo: openDrillYard },
+  holdCouncil: openDomainCouncil,
   openEstate: openEstateBook,
   road: {
     sites: listWildSites,
@@ -163,7 +165,7 @@ export const CONTENTS: Contents = {
       steel: drawSteel,
     },
     invitations: [drinkTea, walkByTheRiver, spar],
-    household: [],
+    household: [discussDuties],
     greetRuler: newLordGreeting,
   },
   house: [storiesOfHouse],

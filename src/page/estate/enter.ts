@@ -1,17 +1,31 @@
 /** Onto the player's own land, where the house stands among its fields. */
 import { retainerWalkers } from '../../rules/game/indoors';
 import { takeToTheRoad } from '../../rules/game/whereabouts';
+import { ruledDomain } from '../../rules/province/domain-record';
+import type { StructureId } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { buildEstateMap } from '../../rules/world/estate';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
+import { openDomainCouncil } from '../realm/domain-council';
 import { installed } from '../shell/installed';
+import { live } from '../shell/live';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
+import { hasService, openBuilding } from '../shell/venues';
+import { openHouseholdLife } from './household-life';
+
+/** A ruler musters soldiers there; everybody else practises. */
+export function openDrillYard(): void {
+  if (live.gameState && ruledDomain(live.gameState)) openDomainCouncil('troops');
+  else openBuilding('dojo');
+}
 
 export async function enterEstateScene(state: GameState): Promise<void> {
   const map = buildEstateMap(state);
   if (!map) return go(takeToTheRoad);
-  for (const structure of map.structures) if (!installed.estate[structure.id]) structure.verb = '';
+  const isOffered = (id: StructureId): boolean =>
+    installed.estate[id] !== undefined && (id !== 'dojo' || hasService('dojo') || ruledDomain(state) !== undefined);
+  for (const structure of map.structures) if (!isOffered(structure.id)) structure.verb = '';
   map.npcs = retainerWalkers(state).map((retainer) => ({ ...retainer, homeId: null }));
   await mountScene(
     'village',
@@ -24,7 +38,8 @@ export async function enterEstateScene(state: GameState): Promise<void> {
         fortified: (running.homestead?.tier ?? 0) >= 3,
         onInteract: ({ id }) => installed.estate[id]?.(),
         onInteractNpc: openNpcPanel,
-        onEnterHouse: () => enterBuilding('homestead'),
+        // The guest quarters are the other house.
+        onEnterHouse: (key) => (key === 'house-0' ? enterBuilding('homestead') : openHouseholdLife('estate')),
         onLeaveVillage: () => go(takeToTheRoad),
       }),
   );

@@ -63,6 +63,7 @@ export function openFishingBank(state: GameState, cast: FishingCast, onClose: (t
     loading: 'Walking down to the water',
     pictures: [BANK],
     paused: 'Paused — choose Resume.',
+    restsAtFirst: phase === 'bite' || phase === 'fight',
     hasEnded: isOver,
     sheet: (paused) =>
       fishingSheet({

@@ -28,16 +28,39 @@ const GOODS: readonly TownGood[] = ['food', 'timber', 'ore', 'cloth'];
 const days = (count: number): string => (count === 1 ? '1 day' : `${count} days`);
 const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
-/** With `order` the ruler's commands are shown; it is given what came of each. */
-export function townCard(state: GameState, villageId: string, order?: (result: string) => void): TemplateResult {
+/** Given what came of a command of the ruler, also when it was refused. */
+export type Order = (result: string) => void;
+
+/** Commands that are folded away until somebody wants to give one: a domain has many villages. */
+export interface FoldedOrders {
+  isOpen: boolean;
+  turn(isOpen: boolean): void;
+  /** Others, above those of the village treasury. */
+  more(): TemplateResult;
+}
+
+/** With `order` the ruler's commands are shown. */
+export function townCard(state: GameState, villageId: string, order?: Order, folded?: FoldedOrders): TemplateResult {
   const node = nodeOf(state, villageId);
   const town = ensureTownEconomy(state, villageId);
   return html`<article class="council-card town-card">
     <h4>${nodeNameOrId(state, villageId)}</h4>
-    ${node ? html`<p class="hint">${factionName(state, node.lordId)}</p>` : nothing}
+    ${node && !folded ? html`<p class="hint">${factionName(state, node.lordId)}</p>` : nothing}
     ${gauges(town)} ${troubles(state, town)} ${works(state, town)} ${shipments(state, villageId)}
-    ${order ? orders(state, villageId, town, order) : nothing}
+    ${order && !folded ? orders(state, villageId, town, order) : nothing}
+    ${order && folded ? foldedOrders(folded, () => orders(state, villageId, town, order)) : nothing}
   </article>`;
+}
+
+function foldedOrders({ isOpen, turn, more }: FoldedOrders, own: () => TemplateResult): TemplateResult {
+  return html`<details
+    class="village-orders"
+    ?open=${isOpen}
+    @toggle=${({ target }: Event) => turn((target as HTMLDetailsElement).open)}
+  >
+    <summary>Your orders</summary>
+    ${isOpen ? html`${more()} <p class="purse-of">From the village treasury</p> ${own()}` : nothing}
+  </details>`;
 }
 
 function gauge(value: number | string, label: string, share: number, tone = ''): TemplateResult {
@@ -112,12 +135,7 @@ function shipments(state: GameState, villageId: string): TemplateResult | typeof
   return html`<ul class="hint shipments">${here.map(row)}</ul>`;
 }
 
-function orders(
-  state: GameState,
-  villageId: string,
-  town: TownEconomy,
-  order: (result: string) => void,
-): TemplateResult {
+function orders(state: GameState, villageId: string, town: TownEconomy, order: Order): TemplateResult {
   return html`<div class="buttons">
       <button
         class="ghost"
@@ -150,7 +168,7 @@ function orders(
     ${importForm(state, villageId, order)}`;
 }
 
-function importForm(state: GameState, villageId: string, order: (result: string) => void): TemplateResult {
+function importForm(state: GameState, villageId: string, order: Order): TemplateResult {
   const send = (event: Event): void => {
     event.preventDefault();
     const choice = new FormData(event.target as HTMLFormElement);

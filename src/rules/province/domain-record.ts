@@ -1,7 +1,7 @@
 /** The book of the player's domain: what is built in its villages, who is away, and which truces hold. */
 import { DOMAIN_PROJECTS } from '../../data/province/domain-works';
 import type { DomainLife, DomainWork, TownImprovements } from '../records/province';
-import type { Faction } from '../records/world';
+import type { Faction, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 
@@ -37,6 +37,9 @@ export function isOwnVillage(state: GameState, villageId: string): boolean {
   const domain = ownedDomain(state);
   return domain?.settlementIds.includes(villageId) === true && nodeOf(state, villageId)?.lordId === domain.id;
 }
+
+export const ownVillages = (state: GameState): WorldNode[] =>
+  state.overworld.nodes.filter(({ villageId }) => isOwnVillage(state, villageId));
 
 export function isOwnSeat(state: GameState, villageId = state.currentVillageId): boolean {
   const node = nodeOf(state, villageId);
@@ -77,7 +80,7 @@ export function domainProjectBlocker(state: GameState, villageId: string, kind: 
 }
 
 /** Mon for the next level. */
-function projectCost(kind: DomainWork, level: number): number {
+export function projectCost(kind: DomainWork, level: number): number {
   return DOMAIN_PROJECTS[kind].cost * (level + 1);
 }
 

@@ -1,5 +1,6 @@
 /** Ruling the domain: drafts, offices and missions of the retainers, and what each day brings of them. */
 import { DOMAIN_PROJECTS, RETAINER_MISSIONS } from '../../data/province/domain-works';
+import { moreDays } from '../base/calendar';
 import { round } from '../base/rng';
 import { livingRetainers } from '../family/household';
 import { adjustStanding, standingWith } from '../lords/service';
@@ -20,7 +21,7 @@ import { factionName } from './relations';
 import { ensureTownEconomy, townFoodDays } from './town-record';
 
 /** Of the standing army. */
-const FULL_ARMY_TRAINING = 20;
+export const FULL_ARMY_TRAINING = 20;
 const DRAFT = {
   days: 14,
   foodDays: 10,
@@ -35,8 +36,8 @@ const DRAFT = {
 /** What a soldier learnt in the garrison counts for in the standing army. */
 const GARRISON_TRAINING_SHARE = 1 / 5;
 
-const OFFICES = ['sworn retainer', 'squad leader', 'captain', 'senior councillor'] as const;
-const HIGHEST_OFFICE = OFFICES.length - 1;
+export const OFFICES = ['sworn retainer', 'squad leader', 'captain', 'senior councillor'] as const;
+export const HIGHEST_OFFICE = OFFICES.length - 1;
 const OFFICE_COST = 300;
 
 const YOUNGEST_ENVOY = 18;
@@ -45,34 +46,50 @@ const TREATY_STANDING = 30;
 const TREATY_DAYS = 30;
 const KEPT_REPORTS = 24;
 
-/** What to tell the player, also when it is refused. */
-export function draftLevies(state: GameState, villageId: string): string {
-  if (!isOwnVillage(state, villageId)) return 'Only your own villages may be mustered.';
-  const village = ensureTownImprovements(state, villageId);
-  const daysPassed = village.draftDay === undefined ? DRAFT.days : state.day - village.draftDay;
-  if (daysPassed < DRAFT.days) return `This village needs ${DRAFT.days - daysPassed} more days before another draft.`;
+/** Days until a village can be drafted again. */
+export function draftDaysLeft(state: Pick<GameState, 'domainLife' | 'day'>, villageId: string): number {
+  const last = state.domainLife?.towns[villageId]?.draftDay;
+  return last === undefined ? 0 : Math.max(0, DRAFT.days - (state.day - last));
+}
+
+/** How many would come if the village were drafted now, and what arming them costs in mon. */
+export function draftOf(state: GameState, villageId: string): { soldiers: number; cost: number } {
   const town = state.economy ? ensureTownEconomy(state, villageId) : null;
-  if (town && townFoodDays(town) < DRAFT.foodDays) {
-    return 'The village needs ten days of food before another draft.';
-  }
-  const room = MAX_LEVIES - state.levies;
-  if (room <= 0) return 'Your standing army is at its 300-soldier limit.';
-  const barracks = Math.max(village.barracks, town?.works.barracks ?? 0);
+  const room = Math.max(0, MAX_LEVIES - state.levies);
+  const barracks = Math.max(ensureTownImprovements(state, villageId).barracks, town?.works.barracks ?? 0);
   const willing = town ? Math.floor(Math.max(0, town.population - DRAFT.staying) * DRAFT.share) : room;
   const soldiers = Math.min(room, DRAFT.soldiers + DRAFT.perBarracks * barracks, willing);
-  if (soldiers <= 0) return 'The village has nobody left to send.';
-  const cost = soldiers * DRAFT.cost;
-  if (state.coin < cost) return `The draft needs ${cost} mon for equipment and provisions.`;
+  return { soldiers, cost: soldiers * DRAFT.cost };
+}
 
+/** Null when the village can be drafted now. */
+export function draftRefusal(state: GameState, villageId: string): string | null {
+  if (!isOwnVillage(state, villageId)) return 'Only your own villages may be mustered.';
+  const days = draftDaysLeft(state, villageId);
+  if (days > 0) return `This village needs ${moreDays(days)} before another draft.`;
+  const town = state.economy ? ensureTownEconomy(state, villageId) : null;
+  if (town && townFoodDays(town) < DRAFT.foodDays) return 'The village needs ten days of food before another draft.';
+  if (state.levies >= MAX_LEVIES) return 'Your standing army is at its 300-soldier limit.';
+  const { soldiers, cost } = draftOf(state, villageId);
+  if (soldiers <= 0) return 'The village has nobody left to send.';
+  return state.coin < cost ? `The draft needs ${cost} mon for equipment and provisions.` : null;
+}
+
+/** What to tell the player, also when it is refused. */
+export function draftLevies(state: GameState, villageId: string): string {
+  const refusal = draftRefusal(state, villageId);
+  if (refusal) return refusal;
+  const { soldiers, cost } = draftOf(state, villageId);
   state.coin -= cost;
-  if (town) {
+  if (state.economy) {
+    const town = ensureTownEconomy(state, villageId);
     town.population -= soldiers;
     const domain = ensureDomainLife(state);
     const learnt = domain.training * state.levies + town.training * GARRISON_TRAINING_SHARE * soldiers;
     domain.training = Math.min(FULL_ARMY_TRAINING, learnt / (state.levies + soldiers));
   }
   state.levies += soldiers;
-  village.draftDay = state.day;
+  ensureTownImprovements(state, villageId).draftDay = state.day;
   return `${soldiers} soldiers join your army. ${cost} mon spent; this village can draft again in ${DRAFT.days} days.`;
 }
 
@@ -80,25 +97,31 @@ function livingRetainer(state: GameState, id: string): Person | undefined {
   return livingRetainers(state).find((retainer) => retainer.id === id);
 }
 
+/** Mon for raising a retainer from this office to the next. */
+export const appointmentCost = (office: number): number => (office + 1) * OFFICE_COST;
+
 export function appointRetainer(state: GameState, retainerId: string): string {
   const retainer = livingRetainer(state, retainerId);
   if (state.ownedFaction === null || !retainer) return 'No eligible retainer stands before your court.';
   if (isRetainerAway(state, retainerId)) return 'Wait for this retainer to return.';
   const { ranks } = ensureDomainLife(state);
-  const office = (ranks[retainerId] ?? 0) + 1;
-  if (office > HIGHEST_OFFICE) return 'This retainer already holds the highest office.';
-  const cost = office * OFFICE_COST;
+  const held = ranks[retainerId] ?? 0;
+  if (held >= HIGHEST_OFFICE) return 'This retainer already holds the highest office.';
+  const cost = appointmentCost(held);
   if (state.coin < cost) return `An appointment needs ${cost} mon in stipend and equipment.`;
   state.coin -= cost;
-  ranks[retainerId] = office;
-  return `${retainer.name} is appointed ${OFFICES[office]}. Their missions now carry greater authority.`;
+  ranks[retainerId] = held + 1;
+  return `${retainer.name} is appointed ${OFFICES[held + 1]}. Their missions now carry greater authority.`;
 }
+
+/** Children, the sick and the wounded are sent nowhere. */
+export const canTravel = ({ ageYears, health }: Person): boolean =>
+  ageYears >= YOUNGEST_ENVOY && health > WEAKEST_ENVOY;
 
 export function assignRetainerMission(state: GameState, retainerId: string, kind: MissionKind, target: string): string {
   const retainer = livingRetainer(state, retainerId);
   const { ownedFaction } = state;
-  const isFit = retainer && retainer.ageYears >= YOUNGEST_ENVOY && retainer.health > WEAKEST_ENVOY;
-  if (ownedFaction === null || !isFit) return 'A living, healthy adult retainer is needed.';
+  if (ownedFaction === null || !retainer || !canTravel(retainer)) return 'A living, healthy adult retainer is needed.';
   if (isRetainerAway(state, retainerId)) return 'This retainer is already away on assignment.';
   if (kind === 'envoy') {
     if (!isIndependentHouse(state, target)) return 'Choose an independent house with land.';

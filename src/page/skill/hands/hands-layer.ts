@@ -27,6 +27,8 @@ export interface HandsLook {
   pictures: readonly string[];
   /** What is written under a picture that rests. */
   paused?: string;
+  /** Begins at rest: whoever comes back to a struggle takes it up when their hands are ready. */
+  restsAtFirst?: boolean;
   /** The sheet as it stands now, with one canvas on it. */
   sheet(isPaused: boolean): TemplateResult;
   /** Nothing can be paused, and no key counts, after the end. */
@@ -56,7 +58,7 @@ const LOUDNESS = 0.14;
 const PAUSED = 'Paused — Resume when ready';
 
 export function layHands(look: HandsLook): HandsLayer {
-  const { title, loading, pictures, paused = PAUSED, sheet, hasEnded, onClosed } = look;
+  const { title, loading, pictures, paused = PAUSED, restsAtFirst = false, sheet, hasEnded, onClosed } = look;
   const element = document.createElement('div');
   element.className = 'activity-modal';
   element.role = 'dialog';
@@ -64,7 +66,7 @@ export function layHands(look: HandsLook): HandsLayer {
   element.ariaLabel = title;
 
   let play: Play | null = null;
-  let isPaused = false;
+  let isPaused = restsAtFirst;
   const sounding = openSounding();
   const cover = createRevealOverlay();
   const leaving = new AbortController();
