@@ -136,8 +136,8 @@ export function openFields(): void {
             ${pantry(state, (food) => finish(eatFromPantry(state, food.id), 'bowl'))}
           </div>
         </div>
-        <div class="outcome-slot" role="status">${outcome}</div>
-        <p class="after"><button class="ghost" data-close>Leave the fields</button></p>`,
+        <p class="after"><button class="ghost" data-close>Leave the fields</button></p>
+        <div class="outcome-slot" role="status">${outcome}</div>`,
     );
   };
   show();
