@@ -6,6 +6,7 @@ import { mountCaravans } from './caravan-scenes';
 import { mountCourtAudience } from './court-audience';
 import { mountDrills } from './drills';
 import { mountDuels } from './duels';
+import { mountLifts } from './lifts';
 import { mountMusicCues } from './music-cues';
 import { mountOpenFights } from './open-fights';
 import { mountQuietHands } from './quiet-hands';
@@ -19,6 +20,7 @@ const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
   duels: mountDuels,
   fights: mountOpenFights,
   drills: mountDrills,
+  lifts: mountLifts,
   hands: mountQuietHands,
   bloodlines: mountBloodlines,
   music: mountMusicCues,

@@ -149,6 +149,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
 
   const advance = (dt: number) => {
     const { phase } = bout;
+    if (phase === 'fight') controls.hold(dt);
     advanceBout(bout, controls.hands, dt);
     sound.hear();
     if (phase === 'fight') {

@@ -30,6 +30,7 @@ import { npcFigure } from '../stage/cast';
 interface Lift<Crime> {
   title: string;
   subtitle: string;
+  place?: 'road';
   mark: Npc;
   settle(state: GameState, lift: PickpocketState, rng: Rng): SettledLift<Crime>;
   /** Returns what is read of it, and what the journal is told. */
@@ -38,7 +39,7 @@ interface Lift<Crime> {
 }
 
 function runPickpocket<Crime extends { lastWords: string[] }>(lift: Lift<Crime>): void {
-  const { title, subtitle, mark, settle, tell, onClose } = lift;
+  const { title, subtitle, place, mark, settle, tell, onClose } = lift;
   const state = runningGame();
   grantStatXp(state.person, 'kenjutsu', BASE_STAT_XP);
   conclude();
@@ -46,6 +47,7 @@ function runPickpocket<Crime extends { lastWords: string[] }>(lift: Lift<Crime>)
   openPickpocketScene({
     title,
     subtitle,
+    ...(place && { place }),
     day: state.day,
     mark: { ...npcFigure(mark), name: npcPrefixedName(mark, state) },
     lift: play,
@@ -99,6 +101,7 @@ export function robOnRoad(mark: Npc, whom: string, factionId: string | null, onC
   runPickpocket({
     title: `Rob the ${whom}`,
     subtitle: 'A lift on the open road — fill Suspicion and they turn: word carries to the nearest magistrate.',
+    place: 'road',
     mark,
     settle: (state, lift, rng) => resolvePickpocketRobbery(state, mark, factionId, lift, rng),
     tell: tellRobbery('a road traveller', 'Word of the road robbery spreads.'),
@@ -111,6 +114,7 @@ export function waylay(encounter: RoadEncounter): void {
   runPickpocket({
     title: `Waylay ${foe.name}`,
     subtitle: 'Banditry, plain and simple — time the lift clean, or they feel the hand and fight back.',
+    place: 'road',
     mark: foe,
     settle(state, lift, rng) {
       const settled = resolvePickpocketWaylay(state, encounter, lift, rng);

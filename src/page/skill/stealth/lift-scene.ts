@@ -1,5 +1,5 @@
 /**
- * A hand in somebody's purse, on a street at dusk: `openPickpocketScene(options)` plays one lift. A marker runs along a
+ * A hand in somebody's purse at dusk: `openPickpocketScene(options)` plays one lift. A marker runs along a
  * bar and is stopped four times; the caller resolves each touch in `act`, and settles the whole in `onEnd`.
  */
 import { html } from 'lit-html';
@@ -26,7 +26,7 @@ import { drawStageFigure } from '../../stage/people';
 import { wordScale } from '../../stage/size';
 import { drawOpeningBand } from '../../stage/words';
 import { drawLiftGrade, drawLiftHud } from './purse-hud';
-import { drawPurse, drawStreet, MARK, STREET } from './purse-street';
+import { drawLiftPlace, drawPurse, type LiftPlace, liftPicture, MARK } from './purse-street';
 import { drawTimingBar, GRADE_COLOURS, TIMING_SMALL, TIMING_WIDE } from './purse-timing';
 
 export interface PickpocketScene {
@@ -34,6 +34,8 @@ export interface PickpocketScene {
   subtitle?: string;
   /** The game's day: petals, leaves or snow. */
   day: number;
+  /** In town, when absent. */
+  place?: LiftPlace;
   mark: SceneFigure;
   lift: PickpocketState;
   /** Resolves the next moment on the lift, with the marker from 0 to 1 where it was stopped. */
@@ -50,7 +52,14 @@ const STAGES_WITH_PURSE = 3;
 const LOUDNESS = 0.5 * NEAREST_BLOW;
 
 export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
-  const { title, subtitle = 'Time the lift, and keep them from ever feeling your hand.', mark, lift, act } = scene;
+  const {
+    title,
+    subtitle = 'Time the lift, and keep them from ever feeling your hand.',
+    place = 'street',
+    mark,
+    lift,
+    act,
+  } = scene;
   const person = stagePerson(mark, '-back');
   const drift = effects.createDrift(seasonName(scene.day), false, 0);
   const sounding = openSounding();
@@ -138,14 +147,14 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
   const frame = openStage({
     kind: 'cutpurse',
     title,
-    loading: 'Loading the Street',
-    pictures: [STREET, `characters/${person.keys[0]}.png`, `characters/${person.keys[0]}-walk.png`],
+    loading: place === 'road' ? 'Loading the Road' : 'Loading the Street',
+    pictures: [liftPicture(place), `characters/${person.keys[0]}.png`, `characters/${person.keys[0]}-walk.png`],
     longestFrame: 0.033,
     draw(ctx, dt, played, { scale }) {
       play(played);
       move(dt);
       if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
-      drawStreet(ctx, clock);
+      drawLiftPlace(ctx, place, clock);
       drawMark(ctx);
       effects.drawSparks(ctx, sparks);
       effects.drawDrift(ctx, drift);

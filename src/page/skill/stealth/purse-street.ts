@@ -1,4 +1,4 @@
-/** The street at dusk, and the purse of somebody who walks ahead. */
+/** The street or the road at dusk, and the purse of somebody who walks ahead. */
 import { loadImage } from '../../kit/image-cache';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import { STAGE } from '../../stage/size';
@@ -15,15 +15,18 @@ const LAMPS = [
   [722, 288, 52],
 ] as const;
 
-export const STREET = 'scene-bg/street-dusk.png';
+/** Where a purse is lifted. */
+export type LiftPlace = 'street' | 'road';
+export const liftPicture = (place: LiftPlace): string => `scene-bg/${place}-dusk.png`;
 /** Where the mark's feet are, and how tall he stands. */
 export const MARK = { x: 480, foot: 470, height: 175 };
 const PURSE = { x: 500, y: 400 };
 
-export function drawStreet(ctx: Ctx, time: number): void {
-  const street = loadImage(STREET);
-  if (street) ctx.drawImage(street, 0, 0, STAGE.width, STAGE.height);
+export function drawLiftPlace(ctx: Ctx, place: LiftPlace, time: number): void {
+  const picture = loadImage(liftPicture(place));
+  if (picture) ctx.drawImage(picture, 0, 0, STAGE.width, STAGE.height);
   else paintStreet(ctx);
+  if (place === 'road') return;
   ctx.save();
   ctx.globalCompositeOperation = 'lighter';
   for (const [x, y, radius] of LAMPS) {
