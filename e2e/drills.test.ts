@@ -13,7 +13,7 @@ async function life(page: Page): Promise<GameState> {
   return readSavedText(text!).data;
 }
 
-/** Over the counter, or by asking the keeper for it; at a shrine others pray nearer by. */
+/** Over the counter, or by asking the keeper or lord for it; at a shrine others pray nearer by. */
 async function beServed(page: Page, house?: StructureId): Promise<void> {
   await untilTimeFlows(page);
   const pad = page.locator('[data-pad="action"]');
@@ -22,7 +22,10 @@ async function beServed(page: Page, house?: StructureId): Promise<void> {
     await page.mouse.click(x + width * 0.498, y + height * 0.35);
   } else if (await pad.isVisible()) await pad.tap();
   else await page.keyboard.press('e');
-  const [keeper, offer] = [page.locator('.keeper'), page.locator('[data-deed="service"]')];
+  const [keeper, offer] = [
+    page.locator('.keeper'),
+    page.locator('[data-deed="service"]').or(page.locator('[data-throne="court"]')),
+  ];
   await keeper.or(offer).first().waitFor();
   if (await offer.count()) await offer.click();
   await keeper.waitFor();
@@ -38,7 +41,7 @@ test('sword and body are trained by touch alone, and manners meanwhile', async (
     person.statXp.charisma = 5000;
     assignments.push({ memberId: person.id, methodId: 'cha-study' });
   });
-  const page = await visit('index.html', { screen: 'phone', stored });
+  const page = await visit('index.html', { screen: 'sideways', stored });
   await beServed(page);
   await page.clock.install();
   await page.clock.pauseAt(new Date(Date.now() + 1000));
@@ -50,7 +53,7 @@ test('sword and body are trained by touch alone, and manners meanwhile', async (
     // The stalks in their order on the stage, which is 960 wide.
     const stalk = 125 + 142 * (i % 6);
     const x = grove.x + (stalk * grove.width) / 960;
-    if (x > 0 && x < 390) await page.touchscreen.tap(x, grove.y + grove.height * 0.7);
+    await page.touchscreen.tap(x, grove.y + grove.height * 0.7);
     await page.clock.runFor(150);
   }
   await shot(page, 'drill-sword');
