@@ -157,6 +157,21 @@ export const JOB_ARENAS: { readonly [jobId: string]: ArenaId } = {
   'duty-bandits': 'pass',
 };
 
+/** Work that is done in words, where it is not done with just anybody in the street. */
+export const JOB_TALKS: {
+  readonly [jobId: string]: { party: string; setting: 'shrine' | 'paddy'; about: 'rite' | 'tax' };
+} = {
+  'duty-ceremony': { party: 'the elder of the parish', setting: 'shrine', about: 'rite' },
+  'duty-taxes': { party: 'the speaker of the headmen', setting: 'paddy', about: 'tax' },
+};
+
+/** Work for the back or the head that is not done in a storehouse yard. */
+export const JOB_LABOURS: { readonly [jobId: string]: 'letter' | 'spears' } = {
+  'gig-courier': 'letter',
+  'duty-message': 'letter',
+  'duty-drill': 'spears',
+};
+
 /** On the seal of work for the back or the head. */
 export const STAT_KANJI: { readonly [skill in SkillKey]?: string } = {
   constitution: '力',

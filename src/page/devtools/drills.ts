@@ -2,7 +2,7 @@
 import { html, render } from 'lit-html';
 import type { SceneFigure } from '../../rules/records/scenes';
 import { openBambooScene } from '../skill/drills/bamboo-scene';
-import { openHeaveScene } from '../skill/drills/heave-scene';
+import { type HeaveScene, openHeaveScene } from '../skill/drills/heave-scene';
 import { openWaterfallScene } from '../skill/drills/waterfall-scene';
 
 const HEADS = {
@@ -22,22 +22,27 @@ const bamboo = (toughness: number) => (figure: SceneFigure) =>
     onClose,
   });
 
+const labour = (kind: HeaveScene['labour'], subtitle: string) => (figure: SceneFigure) =>
+  openHeaveScene({
+    title: 'The Work',
+    subtitle,
+    reps: 6,
+    difficulty: 40,
+    labour: kind,
+    figure,
+    onEnd: (mean) => ({ heading: 'It is done', lines: [`The mean is ${mean.toFixed(3)}.`] }),
+    onClose,
+  });
+
 const DRILLS: Readonly<Record<string, (figure: SceneFigure) => void>> = {
   'Bamboo cutting (thin · novice)': bamboo(1),
   'Bamboo cutting (thick · 2 slashes)': bamboo(2),
   'Bamboo cutting (thickest · 3 slashes)': bamboo(3),
   'Hold-breath drill (constitution)': (figure) =>
     openWaterfallScene({ title: 'Takigyō — the Breath Drill', rounds: 6, figure, onEnd: () => [], onClose }),
-  'Warehouse labour': (figure) =>
-    openHeaveScene({
-      title: 'The Work',
-      subtitle: 'Bales, until the light goes',
-      reps: 6,
-      difficulty: 40,
-      figure,
-      onEnd: (mean) => ({ heading: 'It is done', lines: [`The mean is ${mean.toFixed(3)}.`] }),
-      onClose,
-    }),
+  'Warehouse labour': labour('bales', 'Bales, until the light goes'),
+  'A letter to the border': labour('letter', 'A sealed letter, and no delays'),
+  Spearmen: labour('spears', 'They are to move as one'),
 };
 
 export function mountDrills(place: HTMLElement): void {

@@ -1,4 +1,5 @@
 /** What never moves in a picture: painted once for the canvas as it is, and laid down in one stroke from then on. */
+import { loadImage } from '../kit/image-cache';
 import { STAGE, stageDensity } from './size';
 
 type Ctx = CanvasRenderingContext2D;
@@ -25,4 +26,23 @@ export function layBackdrop(ctx: Ctx, what: string, paint: (ctx: Ctx) => void): 
     name = wanted;
   }
   ctx.drawImage(kept, 0, 0, STAGE.width, STAGE.height);
+}
+
+/**
+ * A picture painted for duels, raised until its ground lies under the feet; below it the ground goes on. `band` are rows of
+ * the picture that hold nothing but ground.
+ */
+export function layLand(ctx: Ctx, path: string, raised: number, [top, bottom]: readonly [number, number]): void {
+  const land = loadImage(path);
+  layBackdrop(ctx, `${path} ${!!land}`, (pen) => {
+    pen.fillStyle = '#6b5238';
+    pen.fillRect(0, 0, STAGE.width, STAGE.height);
+    if (!land) return;
+    const left = (land.naturalWidth - STAGE.width) / 2;
+    pen.drawImage(land, -left, -raised);
+    const deep = bottom - top;
+    for (let y = bottom - raised; y < STAGE.height; y += deep) {
+      pen.drawImage(land, left, top, STAGE.width, deep, 0, y, STAGE.width, deep);
+    }
+  });
 }

@@ -1,5 +1,5 @@
 /** Work for pay, whoever gives it: it is played with blade, tongue, back or on the road, as its skill asks. */
-import { JOB_ARENAS, type JobPosting, STAT_KANJI } from '../../data/venues/jobs';
+import { JOB_ARENAS, JOB_LABOURS, JOB_TALKS, type JobPosting, STAT_KANJI } from '../../data/venues/jobs';
 import { tierFromScore } from '../../rules/base/outcomes';
 import { withChance } from '../../rules/base/rng';
 import { applyDuelOutcome } from '../../rules/combat/duel-outcome';
@@ -7,7 +7,7 @@ import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fight
 import { recordDuel } from '../../rules/holdings/sword-career';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import type { OutcomeTier } from '../../rules/records/people';
-import type { SceneResultText } from '../../rules/records/scenes';
+import type { ParleySummary, SceneResultText } from '../../rules/records/scenes';
 import { heavesIn, statCategory, tierFromDuel, tierFromParley } from '../../rules/venues/jobs';
 import { openDuelScene } from '../duel/duel-scene';
 import { spendDays } from '../shell/clock';
@@ -31,7 +31,7 @@ export interface WorkPlay {
 
 /** Strength is spent before. The days of the work pass after it, if the head lives. */
 export function playWork(work: Work, { escort, settle, onDone }: WorkPlay): void {
-  const { name: title, blurb: subtitle, stat, difficulty, days } = work;
+  const { id, name: title, blurb: subtitle, stat, difficulty, days } = work;
   const state = runningGame();
   const byScore = (score: number): SceneResultText => settle(tierFromScore(score), true);
   const onClose = (): void => {
@@ -45,11 +45,23 @@ export function playWork(work: Work, { escort, settle, onDone }: WorkPlay): void
   const kind = statCategory(stat);
   if (kind === 'combat') crossBlades(work, settle, onClose);
   else if (kind === 'social') {
-    runJobParley({ title, subtitle, stat, difficulty, settle: (end) => settle(tierFromParley(end), true), onClose });
+    const settleTalk = (end: ParleySummary): SceneResultText => settle(tierFromParley(end), true);
+    runJobParley({ title, subtitle, stat, difficulty, ...JOB_TALKS[id], settle: settleTalk, onClose });
   } else {
     const glyph = STAT_KANJI[stat] ?? '力';
     const figure = headFigure(state);
-    openHeaveScene({ title, subtitle, reps: heavesIn(days), difficulty, glyph, figure, onEnd: byScore, onClose });
+    const labour = JOB_LABOURS[id];
+    openHeaveScene({
+      title,
+      subtitle,
+      reps: heavesIn(days),
+      difficulty,
+      glyph,
+      labour,
+      figure,
+      onEnd: byScore,
+      onClose,
+    });
   }
 }
 

@@ -64,7 +64,7 @@ export interface HeaveView {
 }
 
 /** The track lies over the lower yard; people and bales stand above it, where they can be seen. */
-const GROUND = 508;
+export const GROUND = 508;
 const MAN = { x: 346, height: 150 } as const;
 const TRACK = { x: 183, y: 557, wide: 595, high: 30 } as const;
 const P = HEAVE_PALETTE;
@@ -219,19 +219,17 @@ function drawTitle(ctx: Ctx, { title, subtitle }: HeaveView, fit: StageFit): voi
   ctx.restore();
 }
 
-export function drawHeave(
-  ctx: Ctx,
-  view: HeaveView,
-  yard: Picture | undefined,
-  person: StagePerson,
-  fit: StageFit,
-): void {
+export function paintStorehouseYard(ctx: Ctx, view: HeaveView, yard: Picture | undefined, person: StagePerson): void {
   layBackdrop(ctx, `yard ${!!yard}`, (pen) => {
     if (yard) pen.drawImage(yard, 0, 0, STAGE.width, STAGE.height);
     else paintYard(pen, HEAVE_PALETTE);
   });
   drawPile(ctx, view);
   drawLabourer(ctx, person, view);
+}
+
+/** What lies over every kind of work: the beat, how the last stroke went, and the title. */
+export function drawBeat(ctx: Ctx, view: HeaveView, fit: StageFit): void {
   drawTrack(ctx, view);
   drawFlashWord(ctx, view, fit);
   drawTitle(ctx, view, fit);

@@ -1,4 +1,4 @@
-/** Work in a storehouse yard: one heave for each crossing of the beat, and the pile tells how it goes. */
+/** Work to a beat: one stroke for each crossing, and the picture tells how it goes. */
 import {
   gradeHeave,
   HEAVE_WORTH,
@@ -10,11 +10,11 @@ import {
 import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes';
 import { openSounding } from '../../audio/effects';
 import { HAND_SOUNDS } from '../../audio/hand-sounds';
-import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
-import { drawHeave, LANDED_S } from './heave-picture';
+import { drawBeat, LANDED_S } from './heave-picture';
+import { LABOURS, type Labour } from './labours';
 import { type OneKey, tapButton, tapKey } from './one-key';
 
 export interface HeaveScene {
@@ -26,6 +26,8 @@ export interface HeaveScene {
   difficulty: number;
   /** On the button, and on the seal of the result. */
   glyph?: string;
+  /** Bales, when absent. */
+  labour?: keyof typeof LABOURS | undefined;
   figure: SceneFigure;
   /** Once, at the end of play, with the mean worth of the heaves. */
   onEnd(mean: number): SceneResultText;
@@ -33,7 +35,6 @@ export interface HeaveScene {
   onClose(): void;
 }
 
-const YARD = 'scene-bg/yard-dusk.png';
 /** Nobody holds back for longer. */
 const PATIENCE_S = 3.2;
 const PAUSE_S = 0.55;
@@ -41,6 +42,7 @@ const LOUDNESS = 0.14;
 
 export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const { title, subtitle, reps, glyph = '力', figure, onEnd, onClose } = scene;
+  const labour: Labour = LABOURS[scene.labour ?? 'bales'];
   const task = heaveTask(scene.difficulty);
   const person = stagePerson(figure);
   const grades: HeaveGrade[] = [];
@@ -58,17 +60,17 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const settle = (grade: HeaveGrade): void => {
     const before = Math.floor(heavedLoad(grades));
     grades.push(grade);
-    isThrown = Math.floor(heavedLoad(grades)) > before;
+    isThrown = labour === LABOURS.bales && Math.floor(heavedLoad(grades)) > before;
     flash = 1;
     since = 0;
-    sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : 'cloth'], LOUDNESS);
+    sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : labour.sound], LOUDNESS);
     enter('beat');
   };
   const key: OneKey = {
     name: 'task',
     glyph,
-    label: 'HEAVE',
-    hint: 'Tap (or Space) as the striker crosses the gold sweet spot. Clean strikes build the load; mistimed effort is wasted.',
+    label: labour.label,
+    hint: `Tap (or Space) as the striker crosses the gold sweet spot. ${labour.hint}`,
     tap() {
       if (stage.isPlaying() && phase === 'work') settle(gradeHeave(task, strikerAt(task, clock)));
     },
@@ -81,7 +83,7 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     enter('result');
     const { heading, lines } = onEnd(heavedLoad(grades) / grades.length);
     const clean = grades.filter((grade) => HEAVE_WORTH[grade] > 0).length;
-    const told = [`${clean} of ${reps} heaves landed clean.`, ...lines];
+    const told = [`${clean} of ${reps} ${labour.counted}.`, ...lines];
     stage.showResult({ seal: glyph, heading, title, lines: told, scene: 'task' }, onClose);
   };
 
@@ -90,7 +92,7 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     shows: 'yard',
     title,
     loading: 'Loading the Yard',
-    pictures: [YARD, ...picturesOf([person]), `characters/${person.keys[0]}-heave.png`],
+    pictures: [...picturesOf([person]), ...labour.pictures(person)],
     longestFrame: 0.05,
     draw(ctx, dt, played, fit) {
       clock += dt;
@@ -104,7 +106,8 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
       const striker = strikerAt(task, clock);
       const load = heavedLoad(grades);
       const view = { title, subtitle, reps, grades, load, goodHalf, perfectHalf, striker, flash, since, isThrown };
-      drawHeave(ctx, view, loadImage(YARD), person, fit);
+      labour.draw(ctx, view, person, fit);
+      drawBeat(ctx, view, fit);
     },
     onKey: tapKey(key.tap),
     onLeave: sounding.stop,

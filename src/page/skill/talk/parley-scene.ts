@@ -9,6 +9,7 @@ import type { ParleySummary, SceneFigure, SceneResultText } from '../../../rules
 import { createCombatSound } from '../../audio/combat-sound';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
+import { layLand } from '../../stage/backdrop';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import * as effects from '../../stage/effects';
 import { openStage } from '../../stage/frame';
@@ -19,7 +20,13 @@ import { drawNarration, drawOpeningBand } from '../../stage/words';
 import { drawRiverGlints, paintParleyPlace } from './painted-places';
 import * as picture from './parley-picture';
 
-export type ParleySetting = 'street' | 'teahouse' | 'riverbank' | 'court';
+export type ParleySetting = 'street' | 'teahouse' | 'riverbank' | 'court' | keyof typeof OPEN_LAND;
+
+/** Places painted for duels: how far they are raised under the feet of those who talk, and rows that are ground alone. */
+const OPEN_LAND = {
+  shrine: { raised: 34, ground: [604, 638] },
+  paddy: { raised: 34, ground: [580, 624] },
+} as const;
 
 export interface ParleyScene {
   title: string;
@@ -60,7 +67,8 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
   const [you, them] = [stagePerson(scene.you), stagePerson(scene.them)];
   const talking = [you, them].flatMap((person) => deedPath(person, 'talk') ?? []);
   const isByDay = setting === 'street' && isDaylight(scene.hour);
-  const place = `scene-bg/parley-${setting}${isByDay ? '-day' : ''}.png`;
+  const land = setting === 'shrine' || setting === 'paddy' ? OPEN_LAND[setting] : null;
+  const place = land ? `duel-bg/${setting}.png` : `scene-bg/parley-${setting}${isByDay ? '-day' : ''}.png`;
   const isGame = parley.mode === 'contest';
   const prop = setting === 'teahouse' ? `scene-props/${isGame ? 'goban' : 'tea-table'}.png` : null;
   const isIndoors = setting === 'teahouse' || setting === 'court';
@@ -178,7 +186,8 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
 
   function drawPlace(ctx: CanvasRenderingContext2D): void {
     const painted = loadImage(place);
-    if (painted) ctx.drawImage(painted, 0, 0, 960, 640);
+    if (painted && land) layLand(ctx, place, land.raised, land.ground);
+    else if (painted) ctx.drawImage(painted, 0, 0, 960, 640);
     else paintParleyPlace(ctx, setting, season, clock);
     if (painted && setting === 'riverbank') drawRiverGlints(ctx, clock);
     const thing = painted && prop ? loadImage(prop) : undefined;

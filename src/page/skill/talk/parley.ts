@@ -85,16 +85,27 @@ export interface JobParley {
   difficulty: number;
   /** Whom it is with; somebody who belongs nowhere when absent. */
   against?: Npc | null | undefined;
+  /** What such people are called, and where they are met, if not in the street. */
+  party?: string | undefined;
+  setting?: ParleySetting | undefined;
+  about?: ParleyMatter | undefined;
   settle(summary: ParleySummary): SceneResultText;
   onClose?: (() => void) | undefined;
 }
 
 /** A contest in the street, as hard as the task. Each task has its own face, if nobody of the game stands against it. */
-export function runJobParley({ stat, difficulty, against, ...job }: JobParley): void {
-  const name = stat === 'kenjutsu' ? 'a hard case' : 'a stubborn party';
+export function runJobParley({
+  stat,
+  difficulty,
+  against,
+  party: called,
+  setting = 'street',
+  ...job
+}: JobParley): void {
+  const name = called ?? (stat === 'kenjutsu' ? 'a hard case' : 'a stubborn party');
   const role = stat === 'politics' ? 'officer' : 'merchant';
   const party = against ?? makeStandInNpc(`job-foe ${job.title}`, name, role, difficulty, 40);
   const npc = { ...party, traitIds: [], stats: { ...party.stats, charisma: difficulty } };
   const skill = headEffectiveStats(runningGame())[stat];
-  playParley({ ...job, mode: 'contest', npc, setting: 'street', skill });
+  playParley({ ...job, mode: 'contest', npc, setting, skill });
 }
