@@ -115,14 +115,14 @@ export function openEstateBook(): void {
 }
 
 function residents(count: number): string {
-  if (count === 0) return 'You live here alone.';
+  if (count === 0) return 'None of your family lives here yet.';
   return `${count} of your house ${count === 1 ? 'lives' : 'live'} here.`;
 }
 
 function picture(state: GameState, { name, tier, factionId }: Homestead): TemplateResult {
   const lands = state.factions.find(({ id }) => id === factionId)?.name ?? 'distant lands';
   const family = livingChildren(state).length + (livingSpouse(state) ? 1 : 0);
-  return html`<div class="place" style="background-image:url(./duel-bg/paddy.png)">
+  return html`<div class="place ${tier >= 2 ? 'mansion' : ''}" style="background-image:url(./duel-bg/paddy.png)">
     <img src="./${DWELLINGS[tier]}.png" alt="" />
     <div class="greeting">
       <b>${name}</b>
