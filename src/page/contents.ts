@@ -3,6 +3,7 @@ import { leavePlace } from '../rules/game/whereabouts';
 import { newLordGreeting } from '../rules/province/conquest';
 import { storyContacts } from '../rules/stories/rooms';
 import { questContacts } from '../rules/undertakings/contacts';
+import { plotContacts } from '../rules/undertakings/imperial-ways';
 import { listWildSites } from '../rules/undertakings/site-list';
 import { enterFieldBattleScene } from './battlefield/enter';
 import { enterEstateScene, openDrillYard } from './estate/enter';
@@ -33,6 +34,8 @@ import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './re
 import { discussDuties, openDomainCouncil } from './realm/domain-council';
 import { openConquestJudgment } from './realm/judgment';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
+import { commissionInJournal, commissionWith } from './shadows/commission-entry';
+import { shadowCorner } from './shadows/tavern-corner';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
 import { enterExplorationScene, enterWildSite } from './sites/enter';
@@ -126,7 +129,7 @@ export const CONTENTS: Contents = {
     manor: [lordsTutelage, plotOffer, bountyPayoff, siegeSection],
     shrine: [monksInstruction],
     store: [workWanted, noticeBoard],
-    tavern: [bladesWanted],
+    tavern: [bladesWanted, shadowCorner],
   },
   stations: { 'home-rest': restAtHome, 'home-ledger': openEstateBook },
   estate: { store: openEstateBook, stable: openFields, dojo: openDrillYard },
@@ -146,6 +149,7 @@ export const CONTENTS: Contents = {
     sections: {
       village: askAboutVillage,
       vow: vowOf,
+      conspiracy: commissionWith,
       stories: storiesWith,
       assignments: assignmentsWith,
       family: rulingFamily,
@@ -169,7 +173,7 @@ export const CONTENTS: Contents = {
     greetRuler: newLordGreeting,
   },
   house: [storiesOfHouse],
-  journal: [vowInJournal, assignments, storiesInJournal, duties, undertakings],
+  journal: [commissionInJournal, vowInJournal, assignments, storiesInJournal, duties, undertakings],
   challenges: {
     care: playByHand('care'),
     duel: playWithBlades,
@@ -180,6 +184,6 @@ export const CONTENTS: Contents = {
     rhythm: playByHand('rhythm'),
     target: playByHand('target'),
   },
-  contacts: [questContacts, storyContacts],
+  contacts: [questContacts, storyContacts, plotContacts],
   openTestGrounds: async () => (await import('./devtools/test-grounds')).openTestGrounds(),
 };

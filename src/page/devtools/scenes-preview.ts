@@ -3,6 +3,7 @@ import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
 import { mountCaravans } from './caravan-scenes';
+import { mountCastles } from './castles';
 import { mountCourtAudience } from './court-audience';
 import { mountDrills } from './drills';
 import { mountDuels } from './duels';
@@ -19,6 +20,7 @@ const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
   caravans: mountCaravans,
   duels: mountDuels,
   fights: mountOpenFights,
+  castles: mountCastles,
   drills: mountDrills,
   lifts: mountLifts,
   hands: mountQuietHands,

@@ -1,12 +1,13 @@
 /** The practice ground: prepared fights and lives, of which nothing is kept. */
 import { html } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import { practiceHouse, practiceJourney, practiceWar } from '../../rules/game/practice';
+import { practiceHouse, practiceJourney, practiceShadows, practiceWar } from '../../rules/game/practice';
 import { enterEstate } from '../../rules/game/whereabouts';
 import { startAssault } from '../../rules/province/assault';
 import { settleAssault } from '../../rules/province/conquest';
 import { playerArmyStrength } from '../../rules/province/muster';
 import type { GameState } from '../../rules/state';
+import { openShadowBoard } from '../shadows/board';
 import { pictureAddress } from '../shell/emblem';
 import { live } from '../shell/live';
 import { closeModals } from '../shell/modals';
@@ -46,17 +47,19 @@ function lookAfterAHouse(): GameState {
 }
 
 /** By the name under which the page's address asks for one at once. */
-const PRACTICES: Readonly<Record<string, { label: string; begin(): GameState | null; words?: string }>> = {
-  town: { label: 'Town assault · 80 troops', begin: () => fightFor('town') },
-  capital: { label: 'Capital assault · 140 troops', begin: () => fightFor('capital') },
-  duel: { label: 'Capital lord duel and judgment', begin: faceTheLord },
-  home: { label: 'Estate and faction governance', begin: lookAfterAHouse },
-  wanderer: {
-    label: 'Travelers and the veteran’s vow',
-    begin: practiceJourney,
-    words: 'Find the visiting veteran at the inn. Their vow begins with a conversation.',
-  },
-};
+const PRACTICES: Readonly<Record<string, { label: string; begin(): GameState | null; words?: string; open?(): void }>> =
+  {
+    town: { label: 'Town assault · 80 troops', begin: () => fightFor('town') },
+    capital: { label: 'Capital assault · 140 troops', begin: () => fightFor('capital') },
+    duel: { label: 'Capital lord duel and judgment', begin: faceTheLord },
+    home: { label: 'Estate and faction governance', begin: lookAfterAHouse },
+    wanderer: {
+      label: 'Travelers and the veteran’s vow',
+      begin: practiceJourney,
+      words: 'Find the visiting veteran at the inn. Their vow begins with a conversation.',
+    },
+    shinobi: { label: 'Jōnin and imperial conspiracy', begin: practiceShadows, open: openShadowBoard },
+  };
 
 let isFirstVisit = true;
 
@@ -107,4 +110,5 @@ async function practise(name: string): Promise<void> {
   live.dayFraction = NOON;
   await enterScene();
   if (practice?.words) showToast(practice.words);
+  practice?.open?.();
 }

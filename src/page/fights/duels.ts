@@ -51,11 +51,16 @@ function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
       return end ? concludeFight(end) : { heading: title, lines: [] };
     },
     onClose() {
+      if (duel.kind === 'emperor' && state.person.alive) followPlot();
       if (duel.kind !== 'spar' || !state.person.alive) return;
       spendDays(1);
       if (foe.alive && !somethingWaits()) openNpcPanel(foe);
     },
   });
+}
+
+async function followPlot(): Promise<void> {
+  (await import('../shadows/commission-window')).openConspiracyWindow();
 }
 
 function openDuelVerdict(state: GameState, duelist: Duelist): void {

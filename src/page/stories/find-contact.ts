@@ -11,14 +11,18 @@ import { go, sceneHandles } from '../shell/scenes';
 import { visitPerson } from '../travel/lists';
 import { openRoadList } from '../travel/road-list';
 
-export async function findContact(state: GameState, { id, name, villageId, meeting }: StoryContact): Promise<void> {
+/** `journey` is said to whoever has to travel there first. */
+export async function findContact(
+  state: GameState,
+  { id, name, villageId, meeting }: StoryContact,
+  journey = `Travel to ${nodeNameOrId(state, villageId)} to meet ${name}.`,
+): Promise<void> {
   closeModals();
-  const village = nodeNameOrId(state, villageId);
   if (meeting === 'homestead') {
-    showToast(wayHome(state, name, village));
+    showToast(wayHome(state, name, nodeNameOrId(state, villageId)));
   } else if (state.scene !== 'village' || !isInVillage(state, villageId)) {
     openRoadList();
-    showToast(`Travel to ${village} to meet ${name}.`);
+    showToast(journey);
   } else if (!meeting) {
     await visitPerson(id);
   } else if (state.inside !== meeting) {

@@ -17,7 +17,7 @@ export interface StoryPlace {
 const DAY: StageLight = { air: '#ffffff' };
 const DUSK: StageLight = { air: '#d8c6d0', lamp: { x: 480, y: 470, reach: 420, colour: '#fff0d8' } };
 
-const PLACES = {
+export const PLACES = {
   teahouse: { picture: 'scene-bg/parley-teahouse', at: [480, 566], light: DAY, isIndoors: true },
   court: { picture: 'scene-bg/parley-court', at: [480, 566], light: { air: '#efe4d2' }, isIndoors: true },
   throne: { picture: 'scene-bg/court-hall', at: [480, 584], light: { air: '#ecdcc8' }, isIndoors: true },

@@ -8,7 +8,7 @@ import type { Rng } from '../base/rng';
 import { loseHonor } from '../crime/crime-record';
 import { energyCost, hasEnergy, spendEnergy } from '../holdings/energy';
 import { hasDefeated } from '../holdings/sword-career';
-import { adjustBond } from '../people/bonds';
+import { ADULT_AGE, adjustBond } from '../people/bonds';
 import { makeStandInNpc } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { isChildAge, npcPrefixedName } from '../people/npc-stats';
@@ -16,6 +16,8 @@ import { bumpTally } from '../people/trait-growth';
 import type { BoutResult, DuelMode, OpenDuel } from '../records/duel';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
+import { settleLastChamber } from '../undertakings/imperial-palace';
+import { contractById, markOf, settleKillContract } from '../undertakings/shadow-network';
 import { type Duelist, duelBoard, makeDuelistNpc } from '../venues/duel-board';
 import { payTournamentEntry, type Tournament, tournamentOfYear } from '../venues/tournament';
 import { settleArrangedDuel, settleFormalDuel, settleSpar, settleStreetDuel, settleTournamentRound } from './duel-ends';
@@ -106,6 +108,29 @@ export function duelTerms(state: GameState, duel: OpenDuel, dayFraction: number)
       const foe = makeStandInNpc(...arranged.foe);
       const settle: DuelTerms['settle'] = (result, rng) => settleArrangedDuel(state, arranged, foe, result, rng);
       return { title: arranged.title, arena: arranged.arena, mode: 'yield', foe, settle };
+    }
+    case 'mark': {
+      const contract = contractById(duel.contractId);
+      if (!contract) return null;
+      const foe = markOf(contract, duel.health);
+      return {
+        title: `The kill — ${foe.name}`,
+        arena: 'night',
+        mode: 'steel',
+        foe,
+        settle: (result, rng) => settleKillContract(state, contract, foe, result, rng),
+      };
+    }
+    case 'emperor': {
+      const foe = findNpcAnywhere(state, duel.foeId);
+      if (!foe?.alive || foe.age < ADULT_AGE) return null;
+      return {
+        title: `The last chamber — ${foe.name}`,
+        arena: 'night',
+        mode: 'steel',
+        foe,
+        settle: (result, rng) => settleLastChamber(state, foe, result, rng),
+      };
     }
     case 'formal': {
       const duelist = duelistOf(state, duel.duelistId);

@@ -93,3 +93,8 @@ export function practiceJourney(): GameState {
   if (visit) standIn(state, visit.destination);
   return state;
 }
+
+/** One whom the shadow network trusts with anything. */
+export function practiceShadows(): GameState {
+  return Object.assign(practiceHead(), { shinobi: { rank: 3, kills: 3, completed: 8, done: [] } });
+}

@@ -99,6 +99,9 @@ export type OpenDuel =
   | { kind: 'steel'; foeId: string }
   | { kind: 'spar'; foeId: string; health: number }
   | { kind: 'arranged'; choice: string }
+  /** At the end of a way past the guards: with the mark of a contract, found in this health, or with the emperor. */
+  | { kind: 'mark'; contractId: string; health: number }
+  | { kind: 'emperor'; foeId: string }
   | { kind: 'formal' | 'verdict'; duelistId: string }
   /** Of the grand tournament: one that can be entered, and one that is fought. */
   | { kind: 'round' | 'bout'; round: number };

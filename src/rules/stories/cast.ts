@@ -10,6 +10,7 @@ import type { Npc, NpcRole } from '../records/people';
 import type { StoryQuest } from '../records/stories';
 import type { Village } from '../records/world';
 import type { GameState } from '../state';
+import { keepContactsPosted } from '../undertakings/imperial-contacts';
 import { activeStories, isHouseholdStory, personMet } from './company';
 import { taleById, witnessRole } from './tales';
 
@@ -76,6 +77,7 @@ function bringNewcomer(
 
 /** Every day, and whenever a game is loaded: who has died is replaced, who has moved is met where they live now. */
 export function keepStoriesTogether(state: GameState): void {
+  keepContactsPosted(state);
   for (const story of activeStories(state)) {
     const subject = isHouseholdStory(story) ? undefined : findNpcAnywhere(state, story.subjectId);
     if (subject) {

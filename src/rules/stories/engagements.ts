@@ -14,10 +14,11 @@ export function isInvitedFriend(state: GameState, npcId: string): boolean {
 }
 
 export function isNpcEngaged(state: GameState, npcId: string): boolean {
-  const { wandererQuest: vow, quests, fieldAssignments = [] } = state;
+  const { wandererQuest: vow, imperialConspiracy: plot, quests, fieldAssignments = [] } = state;
   return (
     isInvitedFriend(state, npcId) ||
     (vow?.status === 'active' && vow.giverId === npcId) ||
+    (plot && plot.stage !== 'done' && [plot.handlerId, plot.witnessId].includes(npcId)) ||
     activeStories(state).some(
       ({ subjectId, cast = {} }) => subjectId === npcId || Object.values(cast).some(({ id }) => id === npcId),
     ) ||

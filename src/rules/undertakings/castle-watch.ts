@@ -161,6 +161,27 @@ export function updateWatch(watch: WatchState, dt: number, player: Point, moving
   watch.caught = watch.suspicion >= 1;
 }
 
+/** Seconds for which nobody will look at whoever slips in, and the longest that one waits for them. */
+const QUIET_S = 3;
+const PATIENCE_S = 120;
+const WAITING_STEP_S = 0.05;
+const NOBODY: Point = { x: -1e6, y: -1e6 };
+
+/** One slips in while the guards look elsewhere: they walk on until the start is unwatched for a while. */
+export function awaitQuiet(watch: WatchState, start: Point): void {
+  let quietFor = 0;
+  let then = watch.guards;
+  for (let waited = 0; waited < PATIENCE_S && quietFor < QUIET_S; waited += WAITING_STEP_S) {
+    if (watch.guards.some((guard) => guardSees(watch, guard, start))) quietFor = 0;
+    else {
+      if (quietFor === 0) then = watch.guards.map((guard) => ({ ...guard, pos: { ...guard.pos } }));
+      quietFor += WAITING_STEP_S;
+    }
+    updateWatch(watch, WAITING_STEP_S, NOBODY, false);
+  }
+  watch.guards = then;
+}
+
 /** Both ends of the round are good places for a pause. */
 function walkOn(guard: WatchGuard, dt: number): void {
   const length = pathLength(guard.route);

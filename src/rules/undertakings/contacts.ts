@@ -8,6 +8,7 @@ import { isInVillage, isKnownVillage } from '../world/places';
 import { activeCommissions, patronNpc, patronSeat } from './commission-ledger';
 import { canReportCommission } from './commission-work';
 import { activeAssignments, assignmentObjectivesDone } from './field-assignments';
+import { lettersAwaiting, wherePlotLeads } from './imperial-ways';
 import {
   activeQuests,
   bringsSmithSteel,
@@ -43,7 +44,7 @@ export function sitesAwaiting(state: GameState): string[] {
   const expeditions = activeQuests(state).filter(({ stage, steps }) => stage < steps.length - 1);
   const tasks = activeAssignments(state).filter((task) => !awaitsWord(state, task));
   const searches = expeditions.flatMap(({ expedition }) => expedition?.siteId ?? []);
-  return [...searches, ...tasks.map(({ siteId }) => siteId), ...storySites(state)];
+  return [...searches, ...tasks.map(({ siteId }) => siteId), ...storySites(state), ...lettersAwaiting(state)];
 }
 
 /** The other settlements to which a promise leads. */
@@ -51,7 +52,9 @@ export function placesAwaiting(state: GameState): string[] {
   const quests = activeQuests(state).map((quest) => whereQuestLeads(state, quest));
   const commissions = activeCommissions(state).map((commission) => whereCommissionLeads(state, commission));
   const assignments = activeAssignments(state).map((task) => (awaitsWord(state, task) ? task.origin : null));
-  return [...quests, ...commissions, ...assignments, ...storyPlaces(state)].filter((id) => id !== null);
+  return [...quests, ...commissions, ...assignments, ...storyPlaces(state), wherePlotLeads(state)].filter(
+    (id) => id !== null,
+  );
 }
 
 /** Whoever is sent somewhere is told the road, even if they have never been there. */

@@ -1,0 +1,42 @@
+/** Castles by night, from a toll-house to the palace. */
+import { html, render } from 'lit-html';
+import type { SceneFigure } from '../../rules/records/scenes';
+import type { InfiltrationObjective } from '../../rules/undertakings/castle-run';
+import { showToast } from '../shell/notices';
+import { openInfiltrationScene } from '../skill/stealth/castle-scene';
+
+const NIGHTS: readonly (readonly [title: string, ward: number, objective?: InfiltrationObjective])[] = [
+  ['Slip in — the mark', 45],
+  ['The toll-house ledger', 32, 'documents'],
+  ['The signal stores', 60, 'sabotage'],
+  ['A captive courier', 45, 'rescue'],
+  ['The palace escape', 95, 'escape'],
+];
+const SEED = 20260728;
+const FIGURE: SceneFigure = { name: 'Iwasugi Hayata', gender: 'male', role: 'talvo', id: 'preview', spriteKey: 'hero' };
+
+export function mountCastles(root: HTMLElement): void {
+  const asked = new URLSearchParams(location.search);
+  const begin = ([title, ward, objective]: (typeof NIGHTS)[number]) => {
+    document.body.classList.add('ingame');
+    openInfiltrationScene({
+      title,
+      subtitle: 'Past the watch',
+      objective,
+      ward: Number(asked.get('ward') ?? ward),
+      seed: Number(asked.get('castle') ?? SEED),
+      figure: FIGURE,
+      onDone: (tier) => showToast(`${tier} · scene preview, nothing saved.`),
+    });
+  };
+  render(
+    html`<h2>Castles by night</h2>
+      <div class="launchers">
+        ${NIGHTS.map(
+          (night) =>
+            html`<button class="ghost" data-castle=${night[2] ?? 'lord'} @click=${() => begin(night)}>${night[0]}</button>`,
+        )}
+      </div>`,
+    root,
+  );
+}

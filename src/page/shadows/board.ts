@@ -1,0 +1,161 @@
+/** The shadow board: what the network wants done, and what it sells to its own. */
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { NETWORK_GEAR } from '../../data/holdings/materials';
+import type { ShadowContract } from '../../data/undertakings/shadow-contracts';
+import { SHADOW_GREETINGS } from '../../data/undertakings/shadow-words';
+import { formatMon } from '../../rules/base/money';
+import { capital } from '../../rules/base/words';
+import { BASE_STAT_XP } from '../../rules/game/experience';
+import { energyCost } from '../../rules/holdings/energy';
+import { findItem } from '../../rules/holdings/equipment';
+import type { OutcomeTier } from '../../rules/records/people';
+import type { ShinobiRecord } from '../../rules/records/undertakings';
+import type { GameState } from '../../rules/state';
+import { availableShadowContracts } from '../../rules/undertakings/shadow-contracts';
+import {
+  beginKilling,
+  beginShadowContract,
+  contractsDone,
+  heatOf,
+  mayBeginContract,
+  settleObjectiveContract,
+  shadowRank,
+  TOO_HOT,
+} from '../../rules/undertakings/shadow-network';
+import { COUNTER_SOUNDS } from '../audio/counter-sounds';
+import { openSounding } from '../audio/effects';
+import { spendDays } from '../shell/clock';
+import { conclude } from '../shell/conclude';
+import { grantStatXp, showLevelGain } from '../shell/experience';
+import type { Redraw } from '../shell/installed';
+import { live } from '../shell/live';
+import { somethingWaits } from '../shell/matters';
+import { openModal, redrawModal } from '../shell/modals';
+import { gearForSale } from '../venues/gear-rows';
+import { roomBehind } from '../venues/reception';
+import { energyCostBadge, energyShortReason, purseLine, shopRow } from '../venues/rows';
+import { stealIn } from './castle-task';
+import { commissionEntry } from './commission-entry';
+
+const CLINK = 0.5;
+
+export function openShadowBoard(outcome?: unknown): void {
+  const state = live.gameState;
+  const record = state?.shinobi;
+  if (!state || !record) return;
+  const sounding = openSounding();
+  const modal = openModal('The Shadow Board', '', {
+    seal: '忍',
+    subtitle: 'Contracts and the network’s gear',
+    wide: true,
+    onClosed: sounding.stop,
+  });
+  let purse = state.coin;
+  const show: Redraw = (told) => {
+    if (state.coin !== purse) sounding.play(COUNTER_SOUNDS.coins, CLINK);
+    purse = state.coin;
+    redrawModal(
+      modal,
+      html`${hoodedFigure(state, record)} ${standing(record)} ${commissionEntry(state)}
+        <div class="columns">
+          <div>${contracts(state, record)}</div>
+          <div>${gear(state, record, show)}</div>
+        </div>
+        <div class="outcome-slot" role="status">${told ?? nothing}</div>`,
+    );
+  };
+  show(outcome);
+}
+
+function hoodedFigure({ day }: GameState, record: ShinobiRecord): TemplateResult {
+  const heat = heatOf(record);
+  const lines = SHADOW_GREETINGS[heat >= TOO_HOT ? 'hunted' : heat >= TOO_HOT / 2 ? 'watched' : 'calm'];
+  return html`<div class="keeper hooded">
+    ${roomBehind('tavern', { light: 'candle', glow: 150, things: [] })}
+    <img class="hood" src="./characters/talvo-m2.png" alt="" />
+    <div class="greeting"><p>${lines[day % lines.length]}</p></div>
+  </div>`;
+}
+
+function standing(record: ShinobiRecord): TemplateResult {
+  const heat = heatOf(record);
+  return html`<p class="hint">
+      You are <b>${shadowRank(record)}</b> — ${contractsDone(record)} assignments completed · ${record.kills} assassinations
+      · attention ${heat}/100. Successful reconnaissance, rescues and sabotage also earn promotion. Attention fades by 3
+      each day; at ${TOO_HOT}, lie low before accepting more work.
+    </p>
+    <div class="vi">
+      <span class="v-lbl">Attention</span>
+      <div class="mtr ${heat >= TOO_HOT ? 'danger' : 'warm'}" role="img" aria-label="${heat} of 100"><i style="width:${heat}%"></i></div>
+    </div>`;
+}
+
+function contracts(state: GameState, record: ShinobiRecord): TemplateResult {
+  const open = availableShadowContracts(record);
+  return html`<h3 class="shop-group">Contracts</h3>
+    ${
+      open.length > 0
+        ? open.map((contract) => contractRow(state, record, contract))
+        : html`<p class="hint">No work within your rank tonight — climb higher, and deadlier names will be offered.</p>`
+    }`;
+}
+
+function contractRow(state: GameState, record: ShinobiRecord, contract: ShadowContract): TemplateResult {
+  const { id, mark, objective, ward, rewardMon, infamy, blurb } = contract;
+  const cost = energyCost('rob');
+  const tooHot = heatOf(record) >= TOO_HOT;
+  return shopRow({
+    name: capital(mark),
+    mods: html`${objective ?? 'assassination'} · ward ${ward} · pays ${formatMon(rewardMon)} · infamy +${infamy}
+      ${energyCostBadge(cost)}`,
+    desc: blurb,
+    why: tooHot ? null : energyShortReason(state, cost),
+    action: html`<button
+      class="buy"
+      data-contract=${id}
+      ?disabled=${!mayBeginContract(state, contract)}
+      @click=${() => startShadowContract(state, contract)}
+    >
+      Undertake
+    </button>`,
+  });
+}
+
+function gear(state: GameState, { rank }: ShinobiRecord, show: Redraw): TemplateResult {
+  const wares = NETWORK_GEAR.filter((entry) => entry.rank <= rank).flatMap(({ id }) => findItem(id) ?? []);
+  return html`<h3 class="shop-group">The network’s gear</h3>
+    <p class="hint">Tools bought only in the shadows — sold to those who have earned the rank. ${purseLine(state)}</p>
+    ${wares.map((item) => gearForSale(state, item, show))}`;
+}
+
+function startShadowContract(state: GameState, contract: ShadowContract): Promise<void> {
+  const { mark, blurb, objective } = contract;
+  return stealIn(
+    state,
+    {
+      title: `Slip in — ${mark}`,
+      subtitle: objective ? blurb : `Past the watch, to where ${mark} rests.`,
+      objective,
+    },
+    () => {
+      const task = beginShadowContract(state, contract);
+      if (task) grantStatXp(state.person, 'constitution', BASE_STAT_XP);
+      return task;
+    },
+    (tier) => (objective ? reportBack(state, contract, tier) : goToTheMark(state, contract, tier)),
+  );
+}
+
+/** The clock takes up the duel as soon as nothing is open. */
+function goToTheMark(state: GameState, contract: ShadowContract, tier: OutcomeTier): void {
+  beginKilling(state, contract, tier);
+  conclude();
+}
+
+function reportBack(state: GameState, contract: ShadowContract, tier: OutcomeTier): void {
+  const told = showLevelGain(() => settleObjectiveContract(state, contract, tier));
+  if (!told) return;
+  conclude({ journal: [told], toast: told });
+  spendDays(1);
+  if (state.person.alive && !somethingWaits()) openShadowBoard();
+}
