@@ -81,13 +81,11 @@ export function stepCastleRun(run: CastleRun, held: HeldWays, dt: number): void 
 /** Step by step along the very way that the player took: where one fits, the other does, and no corner holds them. */
 function followYou({ trail, you, courier }: CastleRun, dt: number): void {
   if (distanceBetween(you, trail.at(-1) ?? courier) > TRAIL_STEP) trail.push({ ...you });
+  // Without losing a step at each of them: else they would fall far behind.
+  while (trail[0] && distanceBetween(courier, trail[0]) <= TRAIL_REACHED) trail.shift();
   const next = trail[0];
   if (!next) return;
   const away = distanceBetween(courier, next);
-  if (away <= TRAIL_REACHED) {
-    trail.shift();
-    return;
-  }
   const share = Math.min(away, INFILTRATION_SPEED * dt) / away;
   courier.x += (next.x - courier.x) * share;
   courier.y += (next.y - courier.y) * share;
