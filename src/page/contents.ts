@@ -54,7 +54,9 @@ import { openArms } from './venues/arms';
 import { openBlacksmith } from './venues/blacksmith';
 import { openBookshop } from './venues/bookshop';
 import { openDojo } from './venues/dojo';
+import { openChohanTable, openTavernGomoku, playGomokuWith, returnToTable } from './venues/gaming-tables';
 import { openGeneralStore } from './venues/general-store';
+import { goBetween } from './venues/go-between';
 import { bladesWanted, workWanted } from './venues/jobs';
 import { lordsTutelage, monksInstruction } from './venues/lessons';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
@@ -62,6 +64,7 @@ import { bountyPayoff } from './venues/magistrate';
 import { openPursuits } from './venues/pursuits';
 import { openShrine } from './venues/shrine';
 import { openStable } from './venues/stable';
+import { openTavern } from './venues/tavern';
 import { enterWorldMapScene } from './worldmap/enter';
 
 export const CONTENTS: Contents = {
@@ -106,6 +109,7 @@ export const CONTENTS: Contents = {
   ],
   matters: [
     takeUpFight,
+    returnToTable,
     openConquestJudgment,
     handleHeadDeath,
     openWaitingEvent,
@@ -123,6 +127,7 @@ export const CONTENTS: Contents = {
     shrine: { deed: 'Pray at the altar', open: openShrine },
     manor: { deed: 'Be announced in the hall', open: openLordsManor, approach: openThroneApproach },
     inn: { deed: 'Take a room for the night', open: openInn },
+    tavern: { deed: 'Call for the keeper', open: openTavern },
   },
   boards: {
     dojo: [duelingBoard, grandTournament],
@@ -130,10 +135,16 @@ export const CONTENTS: Contents = {
     shrine: [monksInstruction],
     store: [workWanted, noticeBoard],
     tavern: [bladesWanted, shadowCorner],
+    inn: [goBetween],
   },
-  stations: { 'home-rest': restAtHome, 'home-ledger': openEstateBook },
   estate: { store: openEstateBook, stable: openFields, dojo: openDrillYard },
   holdCouncil: openDomainCouncil,
+  stations: {
+    'home-rest': restAtHome,
+    'home-ledger': openEstateBook,
+    chohan: openChohanTable,
+    gomoku: openTavernGomoku,
+  },
   openEstate: openEstateBook,
   road: {
     sites: listWildSites,
@@ -160,6 +171,7 @@ export const CONTENTS: Contents = {
       talk: talkWithThem,
       gift: giveThem,
       invite: inviteThem,
+      gomoku: playGomokuWith,
       match: considerMatch,
       court: courtThem,
       propose: proposeToThem,

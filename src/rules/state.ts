@@ -1,6 +1,7 @@
 /** The one record of a running game. Every rule takes it first and changes it in place. */
 import type { CombatEncounter } from './records/combat';
 import type { OpenDuel } from './records/duel';
+import type { OpenWager } from './records/games';
 import type {
   ArtProgress,
   Boon,
@@ -145,6 +146,7 @@ export interface GameState {
   exploration?: ExplorationState;
   combatEncounter?: CombatEncounter;
   duel?: OpenDuel;
+  wager?: OpenWager;
 
   ownedFaction: string | null;
   levies: number;

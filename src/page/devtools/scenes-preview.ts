@@ -12,6 +12,7 @@ import { mountMusicCues } from './music-cues';
 import { mountOpenFights } from './open-fights';
 import { mountQuietHands } from './quiet-hands';
 import { mountTalks } from './talk-scenes';
+import { mountTavernGames } from './tavern-games';
 
 /** In their order on the page; each by the id of its section. */
 const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
@@ -23,6 +24,7 @@ const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
   castles: mountCastles,
   drills: mountDrills,
   lifts: mountLifts,
+  games: mountTavernGames,
   hands: mountQuietHands,
   bloodlines: mountBloodlines,
   music: mountMusicCues,

@@ -34,6 +34,8 @@ export interface StageScene {
   draw(ctx: Ctx, dt: number, played: number, fit: StageFit): void;
   /** True for a key that the scene uses. Not asked under the cover and over the result. */
   onKey?(event: KeyboardEvent): boolean;
+  /** Its button and Escape end the scene at any time, so they are heard under the cover, too. */
+  canBeLeft?: boolean;
   /** On opening and when the stage has another size on the page: for a canvas that is not 960 by 640. */
   resized?(ctx: Ctx): void;
   /** Once, however it ends: for what the scene has begun itself, as its sounds. */
@@ -121,13 +123,17 @@ export function openStage(scene: StageScene): StageFrame {
 
   const isPlaying = () => !signal.aborted && !cover.active() && result === nothing;
   for (const touch of ['pointerdown', 'click']) {
-    layer.addEventListener(touch, (event) => cover.active() && event.stopPropagation(), { capture: true });
+    const isHeard = (target: EventTarget | null) => scene.canBeLeft && target !== canvas;
+    layer.addEventListener(touch, (event) => cover.active() && !isHeard(event.target) && event.stopPropagation(), {
+      capture: true,
+    });
   }
   const taken = new Set<string>();
   window.addEventListener(
     'keydown',
     (event) => {
-      if (event.ctrlKey || event.metaKey || event.altKey || !isPlaying() || !scene.onKey?.(event)) return;
+      const isHeard = isPlaying() || (scene.canBeLeft && event.key === 'Escape');
+      if (event.ctrlKey || event.metaKey || event.altKey || !isHeard || !scene.onKey?.(event)) return;
       taken.add(event.key);
       event.preventDefault();
     },

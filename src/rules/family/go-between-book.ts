@@ -22,12 +22,12 @@ export function nakodoState(state: Pick<GameState, 'nakodo'>): NakodoState {
 }
 
 /** Seasons since the game began, unlike the season of the year. */
-const seasonCountOf = (day: number): number => Math.floor(day / DAYS_PER_SEASON);
+export const seasonsPassed = (day: number): number => Math.floor(day / DAYS_PER_SEASON);
 
 /** Introductions in the running season. */
 export function nakodoSeasonCount(state: Pick<GameState, 'nakodo' | 'day'>): number {
   const { seasonStamp, seasonCount } = nakodoState(state);
-  return seasonStamp === seasonCountOf(state.day) ? seasonCount : 0;
+  return seasonStamp === seasonsPassed(state.day) ? seasonCount : 0;
 }
 
 /** In whole tens of mon. */

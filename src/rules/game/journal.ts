@@ -48,6 +48,16 @@ function lineToForget(journal: readonly string[], marks: readonly JournalMark[])
   return journal.length - 1;
 }
 
+/** For what is done again and again in one evening: only the last of it stays. `start` is how its lines begin. */
+export function rewriteJournal(state: GameState, start: string, text: string): void {
+  const [newest] = journalEntries(state);
+  if (newest?.day === state.day && newest.text.startsWith(start)) {
+    state.journal.shift();
+    state.journalMarks?.shift();
+  }
+  writeJournal(state, text);
+}
+
 /** What a day has brought. Lines that name somebody of the house or speak to its head are the house's own. */
 export function tellNews(state: GameState, notes: readonly string[]): void {
   const names = [...householdMembers(state), ...state.retainers].map(({ name }) => name);

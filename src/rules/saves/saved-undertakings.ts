@@ -1,6 +1,7 @@
 /** What the head has taken up, as a save brings it back: an entry that has lost what it cannot do without is dropped. */
 import type { CombatEncounter } from '../records/combat';
 import type { OpenDuel } from '../records/duel';
+import type { OpenWager } from '../records/games';
 import type { ExplorationState, SiteState } from '../records/sites';
 import type { StoryQuest, TravelerVisit, WandererQuest } from '../records/stories';
 import type { Commission, FieldAssignment, ImperialConspiracy, Quest } from '../records/undertakings';
@@ -183,8 +184,17 @@ const isFought = (encounter: CombatEncounter | undefined): boolean =>
 const isOpen = (duel: OpenDuel | undefined): boolean =>
   isRecord(duel) && typeof duel.kind === 'string' && Object.keys(duel).length > 1;
 
+/** A board that has lost stones cannot be gone on with: then nobody has wagered. */
+const isAtTable = (wager: OpenWager | undefined): boolean => {
+  if (!isRecord(wager) || !Number.isFinite(wager.stake)) return false;
+  if (wager.game === 'drinking') return true;
+  if (wager.game !== 'gomoku' || typeof wager.name !== 'string' || !isRecord(wager.board)) return false;
+  const { size, board, winner, strength, moves } = wager.board;
+  return winner === 0 && Number.isFinite(strength + moves) && Array.isArray(board) && board.length === size * size;
+};
+
 export function soundUndertakings(saved: Partial<GameState>) {
-  const { travelers, combatEncounter, duel } = saved;
+  const { travelers, combatEncounter, duel, wager } = saved;
   return {
     quests: soundOnes<Quest>(QUEST, saved.quests),
     commissions: soundOnes<Commission>(COMMISSION, saved.commissions),
@@ -199,5 +209,6 @@ export function soundUndertakings(saved: Partial<GameState>) {
     exploration: soundExploration(saved.exploration),
     combatEncounter: isFought(combatEncounter) ? combatEncounter : undefined,
     duel: isOpen(duel) ? duel : undefined,
+    wager: isAtTable(wager) ? wager : undefined,
   } satisfies Partial<GameState>;
 }

@@ -267,6 +267,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   exploration: mendedRecord({ sites: registerOf((value) => value), active: registerOf((value) => value) }),
   combatEncounter: (value) => value,
   duel: (value) => value,
+  wager: (value) => value,
   employerReputation: numbers,
   serviceRewards: registerOf(listOf(number)),
   shinobi: orNull(recordOf({ rank: number, kills: number, done: texts })),

@@ -1,21 +1,24 @@
 /** The one button of a drill, its key, and what it asks of the player. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { ref } from 'lit-html/directives/ref.js';
 
 export interface OneKey {
   /** Names the button: `data-task-tap`. */
-  name: 'task' | 'hb' | 'bamboo';
+  name: 'task' | 'hb' | 'bamboo' | 'drink';
   glyph: string;
   label: string;
   hint: string;
+  /** For a race of taps: every finger counts, and as it comes down. */
+  isHammered?: boolean;
   tap(): void;
 }
 
-export const tapButton = ({ name, glyph, label, hint, tap }: OneKey, isReady: boolean): TemplateResult =>
+export const tapButton = ({ name, glyph, label, hint, isHammered, tap }: OneKey, isReady: boolean): TemplateResult =>
   html`<button
       class="cutpurse-tap-btn"
       ?disabled=${!isReady}
-      @click=${tap}
+      @pointerdown=${isHammered ? tap : nothing}
+      @click=${(event: MouseEvent) => (isHammered && event.detail > 0) || tap()}
       ${ref((made) => made?.toggleAttribute(`data-${name}-tap`, true))}
     >
       <span class="cutpurse-tap-glyph" aria-hidden="true">${glyph}</span>

@@ -1,5 +1,6 @@
 /** The dice den: smoke, lamplight, a dealer, his cup, and a mat that asks one question. */
 
+import type { ChohanSide } from '../../../rules/games/wagers';
 import { drawLabelPlate, fitTextEllipsis } from '../../kit/canvas-hud';
 import { loadImage } from '../../kit/image-cache';
 import { sealFont, taleFont, textFont } from '../../kit/lettering';
@@ -11,8 +12,6 @@ import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
 import { paintDen } from './plain-rooms';
 
 type Ctx = CanvasRenderingContext2D;
-
-export type ChohanSide = 'cho' | 'han';
 
 export interface DenView {
   title: string;
@@ -79,6 +78,8 @@ const CROWD = [
   ['peasant-m2-sit', 30, 434, 216, 0.74, true],
   ['merchant-m2-sit', 934, 434, 212, 0.78, false],
 ] as const;
+
+export const CROWD_PICTURES = CROWD.map(([key]) => `characters/${key}.png`);
 
 function drawCrowd(ctx: Ctx): void {
   const smoothing = ctx.imageSmoothingEnabled;

@@ -1,5 +1,6 @@
 /** Eight cups each, and a counter to fall under. */
 
+import { COUNTDOWN_S, type DrinkingContest } from '../../../rules/games/drinking';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont } from '../../kit/lettering';
 import { pixelStamp } from '../../kit/pixel-stamp';
@@ -11,28 +12,16 @@ import { paintTavern } from './plain-rooms';
 
 type Ctx = CanvasRenderingContext2D;
 
-export interface Drinker {
-  name: string;
-  person: StagePerson;
-  /** Share of the eight cups that is drained. */
-  progress: number;
-  /** 1 at each gulp, then falling to 0. */
-  pulse: number;
-}
-
 export interface DrinkingView {
   title: string;
-  phase: 'countdown' | 'go' | 'done';
-  countdown: number;
-  you: Drinker;
-  them: Drinker;
-  won: boolean;
-  /** Seconds since one of them was through. */
-  over: number;
+  contest: DrinkingContest;
+  you: StagePerson;
+  them: StagePerson;
+  /** The rival's name. */
+  rival: string;
   clock: number;
 }
 
-const COUNTDOWN = 1.6;
 const CUPS = 8;
 const FEET = 452;
 const HEIGHT = 165;
@@ -60,7 +49,11 @@ interface Flushed {
 }
 
 /** The drink goes to the face first. */
-function flushed({ person, progress, pulse }: Drinker, facesRight: boolean): Flushed | undefined {
+function flushed(
+  person: StagePerson,
+  { progress, pulse }: DrinkingContest['you'],
+  facesRight: boolean,
+): Flushed | undefined {
   easels ??= [document.createElement('canvas'), document.createElement('canvas')];
   const [sober, red] = easels;
   const [model, pen] = [emptied(sober), emptied(red)];
@@ -114,11 +107,12 @@ function cupStamp(isDrained: boolean): HTMLCanvasElement {
 }
 
 function drawDrinker(ctx: Ctx, view: DrinkingView, side: 'you' | 'them'): void {
-  const { progress, pulse } = view[side];
+  const { contest } = view;
+  const { progress, pulse } = contest[side];
   const isYou = side === 'you';
   const inward = isYou ? 1 : -1;
-  const hasLost = view.phase === 'done' && view.won !== isYou;
-  const slump = hasLost ? Math.min(1, view.over / 0.45) ** 2 : 0;
+  const hasLost = contest.phase === 'done' && contest.won !== isYou;
+  const slump = hasLost ? Math.min(1, contest.over / 0.45) ** 2 : 0;
   const swim = progress * progress;
   const x = PLACES[side];
   const hop = pulse > 0.5 ? (pulse - 0.5) * 2 * 9.6 : 0;
@@ -126,7 +120,7 @@ function drawDrinker(ctx: Ctx, view: DrinkingView, side: 'you' | 'them'): void {
   ctx.translate(x, FEET);
   ctx.rotate(0.075 * swim * Math.sin(2.3 * view.clock + (isYou ? 0 : 2)) + 0.42 * slump * inward);
   ctx.translate(0, -hop + 82 * slump);
-  const drinker = flushed(view[side], isYou);
+  const drinker = flushed(view[side], contest[side], isYou);
   if (drinker) ctx.drawImage(drinker.figure, -EASEL.wide / 2, 10 - EASEL.high);
   if (!drinker?.hasCup) drawLooseCup(ctx, pulse, inward);
   ctx.restore();
@@ -233,7 +227,7 @@ function drawCounterThings(ctx: Ctx): void {
   }
 }
 
-function drawCounter(ctx: Ctx, { you, them }: DrinkingView): void {
+function drawCounter(ctx: Ctx, { you, them }: DrinkingContest): void {
   ctx.drawImage(counterStamp(), 0, COUNTER);
   for (const x of [PLACES.you, PLACES.them]) {
     ctx.save();
@@ -275,12 +269,12 @@ function drawAir(ctx: Ctx, clock: number): void {
   }
 }
 
-function drawBars(ctx: Ctx, { you, them }: DrinkingView, fit: StageFit): void {
+function drawBars(ctx: Ctx, { contest: { you, them }, rival }: DrinkingView, fit: StageFit): void {
   const k = wordScaleIn(fit, 1.5);
   const font = taleFont(15 * k, 700);
   for (const [label, progress, colour, x] of [
     ['You', you.progress, '#c1362f', PLACES.you],
-    [them.name, them.progress, '#7a8db0', PLACES.them],
+    [rival, them.progress, '#7a8db0', PLACES.them],
   ] as const) {
     const top = 150 - 15 * k - 8;
     drawParchmentPanel(ctx, x - 140, top, 280, 15 * k + 32);
@@ -293,13 +287,17 @@ function drawBars(ctx: Ctx, { you, them }: DrinkingView, fit: StageFit): void {
 }
 
 export function drawDrinking(ctx: Ctx, view: DrinkingView, tavern: Picture | undefined, fit: StageFit): void {
-  const { title, phase, countdown, clock } = view;
+  const {
+    title,
+    contest: { phase, countdown },
+    clock,
+  } = view;
   if (tavern) ctx.drawImage(tavern, 0, 0, STAGE.width, STAGE.height);
   else paintTavern(ctx, clock);
   drawAir(ctx, clock);
   drawDrinker(ctx, view, 'you');
   drawDrinker(ctx, view, 'them');
-  drawCounter(ctx, view);
+  drawCounter(ctx, view.contest);
   drawCorners(ctx, 0.62);
   drawBars(ctx, view, fit);
   const font = taleFont(22 * wordScaleIn(fit, 1.4), 700);
@@ -307,6 +305,6 @@ export function drawDrinking(ctx: Ctx, view: DrinkingView, tavern: Picture | und
   const text = fitTextEllipsis(ctx, title, fit.seen - 56);
   drawLabelPlate(ctx, 480, 18 + 22 * wordScaleIn(fit, 1.4), [{ text, font, color: '#e8e0d0' }]);
   if (phase === 'countdown') {
-    drawHaloText(ctx, 480, 340, `${Math.ceil(COUNTDOWN - countdown)}`, '#c9a227', taleFont(80, 700));
+    drawHaloText(ctx, 480, 340, `${Math.ceil(COUNTDOWN_S - countdown)}`, '#c9a227', taleFont(80, 700));
   }
 }

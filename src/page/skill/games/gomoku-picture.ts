@@ -43,6 +43,8 @@ export interface GomokuView {
   winLine: readonly number[] | null;
   phase: 'play' | 'thinking' | 'result';
   last: number | null;
+  /** Where the player's next stone would lie. */
+  aimed: number | null;
   /** Growth of the last stone, 0 to 1. */
   popIn: number;
   clock: number;
@@ -55,6 +57,16 @@ export const gomokuStep = (size: number): number => GRID.side / (size - 1);
 export function stonePlace(cell: number, size: number): Point {
   const step = gomokuStep(size);
   return { x: GRID.x + (cell % size) * step, y: GRID.y + Math.floor(cell / size) * step };
+}
+
+/** The intersection nearest to a point of the stage; null off the board and half way between two. */
+export function cellNear({ x, y }: Point, size: number): number | null {
+  const step = gomokuStep(size);
+  const [column, row] = [Math.round((x - GRID.x) / step), Math.round((y - GRID.y) / step)];
+  if (Math.min(column, row) < 0 || Math.max(column, row) >= size) return null;
+  const cell = row * size + column;
+  const place = stonePlace(cell, size);
+  return Math.hypot(x - place.x, y - place.y) > step / 2 ? null : cell;
 }
 
 const smooth = (t: number) => t * t * (3 - 2 * t);
@@ -325,12 +337,18 @@ function drawTea(ctx: Ctx, clock: number): void {
 }
 
 function drawStones(ctx: Ctx, view: GomokuView): void {
-  const { board, size, last, popIn, winLine, phase } = view;
+  const { board, size, last, aimed, popIn, winLine, phase } = view;
   const radius = 0.42 * gomokuStep(size);
   for (const [cell, colour] of board.entries()) {
     if (!colour) continue;
     const { x, y } = stonePlace(cell, size);
     drawStone(ctx, colour, x, y, cell === last ? radius * (0.4 + 0.6 * popIn) : radius);
+  }
+  if (aimed !== null && !board[aimed]) {
+    const { x, y } = stonePlace(aimed, size);
+    ctx.globalAlpha = 0.4;
+    drawStone(ctx, 1, x, y, radius);
+    ctx.globalAlpha = 1;
   }
   if (last !== null && phase !== 'result') {
     const { x, y } = stonePlace(last, size);

@@ -1,0 +1,97 @@
+/** Two people, sixteen cups and a counter: whoever is through first is still standing. */
+import { beginContest, gulp, stepContest } from '../../../rules/games/drinking';
+import type { SceneFigure } from '../../../rules/records/scenes';
+import { openSounding } from '../../audio/effects';
+import { TAVERN_SOUNDS } from '../../audio/tavern-sounds';
+import { loadImage } from '../../kit/image-cache';
+import type { SceneHandle } from '../../shell/contract';
+import { picturesOf, stagePerson } from '../../stage/cast';
+import { openStage } from '../../stage/frame';
+import { deedPath } from '../../stage/people';
+import { type OneKey, tapButton, tapKey } from '../drills/one-key';
+import { drawDrinking } from './drinking-picture';
+
+export interface Drinking {
+  title: string;
+  foeName: string;
+  /** 0 to 1. */
+  foeStrength: number;
+  you: SceneFigure;
+  them: SceneFigure;
+  /** Once, when the last cup is empty; returns what else is read of it. */
+  onEnd(won: boolean): readonly string[];
+  /** After the player's Continue. */
+  onDone?(won: boolean): void;
+}
+
+const TAVERN = 'scene-bg/tavern-room.png';
+const CUPS = 8;
+/** Long enough to go down. */
+const FALL_S = 0.7;
+const LOUDNESS = 0.14;
+
+export function openDrinkingScene(scene: Drinking): SceneHandle {
+  const { title, foeName, foeStrength, onEnd, onDone } = scene;
+  const contest = beginContest(foeStrength);
+  const you = stagePerson(scene.you);
+  const them = stagePerson(scene.them);
+  const view = { title, contest, you, them, rival: foeName, clock: 0 };
+  const sounding = openSounding();
+  let told: readonly string[] | null = null;
+
+  const key: OneKey = {
+    name: 'drink',
+    glyph: '酒',
+    label: 'DRINK',
+    hint: `Mash DRINK (or Space) as fast as you can — drain your cups before ${foeName} drains theirs.`,
+    isHammered: true,
+    tap() {
+      const cups = Math.floor(contest.you.progress * CUPS);
+      if (!stage.isPlaying() || !gulp(contest)) return;
+      const isEmptied = Math.floor(contest.you.progress * CUPS) > cups;
+      sounding.play(TAVERN_SOUNDS[isEmptied ? 'emptied' : 'gulp'], LOUDNESS);
+      if (contest.phase === 'done') settle();
+    },
+  };
+  const settle = (): void => {
+    told = onEnd(contest.won);
+    sounding.play(TAVERN_SOUNDS.slump, LOUDNESS);
+    sounding.play(TAVERN_SOUNDS[contest.won ? 'joy' : 'groan'], LOUDNESS);
+    stage.below(tapButton(key, false));
+  };
+  const showResult = (more: readonly string[]): void => {
+    const { won } = contest;
+    const line = won
+      ? `${foeName} slumps first — the counter, and the wager, are yours.`
+      : `${foeName} drains the last cup as your head hits the counter.`;
+    const heading = won ? 'Last one standing' : 'Under the table';
+    stage.showResult({ seal: key.glyph, heading, title, lines: [line, ...more], scene: 'drink' }, () => onDone?.(won));
+  };
+
+  const stage = openStage({
+    kind: 'cutpurse',
+    shows: 'counter',
+    title,
+    loading: 'Loading the Tavern',
+    pictures: [TAVERN, ...picturesOf([you, them]), ...[you, them].flatMap((who) => deedPath(who, 'drink') ?? [])],
+    longestFrame: 0.05,
+    draw(ctx, dt, played, fit) {
+      view.clock += dt;
+      const { phase } = contest;
+      stepContest(contest, dt, played);
+      if (phase !== contest.phase) {
+        if (contest.phase === 'done') settle();
+        else stage.below(tapButton(key, true));
+      }
+      if (told && contest.over >= FALL_S) {
+        showResult(told);
+        told = null;
+      }
+      drawDrinking(ctx, view, loadImage(TAVERN), fit);
+    },
+    onKey: tapKey(key.tap),
+    onLeave: sounding.stop,
+  });
+  stage.below(tapButton(key, false));
+  return stage;
+}

@@ -1,0 +1,168 @@
+/** A game of five in a row in a quiet room: the player touches the board, and a hand answers from the other side. */
+import { html, nothing } from 'lit-html';
+import type { GomokuMoment } from '../../../data/venues/gomoku-words';
+import { playerGomokuMove } from '../../../rules/games/gomoku';
+import { momentOf } from '../../../rules/games/gomoku-company';
+import type { GomokuBoard, GomokuOutcome } from '../../../rules/records/games';
+import type { SceneResultText } from '../../../rules/records/scenes';
+import { openSounding } from '../../audio/effects';
+import { TAVERN_SOUNDS } from '../../audio/tavern-sounds';
+import { loadImage } from '../../kit/image-cache';
+import type { SceneHandle } from '../../shell/contract';
+import { openStage, stagePoint } from '../../stage/frame';
+import { cellNear, drawGomoku, type GomokuView, opponentHand } from './gomoku-picture';
+
+export interface GomokuScene {
+  title: string;
+  /** The names of the two. */
+  you: string;
+  them: string;
+  /** Whoever sits across the board. */
+  face?: string | null;
+  /** What they say at some moments. */
+  says?(moment: GomokuMoment): string;
+  /** Begun or half played; the scene goes on with it. */
+  g: GomokuBoard;
+  /** Makes their move and returns its cell. */
+  aiMove(): number;
+  /** Once, when the last stone is set. */
+  onEnd(outcome: GomokuOutcome): SceneResultText;
+  /** After the player's Continue. */
+  onClose?(): void;
+}
+
+const ROOM = 'scene-bg/gomoku-room.png';
+const REPLY_S = 0.65;
+const GROWTH = 6;
+/** The line of five is seen before words cover it. */
+const LAST_LOOK_S = 1.1;
+const WORDS_S = 5;
+const LOUDNESS = 0.14;
+
+export function openGomokuScene(scene: GomokuScene): SceneHandle {
+  const { title, you, them, face, says, g, aiMove, onEnd, onClose = () => {} } = scene;
+  const sounding = openSounding();
+  const view: GomokuView = {
+    title,
+    you,
+    them,
+    board: g.board,
+    size: g.size,
+    winLine: null,
+    phase: g.turn === 1 ? 'play' : 'thinking',
+    last: null,
+    aimed: null,
+    popIn: 1,
+    clock: 0,
+    hand: null,
+  };
+  let words = g.moves === 0 ? (says?.('sits') ?? '') : '';
+  let sinceWords = 0;
+  /** Since the phase began, and since their hand was last needed. */
+  let [inPhase, sinceHand] = [0, 1];
+  let end: SceneResultText | null = null;
+
+  const arrange = (): void =>
+    stage.below(html`${
+      face
+        ? html`<figure class="gomoku-face">
+            <img src=${face} alt="" />
+            <figcaption role="status">${words ? html`<p>${words}</p>` : nothing}</figcaption>
+          </figure>`
+        : nothing
+    }
+      <p class="hint cutpurse-hint">
+        Tap an intersection to place a stone. Make five in a row — across, down, or slantwise — before your opponent
+        does.
+      </p>`);
+  const say = (moment: GomokuMoment | null): void => {
+    const said = moment && says?.(moment);
+    if (!said) return;
+    words = said;
+    sinceWords = 0;
+    arrange();
+  };
+  const enter = (phase: GomokuView['phase']): void => {
+    view.phase = phase;
+    inPhase = 0;
+  };
+  const laid = (cell: number): void => {
+    view.last = cell;
+    view.popIn = 0;
+    view.winLine = g.winLine;
+    sounding.play(TAVERN_SOUNDS.stone, LOUDNESS);
+  };
+  const finish = (): void => {
+    enter('result');
+    const draw = g.winner === -1;
+    const won = g.winner === 1;
+    end = onEnd({ won, draw });
+    const last = says?.(draw ? 'draws' : won ? 'loses' : 'wins');
+    if (last) end.lines.push(last);
+    if (!draw) sounding.play(TAVERN_SOUNDS[won ? 'joy' : 'groan'], LOUDNESS / 2);
+  };
+  const touched = (event: PointerEvent): number | null =>
+    stage.isPlaying() && view.phase === 'play' ? cellNear(stagePoint(event, stage.canvas), g.size) : null;
+
+  const play = (event: PointerEvent): void => {
+    const cell = touched(event);
+    if (cell === null || !playerGomokuMove(g, cell)) return;
+    view.aimed = null;
+    laid(cell);
+    if (g.winner === 0) {
+      enter('thinking');
+      sinceHand = 0;
+    } else finish();
+  };
+  const reply = (): void => {
+    const cell = aiMove();
+    if (cell >= 0) {
+      laid(cell);
+      sinceHand = 0;
+    }
+    if (g.winner !== 0) {
+      finish();
+      return;
+    }
+    enter('play');
+    if (cell >= 0) say(momentOf(g, cell));
+  };
+
+  const stage = openStage({
+    kind: 'cutpurse',
+    shows: 'goban',
+    title,
+    loading: 'Loading Gomoku',
+    pictures: [ROOM],
+    longestFrame: 0.033,
+    draw(ctx, dt, played, fit) {
+      view.clock += dt;
+      view.popIn = Math.min(1, view.popIn + GROWTH * dt);
+      inPhase += played;
+      sinceHand += played;
+      sinceWords += played;
+      if (view.phase === 'thinking' && inPhase >= REPLY_S) reply();
+      if (words && sinceWords >= WORDS_S) {
+        words = '';
+        arrange();
+      }
+      if (end && inPhase >= LAST_LOOK_S) {
+        stage.showResult({ seal: '碁', title, scene: 'gomoku', ...end }, onClose);
+        end = null;
+      }
+      const isThinking = view.phase === 'thinking';
+      view.hand = sinceHand < 1 ? opponentHand(sinceHand, isThinking ? null : view.last, g.size) : null;
+      drawGomoku(ctx, view, loadImage(ROOM), fit);
+    },
+    onLeave: sounding.stop,
+  });
+  stage.canvas.addEventListener('pointerdown', play);
+  stage.canvas.addEventListener('pointermove', (event) => {
+    view.aimed = event.pointerType === 'mouse' ? touched(event) : null;
+  });
+  stage.canvas.addEventListener('pointerleave', () => {
+    view.aimed = null;
+  });
+  arrange();
+  return stage;
+}

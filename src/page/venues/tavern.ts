@@ -1,0 +1,110 @@
+/** The tavern: something warm for whoever is not whole, and a counter to fall under. */
+import { html, type TemplateResult } from 'lit-html';
+import { AFTER_THE_CUPS, DRINKING_STAKE, type Drink, TAVERN_DRINKS } from '../../data/venues/tavern';
+import { formatMon } from '../../rules/base/money';
+import { capital } from '../../rules/base/words';
+import { drinkingRegular, openWager, settleDrinking, stakeShortReason } from '../../rules/games/wagers';
+import { energyCost } from '../../rules/holdings/energy';
+import type { GameState } from '../../rules/state';
+import { drinkRefusal, orderDrink } from '../../rules/venues/tavern';
+import { conclude } from '../shell/conclude';
+import { grantStatXp, tallyCount } from '../shell/experience';
+import type { Redraw } from '../shell/installed';
+import { openDrinkingScene } from '../skill/games/drinking-scene';
+import { headFigure } from '../stage/cast';
+import { energyCostBadge, energyShortReason, purseLine, shopRow } from './rows';
+import { openVenue } from './venue';
+
+export function openTavern(): void {
+  openVenue('tavern', {
+    title: 'The Tavern',
+    subtitle: 'Sake, dice, and hired steel',
+    seal: '酒',
+    wide: true,
+    body: (state, show) => html`<p class="hint">
+        Smoke, spilled sake, and low talk of work. Health ${state.person.health}/100. ${purseLine(state)}
+      </p>
+      <div class="columns">
+        <div>
+          <h3 class="shop-group">A drink and a meal</h3>
+          ${TAVERN_DRINKS.map((drink) => drinkRow(state, drink, show))}
+        </div>
+        <div>
+          <h3 class="shop-group">Games</h3>
+          ${contestRow(state, show)}
+          <p class="hint after">
+            The gaming tables are along the wall — <b>walk up to one</b> to throw dice at chō-han or set stones at
+            gomoku.
+          </p>
+        </div>
+      </div>`,
+  });
+}
+
+function drinkRow(state: GameState, drink: Drink, show: Redraw): TemplateResult {
+  const { id, name, price, heal, note } = drink;
+  const cost = energyCost('drink');
+  const why = drinkRefusal(state, drink) ?? energyShortReason(state, cost);
+  const order = (): void => {
+    const gain = orderDrink(state, drink);
+    if (gain === null) return;
+    conclude({ journal: [`${name} at the tavern (health +${gain}).`] });
+    show(`${note} Health +${gain}.`);
+  };
+  return shopRow({
+    name,
+    mods: `${formatMon(price)} · +${heal} health`,
+    why,
+    action: html`<button class="buy" data-drink=${id} ?disabled=${why !== null} @click=${order}>
+      Order ${energyCostBadge(cost)}
+    </button>`,
+  });
+}
+
+function contestRow(state: GameState, show: Redraw): TemplateResult {
+  const cost = energyCost('gamble');
+  const why = stakeShortReason(state, DRINKING_STAKE) ?? energyShortReason(state, cost);
+  return shopRow({
+    name: 'A drinking contest',
+    mods: `wager ${formatMon(DRINKING_STAKE)}`,
+    desc: 'mash to out-drink a regular',
+    why,
+    action: html`<button
+      class="buy"
+      data-drinkcontest
+      ?disabled=${why !== null}
+      @click=${() => startDrinkingContest(state, show)}
+    >
+      Sit down ${energyCostBadge(cost)}
+    </button>`,
+  });
+}
+
+function startDrinkingContest(state: GameState, onDone: Redraw): void {
+  if (!openWager(state, { game: 'drinking', stake: DRINKING_STAKE })) return;
+  conclude();
+  playDrinkingContest(state, onDone);
+}
+
+/** For a wager that is open. */
+export function playDrinkingContest(state: GameState, onDone?: () => void): void {
+  const { name, role, strength } = drinkingRegular(state.currentVillageId);
+  openDrinkingScene({
+    title: `Drinking contest — ${name}`,
+    foeName: capital(name),
+    foeStrength: strength,
+    you: headFigure(state),
+    // These are seen with a cup.
+    them: { name, gender: 'male', role, spriteKey: `${role}-m` },
+    onEnd(won) {
+      const end = settleDrinking(state, won);
+      if (!end) return [];
+      grantStatXp(state.person, 'constitution', end.xp);
+      if (won) tallyCount('drinkingWins');
+      conclude({ journal: [end.journal] });
+      const after = AFTER_THE_CUPS[won ? 'won' : 'lost'];
+      return [after[(state.person.tally?.drinkingWins ?? 0 + state.day) % after.length]!];
+    },
+    onDone,
+  });
+}
