@@ -247,6 +247,62 @@ const diningTray: Painter = (pen, w, h) => {
   flask(pen, w - 9, top - 2, 15);
 };
 
+/** A corner of tatami with a cup turned over, two dice beside it, and somebody's money. */
+const diceCup: Painter = (pen, w, h) => {
+  const top = h - 17;
+  rect(pen, 0, top, w, 17, '#8c3a2c');
+  rect(pen, 2, top + 2, w - 4, 13, '#b39c62');
+  for (let x = 5; x < w - 4; x += 6) rect(pen, x, top + 2, 1, 13, '#a08a52');
+  const [x, foot] = [Math.round(w / 2) - 4, h - 5];
+  fill(pen, oval(x + 1, foot, 11, 3), '#7d6a3c');
+  piece(pen, polygon([x - 6, foot - 18], [x + 6, foot - 18], [x + 9, foot], [x - 9, foot]), '#8f6238');
+  rect(pen, x - 4, foot - 17, 3, 15, '#b98a50');
+  rect(pen, x - 7, foot - 12, 14, 2, '#a03a28');
+  rect(pen, x - 8, foot - 5, 16, 2, '#a03a28');
+  for (const [dx, dy] of [
+    [14, 9],
+    [20, 5],
+  ] as const) {
+    rect(pen, x + dx, foot - dy, 5, 5, '#f4ecd6');
+    rect(pen, x + dx, foot - dy + 4, 5, 1, '#b3a37c');
+    rect(pen, x + dx + 2, foot - dy + 1, 1, 2, '#c1362f');
+  }
+  for (const i of [0, 1, 2]) {
+    rect(pen, 6, foot - 2 - 3 * i, 6, 2, '#d9b25a');
+    rect(pen, 6, foot - 3 * i, 6, 1, '#7d5a1e');
+  }
+};
+
+/** A game half played, and its two bowls. */
+const goban: Painter = (pen, w, h) => {
+  const [left, right, top] = [10, w - 10, h - 24];
+  const wide = right - left;
+  rect(pen, left, top + 16, wide, 6, '#8a6632');
+  rect(pen, left, top + 16, wide, 1, '#b98f4a');
+  rect(pen, left, top, wide, 16, '#d0aa66');
+  for (let n = 0; n < 5; n++) {
+    rect(pen, left + 2, top + 2 + 3 * n, wide - 4, 1, '#8a6632');
+    rect(pen, left + 3 + Math.round((n * (wide - 7)) / 4), top + 2, 1, 13, '#8a6632');
+  }
+  for (const [x, y, tone] of [
+    [0.3, 4, '#20242a'],
+    [0.5, 4, '#f4efe2'],
+    [0.45, 8, '#20242a'],
+    [0.65, 7, '#20242a'],
+    [0.62, 11, '#f4efe2'],
+    [0.3, 10, '#f4efe2'],
+  ] as const) {
+    rect(pen, left + Math.round(x * wide), top + y, 3, 3, tone);
+  }
+  for (const [x, stones] of [
+    [4, '#20242a'],
+    [w - 5, '#f4efe2'],
+  ] as const) {
+    bowl(pen, x, h - 3, 5, '#7c4632');
+    fill(pen, oval(x, h - 8, 3.6, 1.8), stones);
+  }
+};
+
 /** The long lacquered board of a banquet, laid for six. */
 const banquet: Painter = (pen, w, h) => {
   const top = h - 15;
@@ -330,6 +386,8 @@ export function pictures(): Picture[] {
     furnishing('counter-3q-tavern', 224, 34, counter(WOOD.chestnut, 'bamboo', barTop), AT_BACK_WALL),
     furnishing('feast-3q', 22, 14, diningTray),
     furnishing('feast-3q-manor', 376, 26, banquet),
+    furnishing('feast-3q-tavern', 22, 12, diceCup),
+    furnishing('goods-3q-tavern', 22, 12, goban),
     furnishing('stool-3q', 12, 11, stool),
     furnishing('tea-3q', 24, 15, teaTray),
     furnishing('trays-3q', 24, 24, trayStack),

@@ -112,7 +112,7 @@ export const FURNITURE_OF_BUILDINGS: Readonly<Partial<Record<string, readonly In
   bed: ['house', 'inn', 'manor'],
   chest: ['manor'],
   counter: ['store', 'tavern'],
-  feast: ['manor'],
+  feast: ['manor', 'tavern'],
   goods: ['store'],
   hibachi: ['shrine'],
   lowtable: ['bookshop', 'house', 'manor', 'tavern'],

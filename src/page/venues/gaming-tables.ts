@@ -5,13 +5,13 @@ import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { capital } from '../../rules/base/words';
 import { BASE_STAT_XP } from '../../rules/game/experience';
+import { boardRegular } from '../../rules/game/indoors';
 import { rewriteJournal } from '../../rules/game/journal';
 import { createGomoku } from '../../rules/games/gomoku';
 import { beginGomokuTalk, gomokuReputation, gomokuStrength } from '../../rules/games/gomoku-company';
 import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { openWager, settleGomoku, throwChohan } from '../../rules/games/wagers';
 import { energyCost } from '../../rules/holdings/energy';
-import { makeStandInNpc } from '../../rules/people/npc-factory';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import { isChildAge, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { OpenWager } from '../../rules/records/games';
@@ -115,13 +115,9 @@ function openInvitation(state: GameState, invitation: Invitation): void {
 
 const REGULAR_STRENGTH = 0.55;
 
-/** Each town has its own, who is always there. */
-const tavernRegular = ({ currentVillageId }: GameState): Npc =>
-  makeStandInNpc(`board-regular-${currentVillageId}`, 'a tavern regular', 'peasant', 20, 62);
-
 export function openTavernGomoku(): void {
   const state = runningGame();
-  const npc = tavernRegular(state);
+  const npc = boardRegular(state);
   const stake = GOMOKU_STAKE;
   openInvitation(state, {
     title: 'Gomoku — five in a row',
@@ -179,7 +175,7 @@ function runGomokuMatch(
   { name, npcId, board }: Extract<OpenWager, { game: 'gomoku' }>,
   onClose?: () => void,
 ): void {
-  const npc = (npcId !== null && findNpcAnywhere(state, npcId)) || tavernRegular(state);
+  const npc = (npcId !== null && findNpcAnywhere(state, npcId)) || boardRegular(state);
   openGomokuScene({
     title: `Gomoku — ${name}`,
     you: state.person.name,

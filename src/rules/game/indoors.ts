@@ -10,7 +10,7 @@ import type { MapProp, Point, Village } from '../records/world';
 import type { GameState } from '../state';
 import { housesOf } from '../towns/doors';
 import { buildInteriorLayout } from '../towns/interior/layout';
-import { houseTierForResidents } from '../towns/interior/occupants';
+import { atTable, houseTierForResidents } from '../towns/interior/occupants';
 import { isInReach, walkedFloor } from '../towns/interior/reach';
 
 const GROWN = 15;
@@ -133,7 +133,15 @@ export function memberBehind({ spouse, children, retainers }: GameState, { id }:
   );
 }
 
-const tavernWalkers = (): Npc[] => [
+/** In every town somebody sits at the board and waits for a second player. */
+export const boardRegular = ({ currentVillageId }: Pick<GameState, 'currentVillageId'>): Npc => ({
+  ...makeAmbientWalker(atTable(currentVillageId, 'gomoku'), 'a tavern regular', 'peasant', 'male'),
+  age: 62,
+});
+
+const tavernWalkers = (state: GameState): Npc[] => [
+  boardRegular(state),
+  makeAmbientWalker(atTable('dealer', 'chohan'), 'a dealer with quick hands', 'peasant', 'male'),
   makeAmbientWalker('tav-talvo', 'a travelling talvo', 'talvo', 'male'),
   makeAmbientWalker('tav-samurai', 'an off-duty samurai', 'samurai', 'male'),
   makeAmbientWalker('tav-lady', 'a merchant’s widow', 'lady', 'female'),
@@ -147,5 +155,5 @@ export const isPlayerHome = (state: GameState, { key, kind }: Pick<InteriorLayou
 /** Who is there besides the people of the settlement. */
 export function extraOccupants(state: GameState, layout: Pick<InteriorLayout, 'key' | 'kind'>): Npc[] {
   if (isPlayerHome(state, layout)) return [...familyWalkers(state), ...retainerWalkers(state)];
-  return layout.key === 'tavern' ? tavernWalkers() : [];
+  return layout.key === 'tavern' ? tavernWalkers(state) : [];
 }

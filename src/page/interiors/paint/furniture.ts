@@ -7,6 +7,7 @@ import {
   USUAL_FURNITURE_HEIGHT,
   WALL_LOOKS,
 } from '../../../data/towns/interior-looks';
+import { TILE } from '../../../rules/base/geometry';
 import type { MapProp, Point, Rect } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import type { DioramaProjection } from '../projection';
@@ -41,7 +42,7 @@ const FRAMED = new Set(['kakemono', 'print', 'signboard']);
 
 export const MAT_PATH = 'interior/mat.png';
 
-function furniturePath({ kind, variant = 0, x, w, h }: MapProp, { layout, width }: Room): string {
+function furniturePath({ kind, variant = 0, x, y, w, h }: MapProp, { layout, width }: Room): string {
   const building = layout.kind;
   const hanging = HANGING_PICTURES[kind];
   if (hanging) return `interior/${hanging[variant % hanging.length]}.png`;
@@ -50,6 +51,8 @@ function furniturePath({ kind, variant = 0, x, w, h }: MapProp, { layout, width 
   if (kind === 'bookshelf' && h > w) return 'interior/bookshelf-side.png';
   // The two shelves of the store hold different goods.
   if (kind === 'goods' && building === 'store' && x > width / 2) return 'interior/goods-3q-store-right.png';
+  // On the wall of the tavern stands sake, on its table a game.
+  if (kind === 'goods' && building === 'tavern' && y > TILE) return 'interior/goods-3q-tavern.png';
   const ofBuilding = FURNITURE_OF_BUILDINGS[kind]?.includes(building) ? `-${building}` : '';
   return `interior/${kind}-3q${ofBuilding}.png`;
 }

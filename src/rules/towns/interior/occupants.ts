@@ -60,6 +60,15 @@ export function pickInteriorKeeper(kind: InteriorKind, occupants: readonly Npc[]
   return undefined;
 }
 
+/** Whoever is always to be found at a table has its name at the end of their id. */
+export const atTable = (key: string, table: string): string => `${key}@${table}`;
+
+/** The place behind the table that is theirs; -1 for everybody else. */
+function placeAtTable({ stations }: InteriorLayout, spots: readonly Point[], id: string): number {
+  const table = stations.find((station) => id.endsWith(atTable('', station.id)));
+  return table ? spots.findIndex(({ x, y }) => x >= table.x && x <= table.x + table.w && y <= table.y) : -1;
+}
+
 /** The keeper at his place, infants in the cribs, everybody else on a spot that stays theirs from visit to visit. */
 export function placeInteriorOccupants(layout: InteriorLayout, occupants: readonly Npc[]): Map<string, Point> {
   const places = new Map<string, Point>();
@@ -84,7 +93,8 @@ export function placeInteriorOccupants(layout: InteriorLayout, occupants: readon
       places.set(id, { ...layout.spawn });
       continue;
     }
-    const first = hashString32(id) % spots.length;
+    const own = placeAtTable(layout, spots, id);
+    const first = own < 0 ? hashString32(id) % spots.length : own;
     const probes = spots.map((_, i) => (first + i) % spots.length);
     const chosen = probes.find((spot) => standing[spot] === 0) ?? first;
     const sharing = standing[chosen]!++;

@@ -6,6 +6,7 @@ import type { Npc } from '../../records/people';
 import type { Point } from '../../records/world';
 import { keeperGreeting, whoGreets } from './greeting';
 import { buildInteriorLayout } from './layout';
+import { atTable } from './occupants';
 import { type PeopleInside, stepOccupants, syncOccupants } from './people-inside';
 import { walkedFloor } from './reach';
 import { encounterInReach, type InteriorEncounter, type InteriorGoal, setGoal, startVisit, visitStep } from './visit';
@@ -59,6 +60,15 @@ describe('the player in a building', () => {
       expect(walk(room, { kind: 'station', id: station.id })).toEqual({ kind: 'station', station });
     }
     expect(walk(room, { kind: 'fixture' })).toEqual({ kind: 'fixture', keeper: merchant });
+  });
+
+  it('plays at a table although somebody sits there, and speaks to them at their side of it', () => {
+    const guest = person(atTable('guest', 'gomoku'), 'monk');
+    const room = open('tavern', [merchant, guest]);
+    const table = room.layout.stations.find(({ id }) => id === 'gomoku')!;
+    const { pos } = room.inside.get(guest.id)!;
+    const from = (x: number, y: number) => encounterInReach(room.layout, room.inside, { x, y })?.kind;
+    expect([from(pos.x, table.y + table.h + 12), from(pos.x, pos.y - 14)]).toEqual(['station', 'speak']);
   });
 
   it('leaves by the door', () => {

@@ -5,7 +5,7 @@ import type { Point, Rect } from '../../records/world';
 import type { HeldWays } from '../../view/key-bindings';
 import { moveWithCollision, playerBox, REACH, reachTo } from '../../world/collision';
 import { PLAYER_WALK_SPEED } from '../town-walk';
-import { type InteriorOccupant, isAmbient, type PeopleInside } from './people-inside';
+import { isAmbient, type PeopleInside } from './people-inside';
 import { personBox } from './reach';
 import { type InteriorFloor, wayTo } from './ways';
 
@@ -66,27 +66,26 @@ export function setGoal(visit: InteriorVisit, goal: InteriorGoal | null): void {
   visit.leadsTo.x = -1;
 }
 
-function personInReach(inside: PeopleInside, from: Point): InteriorOccupant | null {
-  let nearest: InteriorOccupant | null = null;
-  let least = Infinity;
+interface Near<Thing> {
+  thing: Thing;
+  gap: number;
+}
+
+function personInReach(inside: PeopleInside, from: Point): Near<Npc> | null {
+  let nearest: Near<Npc> | null = null;
   for (const occupant of inside.values()) {
     if (isAmbient(occupant.npc)) continue;
     const gap = reachTo(from, personBox(occupant.pos));
-    if (gap > REACH || gap >= least) continue;
-    nearest = occupant;
-    least = gap;
+    if (gap <= REACH && gap < (nearest?.gap ?? Infinity)) nearest = { thing: occupant.npc, gap };
   }
   return nearest;
 }
 
-function stationInReach({ stations }: InteriorLayout, from: Point): InteriorStation | null {
-  let nearest: InteriorStation | null = null;
-  let least = REACH;
+function stationInReach({ stations }: InteriorLayout, from: Point): Near<InteriorStation> | null {
+  let nearest: Near<InteriorStation> | null = null;
   for (const station of stations) {
     const gap = reachTo(from, station);
-    if (gap > least) continue;
-    nearest = station;
-    least = gap;
+    if (gap <= (nearest?.gap ?? REACH)) nearest = { thing: station, gap };
   }
   return nearest;
 }
@@ -105,12 +104,12 @@ export function keeperAtCounter(layout: InteriorLayout, inside: PeopleInside): N
   return keeper;
 }
 
-/** People before things, and things to do here before the building's own service. */
+/** People before things, unless they only sit at them; and things to do here before the building's own service. */
 export function encounterInReach(layout: InteriorLayout, inside: PeopleInside, from: Point): InteriorEncounter | null {
   const person = personInReach(inside, from);
-  if (person) return { kind: 'speak', npc: person.npc };
   const station = stationInReach(layout, from);
-  if (station) return { kind: 'station', station };
+  if (person && !(station && station.gap < person.gap)) return { kind: 'speak', npc: person.thing };
+  if (station) return { kind: 'station', station: station.thing };
   if (layout.fixture && reachTo(from, layout.fixture) <= REACH) {
     return { kind: 'fixture', keeper: keeperAtCounter(layout, inside) };
   }
