@@ -1,13 +1,20 @@
 /** Practising an art: alone or before others, in the scene that belongs to it. */
 import { html } from 'lit-html';
 import type { CulturalArt } from '../../data/people/arts';
+import { clampBetween, withChance } from '../../rules/base/rng';
+import { createGomoku } from '../../rules/games/gomoku';
+import { beginGomokuTalk } from '../../rules/games/gomoku-company';
+import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { practiceSkill, settlePractice } from '../../rules/people/art-practice';
+import { makeStandInNpc } from '../../rules/people/npc-factory';
+import { metFaceUrl } from '../people/faces';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { runningGame } from '../shell/live';
 import { openOver, removeModal } from '../shell/modals';
+import { openGomokuScene } from '../skill/games/gomoku-scene';
 import { type ActivityRequest, openActivity } from '../skill/hands/activity';
 
 type Session = Omit<ActivityRequest, 'kind'>;
@@ -17,11 +24,30 @@ const byHand =
   (session: Session): void =>
     void openActivity({ kind, ...session });
 
+/** The more the head has learned, the less there is to fear from a fellow student. */
+function playFellowStudent({ skill, onEnd, onClose }: Session): void {
+  const state = runningGame();
+  const g = createGomoku(clampBetween(0.65 - skill / 200, 0.2, 0.9));
+  const student = makeStandInNpc('fellow-student', 'A fellow student', 'samurai', 30, 24);
+  openGomokuScene({
+    title: 'Board practice — Five in a Row',
+    you: state.person.name,
+    them: student.name,
+    face: metFaceUrl(state, student),
+    says: beginGomokuTalk(student, state.day),
+    g,
+    aiMove: () => withChance(state, (rng) => gomokuAiMove(g, rng)),
+    onEnd: ({ won, draw }) => onEnd(won ? 1 : draw ? 0.5 : 0.2),
+    onClose,
+  });
+}
+
 /** An art without a scene is not shown. */
 export const PRACTICES: Readonly<Record<string, (session: Session) => void>> = {
   chado: byHand('tea'),
   poetry: byHand('poetry'),
   shodo: byHand('brush'),
+  go: playFellowStudent,
   falconry: byHand('hawk'),
   noh: byHand('rhythm'),
 };

@@ -91,15 +91,17 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
     blockMovement: true,
     onClosed: () => show(),
   });
-  const face = faceFrame(personPortraitUrl(person, null), 'large');
+  // As they were introduced, whatever they are called afterwards.
+  const shown = { ...person };
+  const face = (): TemplateResult => faceFrame(personPortraitUrl(shown, null), 'large');
   const answered = (text: string): void => {
     conclude({ journal: [text] });
     redrawModal(
       modal,
       html`<div class="introduction answered">
-        ${face}
+        ${face()}
         <div>
-          <div class="result">${text}</div>
+          <p class="told">${text}</p>
           <div class="event-choices">
             <button class="event-choice ceremony-continue" data-close>Continue</button>
           </div>
@@ -119,7 +121,7 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
     modal,
     html`<div class="introduction">
       <div class="introduced">
-        ${face}
+        ${face()}
         <p class="told">
           The nakōdo sets down her tea and speaks of <b>${person.name}</b>${epithet(person)} — ${person.ageYears}, of
           ${lineOf(person)}. ${reasons}

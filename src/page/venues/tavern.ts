@@ -21,23 +21,16 @@ export function openTavern(): void {
     subtitle: 'Sake, dice, and hired steel',
     seal: '酒',
     wide: true,
+    isShort: true,
     body: (state, show) => html`<p class="hint">
         Smoke, spilled sake, and low talk of work. Health ${state.person.health}/100. ${purseLine(state)}
       </p>
-      <div class="columns">
-        <div>
-          <h3 class="shop-group">A drink and a meal</h3>
-          ${TAVERN_DRINKS.map((drink) => drinkRow(state, drink, show))}
-        </div>
-        <div>
-          <h3 class="shop-group">Games</h3>
-          ${contestRow(state, show)}
-          <p class="hint after">
-            The gaming tables are along the wall — <b>walk up to one</b> to throw dice at chō-han or set stones at
-            gomoku.
-          </p>
-        </div>
-      </div>`,
+      <h3 class="shop-group">A drink and a meal</h3>
+      ${TAVERN_DRINKS.map((drink) => drinkRow(state, drink, show))} ${contestRow(state, show)}
+      <h3 class="shop-group">The gaming tables</h3>
+      <p class="hint">
+        The gaming tables are along the wall — <b>walk up to one</b> to throw dice at chō-han or set stones at gomoku.
+      </p>`,
   });
 }
 

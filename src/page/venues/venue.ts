@@ -47,6 +47,8 @@ export interface Venue {
   /** Said in place of the keeper's greeting. */
   words?(state: GameState, keeper: Npc | null): unknown;
   body(state: GameState, show: Redraw): unknown;
+  /** Its offers are few: they stand beside the first board, not above it. */
+  isShort?: boolean;
   /** Below the boards of the other areas. */
   foot?(state: GameState, show: Redraw): unknown;
 }
@@ -59,7 +61,7 @@ const CLINK = 0.5;
 export function openVenue(kind: InteriorKind, venue: Venue): void {
   const state = live.gameState;
   if (!state) return;
-  const { title, subtitle, seal, wide, words, body, foot } = venue;
+  const { title, subtitle, seal, wide, words, body, isShort, foot } = venue;
   const keeper = keeperHere(state);
   const sounding = openSounding();
   const modal = openModal(title, '', { seal, subtitle, wide, onClosed: sounding.stop });
@@ -69,11 +71,13 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
 
   const draw = (outcome: unknown): void => {
     const boards = boardsOf(kind, state, show).filter((board) => board !== nothing);
+    const offers = body(state, show);
+    if (isShort) boards.unshift(offers);
     redrawModal(
       modal,
       html`${reception(state, kind, keeper, words?.(state, keeper))}
         ${ways.length >= LONG_SHEET ? wayIndex(ways, (way) => headings()[way]?.scrollIntoView({ behavior: 'smooth' })) : nothing}
-        ${body(state, show)}
+        ${isShort ? nothing : offers}
         ${boards.length ? html`<div class="columns">${boards.map((board) => html`<div>${board}</div>`)}</div>` : nothing}
         ${foot?.(state, show) ?? nothing}
         <div class="outcome-slot" role="status">${outcome ?? nothing}</div>`,
