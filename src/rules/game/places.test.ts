@@ -94,7 +94,7 @@ test('the family is at home with a bed and a ledger, and strangers sit in the ta
   ]);
   expect(extraOccupants(at, home).map((npc) => memberBehind(at, npc)?.id)).toEqual(['a', 'b', 'd']);
   expect(memberBehind(at, at.npcs[0]!)).toBeNull();
-  expect(extraOccupants(at, { key: 'tavern', kind: 'tavern' })).toHaveLength(4);
+  expect(extraOccupants(at, { key: 'tavern', kind: 'tavern' })).toHaveLength(6);
   expect(extraOccupants(at, { key: 'store', kind: 'store' })).toEqual([]);
 });
 
