@@ -9,7 +9,7 @@ import { commissionDaysLeft, commissionOnTrack, patronName } from '../../rules/u
 import { previewCommission, requestCommission } from '../../rules/undertakings/commission-offers';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
-import { installed, type Redraw, type Section } from '../shell/installed';
+import type { Redraw, Section } from '../shell/installed';
 import { reportButtons, told } from './reports';
 import { taskRow } from './task-row';
 
@@ -48,7 +48,7 @@ function commissionOffer(state: GameState, track: Commission['track'], redraw: R
     </p>`;
   }
   const offer = previewCommission(state, track);
-  if (!offer || (offer.kind === 'clear-bandits' && !installed.road.onQuestBandit)) {
+  if (!offer) {
     return html`<p class="hint">No task stands against your name this season. Return at the turn of the season.</p>`;
   }
   const accept = (): void => {

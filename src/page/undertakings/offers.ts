@@ -6,17 +6,14 @@ import type { GameState } from '../../rules/state';
 import { offerExpeditions } from '../../rules/undertakings/expeditions';
 import { npcRequestOffers } from '../../rules/undertakings/personal-requests';
 import { villageQuestOffers } from '../../rules/undertakings/quest-board';
-import { acceptQuest, asksForSteel, isKnownQuest, requestInHand } from '../../rules/undertakings/quests';
+import { acceptQuest, isKnownQuest, requestInHand } from '../../rules/undertakings/quests';
 import { leafHead } from '../people/friendship';
 import { sectionsOf } from '../people/npc-panel';
 import { conclude } from '../shell/conclude';
-import { type DeedWith, installed, type Redraw, type Section } from '../shell/installed';
+import type { DeedWith, Redraw, Section } from '../shell/installed';
 import { siteWords, undertakingRow, wayWords } from './promises';
 import { told } from './reports';
 import { rewardsOf, taskRow } from './task-row';
-
-/** Nobody is sent after outlaws, game and forging steel as long as there is nobody on the roads to fight. */
-const canBeDone = (quest: Quest): boolean => installed.road.onQuestBandit !== undefined || !asksForSteel(quest);
 
 function take(state: GameState, quest: Quest, redraw: Redraw): void {
   const answer = acceptQuest(state, quest);
@@ -41,7 +38,7 @@ function offerRow(state: GameState, quest: Quest, redraw: Redraw, bond = 100): T
 }
 
 export const noticeBoard: Section = (state, redraw) => {
-  const offers = villageQuestOffers(state).filter(canBeDone);
+  const offers = villageQuestOffers(state);
   return html`<h3 class="shop-group" data-way="Help sought">Notice board — help sought</h3>
     <p class="hint">
       Undertakings, not afternoon jobs: real roads, real names, paid on completion. Track them in the Journal.
@@ -57,7 +54,7 @@ function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
   // Whoever has put up a notice can be asked about it, too.
   const posted = villageQuestOffers(state).filter(({ giverNpcId }) => giverNpcId === npc.id);
   const expeditions = inHand ? [] : offerExpeditions(state, npc);
-  const offers = [...posted, ...expeditions, ...npcRequestOffers(state, npc)].filter(canBeDone);
+  const offers = [...posted, ...expeditions, ...npcRequestOffers(state, npc)];
   return html`${leafHead(state, `Requests from ${npc.name}`)}
     <p class="hint">
       Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one

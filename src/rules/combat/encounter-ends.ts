@@ -106,7 +106,8 @@ export function settleQuestFoeFight(
       const { won, slain, lines, journal } = fought;
       if (!won) return beatenOnRoad(fought);
       quest.foeHealth = 0;
-      quest.stage = Math.min(quest.stage + 1, quest.steps.length - 1);
+      // Whoever is met on the way there is as beaten as in his lair.
+      quest.stage = quest.steps.length - 1;
       state.coin += purse;
       const sum = formatMon(purse);
       if (slain) {

@@ -38,7 +38,7 @@ function request(state: GameState, kind: EncounterContext['kind']): EncounterReq
       originVillageId: 'home',
       takenDay: 0,
       steps: ['Find him.', 'Bring him down.', 'Return for the bounty.'],
-      stage: 1,
+      stage: state.day === 1 ? 0 : 1,
       foeName: 'Heita',
       foeKenjutsu: 45,
       foeHealth: 80,
@@ -142,7 +142,10 @@ test('the outlaw of a quest keeps his wounds, and the quest goes on once he is b
   for (const { state } of livesAfter('quest', 'retreated')) {
     expect(state.quests[0]).toMatchObject({ stage: 1, foeHealth: 80 });
   }
-  for (const { state, told } of livesAfter('quest', 'won')) {
+  const onTheWay = (state: GameState) => {
+    state.day = 1;
+  };
+  for (const { state, told } of livesAfter('quest', 'won', onTheWay)) {
     expect(state.quests[0]).toMatchObject({ stage: 2, foeHealth: 0 });
     expect(told.lines.join()).toContain('Return for the bounty.');
   }

@@ -8,7 +8,7 @@ import { formatMon } from '../base/money';
 import { clampBetween } from '../base/rng';
 import { findItem, ownsItem } from '../holdings/equipment';
 import { consumeMaterials, hasMaterials, materialsText, missingMaterials } from '../holdings/materials';
-import { findGood, findTradeGood } from '../holdings/prices';
+import { findGood } from '../holdings/prices';
 import { grantUniqueBlade } from '../holdings/sword-career';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
@@ -220,13 +220,6 @@ function pleaseFaction(state: GameState, factionId: string, { rewardStanding, re
   addServiceFavor(state, rewardFavor);
   return [`favor +${rewardFavor}`];
 }
-
-/** Outlaws, game and forging steel are won by fighting only. */
-export const asksForSteel = ({ kind, goodId, materialNeeds }: Quest): boolean =>
-  FOE_QUEST_KINDS.includes(kind) ||
-  kind === 'forge-blade' ||
-  materialNeeds !== undefined ||
-  (goodId !== null && !findTradeGood(goodId));
 
 /** The smith asks for more than he was told to; whoever has it all can lay it down. */
 export const bringsSmithSteel = (state: GameState, quest: Quest): boolean =>
