@@ -108,6 +108,10 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const enter = (node: WorldNode) => options.onEnterVillage(node.villageId);
 
+  /** Nobody walks past an outlaw into the cave behind him. */
+  const siteAhead = ({ prompt }: RoadLife) =>
+    prompt.kind === 'questbandit' ? undefined : sites.find(({ pos }) => isWithin(pos, state.worldPos, SITE_REACH));
+
   const act = () => {
     if (stopped || !map || isLocked() || cover.opaque()) return;
     const { worldPos } = state;
@@ -116,12 +120,12 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       options.onEnterEstate();
       return;
     }
-    const site = sites.find(({ pos }) => isWithin(pos, worldPos, SITE_REACH));
+    const { prompt } = roads;
+    const site = siteAhead(roads);
     if (site) {
       options.onEnterSite?.(site.id);
       return;
     }
-    const { prompt } = roads;
     switch (prompt.kind) {
       case 'actor':
         options.onActorInteract?.(prompt.actor);
@@ -281,7 +285,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   /** What the action would do here; the action button says it too. */
   const promptText = (roads: RoadLife, estate: Point | undefined): string => {
-    const site = sites.find(({ pos }) => isWithin(pos, state.worldPos, SITE_REACH));
+    const site = siteAhead(roads);
     const home = estate && isWithin(estate, state.worldPos, ESTATE_REACH) ? state.homestead?.name : undefined;
     const place = site?.name ?? home;
     input.nameAction(place ? 'Enter' : 'Use', place ? `Enter ${place}` : 'Interact with nearby people or places');
