@@ -13,6 +13,7 @@ import { mountOpenFights } from './open-fights';
 import { mountQuietHands } from './quiet-hands';
 import { mountTalks } from './talk-scenes';
 import { mountTavernGames } from './tavern-games';
+import { mountWildSites } from './wild-sites';
 
 /** In their order on the page; each by the id of its section. */
 const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
@@ -25,6 +26,7 @@ const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
   drills: mountDrills,
   lifts: mountLifts,
   games: mountTavernGames,
+  wilds: mountWildSites,
   hands: mountQuietHands,
   bloodlines: mountBloodlines,
   music: mountMusicCues,

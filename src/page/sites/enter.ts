@@ -1,5 +1,5 @@
 /** Into the wilds and back: the way in, what comes of every point and every fight, and the way out. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { withChance } from '../../rules/base/rng';
 import { enterSite, escapeFromSite, takeToTheRoad } from '../../rules/game/whereabouts';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
@@ -9,6 +9,7 @@ import { findWildSite } from '../../rules/undertakings/site-list';
 import { checkSitePoint, interactSitePoint, settleFallenFoe } from '../../rules/undertakings/site-points';
 import { playNpcGreeting } from '../audio/voices';
 import { typeset } from '../kit/typeset';
+import { npcPortraitUrl } from '../people/faces';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { closeModals, openModal } from '../shell/modals';
@@ -112,7 +113,10 @@ function meet(state: GameState, site: WildSite, point: SitePoint): void {
       : 'The traveler has lost the way and supplies are running low. They ask to follow you back to the entrance.';
   openModal(
     point.name,
-    html`<p class="event-prompt">${plea}</p>
+    html`<div class="stranded">
+        <div class="face"><img src=${npcPortraitUrl(point.npc!) ?? nothing} alt="" /></div>
+        <p class="event-prompt">${plea}</p>
+      </div>
       <div class="event-choices">
         <button class="event-choice" data-free @click=${follow}><span class="choice-label">Come with me</span></button>
       </div>`,

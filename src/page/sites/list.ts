@@ -1,9 +1,10 @@
 /** The wild places around the player, as they are told of on the road. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { SITE_KIND_NAMES } from '../../data/undertakings/wild-sites';
 import { distanceBetween } from '../../rules/base/geometry';
 import type { WildSite } from '../../rules/records/sites';
 import type { GameState } from '../../rules/state';
+import { sitesAwaiting } from '../../rules/undertakings/contacts';
 import { listWildSites } from '../../rules/undertakings/site-list';
 import { doneAt } from '../../rules/undertakings/site-points';
 import { nodeNameOrId, nodeOf } from '../../rules/world/places';
@@ -37,5 +38,6 @@ const siteRow = (state: GameState, { id, name, kind, villageId, danger }: WildSi
         ${SITE_KIND_NAMES[kind]} · near ${nodeNameOrId(state, villageId)} · Danger ${danger}/3 ·
         ${doneAt(state, id).length} discoveries
       </div>
+      ${sitesAwaiting(state).includes(id) ? html`<div class="why">Somebody waits for what you find here.</div>` : nothing}
     </div>
   </div>`;

@@ -33,7 +33,10 @@ const OUT_OF_SIGHT = 130;
 const RESIDENT_HEIGHT = 68;
 const COMPANION_HEIGHT = 65;
 const COMPANION_KEEPS = 42;
-const COMPANION_HASTE = 4;
+/** Pixels a second: a little faster than the player. */
+const COMPANION_PACE = 185;
+/** Pixels between the places of the trail. */
+const STEP = 8;
 
 /** Something that hides what is behind it. */
 interface Standing {
@@ -53,6 +56,8 @@ export interface SitePicture extends Pick<FieldPicture, 'sparks'> {
   readonly strides: Strides;
   readonly standing: Standing[];
   readonly companion: Point;
+  /** Where the player has been since the companion was there. */
+  readonly trail: Point[];
   readonly steps: WalkPhaseTracker;
   /** 1 looks right. */
   facing: 1 | -1;
@@ -79,6 +84,7 @@ export function openSitePicture(visit: SiteVisit, heroKey: string): SitePicture 
     sparks: [],
     standing: [],
     companion: { x: player.x, y: player.y },
+    trail: [],
     steps: createWalkPhaseTracker(),
     facing: 1,
     inReach: null,
@@ -155,12 +161,27 @@ export function lookAbout(picture: SitePicture): void {
   }
 }
 
-export function moveCompanion({ companion, visit }: SitePicture, dt: number): void {
-  const { player } = visit;
-  if (distanceTo(visit, companion) <= COMPANION_KEEPS) return;
-  const share = Math.min(1, COMPANION_HASTE * dt);
-  companion.x += (player.x - companion.x) * share;
-  companion.y += (player.y - companion.y) * share;
+/** Whoever was freed walks where the player has walked, round every corner. */
+export function moveCompanion({ companion, trail, visit }: SitePicture, dt: number): void {
+  const { player, progress, map } = visit;
+  if (!progress.companion) {
+    const { pos } = map.points.find(({ kind }) => kind === 'person')!;
+    Object.assign(companion, pos);
+    trail.length = 0;
+    return;
+  }
+  const last = trail.at(-1);
+  if (!last || Math.hypot(player.x - last.x, player.y - last.y) > STEP) trail.push({ x: player.x, y: player.y });
+  let far = COMPANION_PACE * dt;
+  while (far > 0 && trail[0] && distanceTo(visit, companion) > COMPANION_KEEPS) {
+    const { x, y } = trail[0];
+    const left = Math.hypot(x - companion.x, y - companion.y);
+    const share = left > far ? far / left : 1;
+    companion.x += (x - companion.x) * share;
+    companion.y += (y - companion.y) * share;
+    far -= left;
+    if (share === 1) trail.shift();
+  }
 }
 
 function lookAtPlayer({ view, visit }: SitePicture): void {
