@@ -136,6 +136,7 @@ export function openFishingBank(state: GameState, cast: FishingCast, onClose: (t
       if (words !== status) {
         status = words;
         hands.arrange();
+        element.dataset.lean = phase === 'fight' ? String(wantedLean(fishTugWave(cast))) : '';
       }
       drawFishingScene(ctx, loadImage(BANK), { ...cast, tug: fishTugWave(cast), rod });
     },
@@ -173,11 +174,15 @@ function howItStands(cast: FishingCast): string {
     case 'escaped':
       return 'The fish is free. Watch the float and ease the line before it breaks or goes slack.';
     case 'fight':
-      return `Bring it in: ${Math.floor(100 * progress)}% · ${Math.round(100 * tension)}% tension · ${advice(fishTugWave(cast))}`;
+      return `Bring it in: ${Math.floor(100 * progress)}% · ${Math.round(100 * tension)}% tension · ${ADVICE[wantedLean(fishTugWave(cast))]}`;
   }
 }
 
-function advice(tug: number): string {
-  if (Math.abs(tug) < WEAK_PULL) return 'Fish turns — hold the rod straight';
-  return tug > 0 ? 'Fish pulls right — steer left' : 'Fish pulls left — steer right';
-}
+/** -1 to the left, 1 to the right, 0 where the rod is held straight. */
+const wantedLean = (tug: number): number => (Math.abs(tug) < WEAK_PULL ? 0 : -Math.sign(tug));
+
+const ADVICE: Readonly<Record<number, string>> = {
+  [-1]: 'Fish pulls right — steer left',
+  0: 'Fish turns — hold the rod straight',
+  1: 'Fish pulls left — steer right',
+};

@@ -104,7 +104,8 @@ function supplies(state: GameState, tell: Tell): TemplateResult {
     const price = SUPPLY_PRICES[item];
     return html`<button
       class="buy"
-      data-buy=${item}
+      data-buy-bait=${item === 'salt' ? nothing : item}
+      ?data-buy-salt=${item === 'salt'}
       ?disabled=${state.coin < price}
       @click=${() => tell(buySupply(state, item), 'bowl')}
     >

@@ -51,6 +51,7 @@ export function openHouseholdLife(first: LifeTab): void {
       if (state.scene === 'estate' && !state.inside && JSON.stringify(life.levels) !== built) enterScene();
     },
   });
+  modal.classList.add('life-panel');
   const turnTo = (next: LifeTab): void => {
     tab = next;
     show();

@@ -173,8 +173,8 @@ export function saleRefusal(state: GameState): string | null {
 
 /** Mon. */
 export function fishPrice({ species, cm, quality }: FishCatch): number {
-  const { value, size } = findSpecies(species)!;
-  return round(((value * cm) / size) * (0.6 + 0.2 * quality));
+  const kind = findSpecies(species);
+  return kind ? round(((kind.value * cm) / kind.size) * (0.6 + 0.2 * quality)) : 0;
 }
 
 export function sellFish(state: GameState, id: number): string {
