@@ -162,7 +162,7 @@ export const JOB_TALKS: {
   readonly [jobId: string]: { party: string; setting: 'shrine' | 'paddy'; about: 'rite' | 'tax' };
 } = {
   'duty-ceremony': { party: 'the elder of the parish', setting: 'shrine', about: 'rite' },
-  'duty-taxes': { party: 'the speaker of the headmen', setting: 'paddy', about: 'tax' },
+  'duty-taxes': { party: 'the eldest headman', setting: 'paddy', about: 'tax' },
 };
 
 /** Work for the back or the head that is not done in a storehouse yard. */

@@ -104,7 +104,7 @@ export function runJobParley({
 }: JobParley): void {
   const name = called ?? (stat === 'kenjutsu' ? 'a hard case' : 'a stubborn party');
   const role = stat === 'politics' ? 'officer' : 'merchant';
-  const party = against ?? makeStandInNpc(`job-foe ${job.title}`, name, role, difficulty, 40);
+  const party = against ?? makeStandInNpc(`job-foe ${called ?? job.title}`, name, role, difficulty, 40);
   const npc = { ...party, traitIds: [], stats: { ...party.stats, charisma: difficulty } };
   const skill = headEffectiveStats(runningGame())[stat];
   playParley({ ...job, mode: 'contest', npc, setting, skill });

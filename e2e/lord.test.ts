@@ -1,0 +1,73 @@
+/** Service to a lord, from the oath to the first duty, and a session of the court. */
+import type { Page } from 'playwright-core';
+import { interiorLayoutFor } from '../src/rules/game/indoors';
+import type { GameState } from '../src/rules/state';
+import { walkedFloor } from '../src/rules/towns/interior/reach';
+import { reachTo } from '../src/rules/world/collision';
+import { expect, shot, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
+
+/** A life of some renown that stands before the seat of a ruler. */
+const beforeSeat = (kind: 'castle-town' | 'capital') =>
+  lifeIn(kind, 0.5, ({ state }) => {
+    Object.assign(state.person, { renown: 60 });
+    Object.assign(state.person.baseStats, { politics: 60 });
+    state.inside = 'manor';
+    state.pos = placeAtSeat(state);
+  }).stored;
+
+function placeAtSeat(state: GameState): GameState['pos'] {
+  const layout = interiorLayoutFor(state, 'manor')!;
+  const away = (point: GameState['pos']): number => reachTo(point, layout.fixture!);
+  return { ...walkedFloor(layout).sort((a, b) => away(a) - away(b))[0]! };
+}
+
+const favour = async (page: Page): Promise<string> => page.locator('.greeting .chips').innerText();
+
+test('a sword is pledged, and the lord’s letter carried', async ({ visit }) => {
+  const page = await visit('index.html', { stored: beforeSeat('castle-town') });
+  await untilTimeFlows(page);
+  await page.keyboard.press('e');
+  await page.locator('[data-throne="court"]').click();
+  await page.locator('[data-pledge]').click();
+  await page.locator('.outcome-slot', { hasText: 'You kneel in the hall' }).waitFor();
+  expect(await favour(page)).toBe('Favor 0\nStanding 6');
+  await page.locator('.shop-item', { hasText: 'Entrusted to Ashigaru rank and above.' }).first().waitFor();
+  await shot(page, 'manor');
+
+  await page.locator('[data-duty="duty-message"]').click();
+  const done = page.locator('[data-task-close]');
+  const run = page.locator('[data-task-tap]:enabled');
+  let strides = 0;
+  for (; !(await done.count()); strides++) {
+    await run.or(done).first().waitFor();
+    if (await done.count()) break;
+    await run.click();
+  }
+  expect(strides).toBe(5);
+  await page.locator('.cutpurse-result', { hasText: 'Carry the Lord' }).waitFor();
+  await done.click();
+  await page.locator('.statusbar', { hasText: 'Spring 5' }).waitFor();
+});
+
+test('the court hears six words and remembers them, by touch', async ({ visit }) => {
+  const page = await visit('index.html', { screen: 'phone', stored: beforeSeat('capital') });
+  await untilTimeFlows(page);
+  await page.locator('[data-pad="action"]').tap();
+  await page.locator('[data-throne="court"]').tap();
+  await page.locator('[data-attend]').tap();
+  const address = page.locator('[data-court-act="address"]');
+  await page.locator('.stage-news', { hasText: 'round 1 of 6' }).waitFor();
+  // Under the loading cover nothing is heard yet.
+  while (!(await page.locator('.stage-news', { hasText: 'round 2 of 6' }).count())) {
+    await page.locator('[data-court-act="display"]').tap();
+    await page.waitForTimeout(200);
+  }
+  expect(await page.locator('.court-unknown').count()).toBe(0);
+  await shot(page, 'court');
+  for (let word = 2; word <= 6 && (await address.count()); word++) await address.tap();
+  await page.locator('.court-scene-result', { hasText: 'You worked the room to' }).waitFor();
+  await page.waitForTimeout(400);
+  await page.locator('[data-court-done]').tap();
+  await page.locator('.statusbar', { hasText: 'Spring 4' }).waitFor();
+});
