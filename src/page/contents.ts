@@ -19,12 +19,12 @@ import { openIronSandPanning, openRoadActorMeeting, startBanditAmbush, startBeas
 import { takeUpFight } from './fights/standing-fight';
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
-import { showPatronNotices } from './happenings/patron-words';
 import { playByHand, playByLabour, playInWords, playWithBlades } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { openHouseModal } from './house/house-book';
 import { enterInteriorScene } from './interiors/enter';
 import { openLordsManor } from './lords/manor';
+import { showPatronNotices } from './lords/patron-words';
 import { openThroneApproach } from './lords/throne';
 import { openSettings } from './menus/settings';
 import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/courtship';

@@ -10,11 +10,12 @@ import { openBuilding } from '../shell/venues';
 
 export function openThroneApproach(npc: Npc, kind: InteriorKind): void {
   const isEmperor = npc.role === 'emperor';
+  const [them, one] = npc.gender === 'female' ? ['her', 'woman'] : ['him', 'man'];
   const name = npcFullName(npc, runningGame());
   const choices = [
     {
       label: `Speak with ${name}`,
-      detail: 'A word in person — talk, a gift, the measure of the man.',
+      detail: `A word in person — talk, a gift, the measure of the ${one}.`,
       run: () => openNpcPanel(npc),
     },
     {
@@ -26,7 +27,7 @@ export function openThroneApproach(npc: Npc, kind: InteriorKind): void {
   const modal = openModal(
     isEmperor ? 'Before the Throne' : 'Before the High Seat',
     html`<p class="event-prompt">
-        ${name} holds the ${isEmperor ? 'imperial throne' : 'high seat'}. Approach him in person, or address the court?
+        ${name} holds the ${isEmperor ? 'imperial throne' : 'high seat'}. Approach ${them} in person, or address the court?
       </p>
       <div class="event-choices">
         ${choices.map(

@@ -1,0 +1,56 @@
+/** What the patrons have to say is heard all at once, in the hall of whoever says it. */
+import { html, nothing } from 'lit-html';
+import { heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { courtRankName, liegeFaction } from '../../rules/lords/service';
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
+import type { GameState } from '../../rules/state';
+import { EFFECTS, openSounding } from '../audio/effects';
+import { eventPicture } from '../happenings/event-picture';
+import { pending } from '../shell/matters';
+import { openModal } from '../shell/modals';
+
+const DRUM = 0.2;
+
+const SEATS = {
+  lord: { place: 'scene-bg/parley-court', at: [480, 470], ruler: { x: 84, y: 30 } },
+  throne: { place: 'scene-bg/court-hall', at: [480, 540], ruler: { x: 0, y: 34 } },
+} as const;
+
+export function showPatronNotices(state: GameState): boolean {
+  const notices = pending.patronNotices;
+  if (notices.length === 0) return false;
+  pending.patronNotices = [];
+  const sounding = openSounding();
+  openModal(
+    'Word from Your Patron',
+    html`${inTheirHall(state, notices)} ${notices.map((notice) => html`<p class="event-prompt">${notice}</p>`)}
+      <div class="event-choices">
+        <button class="event-choice" data-close><span class="choice-label">So be it</span></button>
+      </div>`,
+    { seal: '命', subtitle: 'Rank and duty are the lord’s to bestow', blockMovement: true, onClosed: sounding.stop },
+  );
+  sounding.play(EFFECTS.drum, DRUM);
+  return true;
+}
+
+/** Before the emperor when the court has given a title, else before the head's own lord. */
+function inTheirHall(state: GameState, notices: readonly string[]): unknown {
+  const title = courtRankName(state);
+  const liege = liegeFaction(state);
+  const isCourts = !liege || (title !== undefined && notices.some((notice) => notice.includes(title)));
+  const house = isCourts ? state.factions.find(({ kind }) => kind === 'court') : liege;
+  if (!house) return nothing;
+  // The people of a town that was never seen are not known yet.
+  const stranger = { id: house.lordNpcId, role: isCourts ? 'emperor' : 'lord', gender: 'male', age: 45 } as const;
+  const ruler = findNpcAnywhere(state, house.lordNpcId) ?? stranger;
+  const { person, heroModel } = state;
+  const kneeling = `${heroSpriteKey(person.gender, heroModel, person.id)}-sit`;
+  const seat = isCourts ? SEATS.throne : SEATS.lord;
+  return eventPicture(state, {
+    ...seat,
+    standing: [
+      { show: `characters/${spriteKeysForNpc(ruler, '-sit')[0]!}`, ...seat.ruler },
+      { show: `characters/${kneeling}`, x: -120, turned: true },
+    ],
+  });
+}
