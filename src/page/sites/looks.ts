@@ -130,6 +130,7 @@ export function siteLook({ kind, name, seed }: WildSite, season: SeasonName): Si
   return {
     ...ground,
     ...(isGrass && { tint: SEASONS[season].tint }),
+    ...(snow && ground.edge === 'water' && { tint: SEASONS.Winter.tint, strength: 0.62 }),
     ...(snow && ground.edge !== 'water' && { floor: SNOW, back: WINTER_BACK, strength: 0.2 }),
     shade: SEASONS[season].shade,
     trees,

@@ -15,7 +15,17 @@ import { drawCharacterStill, drawCharacterWalk } from '../kit/character-sprites'
 import { sceneDensity } from '../kit/scene-density';
 import { hearthBeside, paintSiteGround, siteLandHeight } from './ground';
 import { type SiteLook, siteLook } from './looks';
-import { drawFire, drawPointName, drawSitePoint, drawStart, drawWallThing, isFlat, wallThings } from './things';
+import {
+  drawFire,
+  drawPointName,
+  drawRipples,
+  drawSitePoint,
+  drawStart,
+  drawWallThing,
+  isFlat,
+  ripplePlaces,
+  wallThings,
+} from './things';
 import { makeTorchlight, type SiteLight, type Torchlight } from './torchlight';
 
 type Ctx = CanvasRenderingContext2D;
@@ -65,6 +75,7 @@ export interface SitePicture extends Pick<FieldPicture, 'sparks'> {
   inReach: SitePoint | null;
   readonly light: Torchlight;
   readonly lights: readonly SiteLight[];
+  readonly ripples: readonly Point[];
 }
 
 export const isDone = ({ progress }: SiteVisit, { id }: SitePoint): boolean =>
@@ -90,6 +101,7 @@ export function openSitePicture(visit: SiteVisit, heroKey: string): SitePicture 
     inReach: null,
     light: makeTorchlight(),
     lights: lightsOf(visit),
+    ripples: look.edge === 'water' ? ripplePlaces(map) : [],
   };
   const { standing, steps } = picture;
   for (const thing of wallThings(site, map, look))
@@ -224,6 +236,7 @@ export function drawSite(ctx: Ctx, picture: SitePicture, dt: number, day: number
   ctx.save();
   ctx.translate(-view.x, -view.y);
   drawGround(ctx, picture);
+  drawRipples(ctx, picture.ripples, time);
   for (const point of map.points) {
     if (isFlat(point) && isSeen(view, point.pos)) drawPoint(ctx, picture, point);
   }

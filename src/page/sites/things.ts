@@ -161,6 +161,34 @@ export function drawFire(ctx: Ctx, { x, y }: Point, time: number): void {
   }
 }
 
+/** Where the light plays on the water round a landing. */
+export function ripplePlaces(map: SiteMap): Point[] {
+  const places: Point[] = [];
+  for (let y = 0; y < map.h; y++) {
+    for (let x = 0; x < map.w; x++) {
+      const hash = hashCell(x, y);
+      const isOpen = [-1, 0, 1].every((dx) => !isSiteFloor(map, x + dx, y) && !isSiteFloor(map, x, y + dx));
+      if (isOpen && hash % 3 === 0)
+        places.push({ x: x * map.tile + (hash % 37), y: y * map.tile + ((hash >>> 6) % 37) });
+    }
+  }
+  return places;
+}
+
+/** Each line of light swells, drifts with the current and is gone again. */
+export function drawRipples(ctx: Ctx, places: readonly Point[], time: number): void {
+  ctx.fillStyle = '#b8d4cc';
+  for (const { x, y } of places) {
+    const phase = (0.22 * time + 0.013 * x + 0.037 * y) % 1;
+    const swell = Math.sin(Math.PI * phase);
+    const wide = 6 + 16 * swell;
+    ctx.globalAlpha = 0.34 * swell;
+    ctx.fillRect(Math.round(x + 26 * phase - wide / 2), y, wide, 2);
+    ctx.fillRect(Math.round(x + 26 * phase - wide / 4 + 5), y + 5, wide / 2, 1);
+  }
+  ctx.globalAlpha = 1;
+}
+
 /** Over the head of somebody who has noticed the player; `since` in seconds. */
 export function drawStart(ctx: Ctx, x: number, y: number, since: number): void {
   const foot = Math.round(y - 6 * Math.max(0, 1 - 8 * since));
