@@ -1,29 +1,17 @@
 import { expect, it } from 'vitest';
 import { withChance } from '../base/rng';
-import { sampleState } from '../family/sample-house';
 import type { BaitKind, FishingCast, FishingDepth } from '../records/province';
 import type { GameState } from '../state';
 import { ESTATE_POND } from '../world/estate';
 import { fishTugWave } from './fish';
 import { castLine, findFishingSpot, landCatch, sellFish, smokeFish, stepFishFight } from './fishing';
 import { ensureLife } from './life-record';
+import { sampleEstate } from './sample-estate';
 
 /** At the pond of the estate. */
 function atPond(changes: Partial<GameState> = {}): GameState {
-  const state = sampleState({
-    scene: 'estate',
-    inside: null,
-    currentVillageId: 'ise',
-    homestead: { name: 'Mikura', tier: 1, villageId: 'ise', factionId: 'hojo' },
-    pos: { x: ESTATE_POND.x, y: ESTATE_POND.y - 100 },
-    day: 10,
-    energy: 20,
-    coin: 0,
-    pantry: {},
-    ...changes,
-  });
-  ensureLife(state).levels = { pond: 1, smokehouse: 1 };
-  return state;
+  const pos = { x: ESTATE_POND.x, y: ESTATE_POND.y - 100 };
+  return sampleEstate({ pond: 1, smokehouse: 1 }, { pos, energy: 20, coin: 0, ...changes });
 }
 
 const cast = (state: GameState, bait: BaitKind = 'worm', depth: FishingDepth = 1): FishingCast | null =>

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { samplePerson, sampleState } from '../family/sample-house';
+import { samplePerson } from '../family/sample-house';
 import type { GameState } from '../state';
 import { ESTATE_GARDEN } from '../world/estate';
 import { canCook, cookingQuality, cookRecipe, findRecipe, newCookingState, stepCooking } from './cooking';
@@ -12,24 +12,12 @@ import {
 import { ensureLife } from './life-record';
 import { canShareMeal, eatMeal } from './meals';
 import { buySupply, forage } from './provisions';
+import { sampleEstate } from './sample-estate';
 import { statBonus } from './stat-bonus';
 
 function atHome(levels: Record<string, number>, changes: Partial<GameState> = {}): GameState {
-  const state = sampleState({
-    scene: 'estate',
-    inside: null,
-    currentVillageId: 'ise',
-    homestead: { name: 'Mikura', tier: 1, villageId: 'ise', factionId: 'hojo' },
-    pos: { x: ESTATE_GARDEN.x, y: ESTATE_GARDEN.y - 90 },
-    day: 10,
-    energy: 5,
-    coin: 1000,
-    pantry: {},
-    buffs: [],
-    ...changes,
-  });
-  ensureLife(state).levels = levels;
-  return state;
+  const pos = { x: ESTATE_GARDEN.x, y: ESTATE_GARDEN.y - 90 };
+  return sampleEstate(levels, { pos, energy: 5, coin: 1000, ...changes });
 }
 
 it('cooks with the oldest fish, and only with all that is needed', () => {
