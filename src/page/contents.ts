@@ -2,6 +2,7 @@
 import { leavePlace } from '../rules/game/whereabouts';
 import { newLordGreeting } from '../rules/province/conquest';
 import { storyContacts } from '../rules/stories/rooms';
+import { inviteTravelerHome } from '../rules/stories/travelers';
 import { questContacts } from '../rules/undertakings/contacts';
 import { plotContacts } from '../rules/undertakings/imperial-ways';
 import { listWildSites } from '../rules/undertakings/site-list';
@@ -146,6 +147,7 @@ export const CONTENTS: Contents = {
     gomoku: openTavernGomoku,
   },
   openEstate: openEstateBook,
+  hostTraveler: inviteTravelerHome,
   road: {
     sites: listWildSites,
     onEnterSite: enterWildSite,

@@ -10,7 +10,7 @@ import type { GameState } from '../../rules/state';
 import { storyGuests } from '../../rules/stories/rooms';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { openNpcPanel } from '../people/npc-panel';
-import { installed } from '../shell/installed';
+import { contactsIn, installed } from '../shell/installed';
 import { live } from '../shell/live';
 import { isGamePaused } from '../shell/pause';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
@@ -27,6 +27,13 @@ function peopleOnVisit(state: GameState, layout: InteriorLayout): Npc[] {
   const residents = listInteriorOccupants(state.npcs, layout.key, slot, state.day, state.currentVillageId);
   const guests = extraOccupants(state, layout);
   return [...guests, ...storyGuests(state, layout.key, [...residents, ...guests])];
+}
+
+/** A keeper whom the head should see is spoken to first; their trade is offered there, too. */
+function meetKeeper(state: GameState, { kind }: InteriorLayout, keeper: Npc | null): void {
+  const isRuler = keeper?.role === 'lord' || keeper?.role === 'emperor';
+  if (keeper && !isRuler && contactsIn(state).includes(keeper.id)) openNpcPanel(keeper);
+  else approachKeeper(kind, keeper);
 }
 
 export async function enterInteriorScene(state: GameState): Promise<void> {
@@ -51,7 +58,7 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
       run(canvas, running, layout, {
         ...commonSceneOptions,
         onInteractNpc: (npc) => openNpcPanel(npc),
-        onFixture: isServed && (isOwnManor ? holdCouncil : (keeper) => approachKeeper(layout.kind, keeper)),
+        onFixture: isServed && (isOwnManor ? holdCouncil : (keeper) => meetKeeper(state, layout, keeper)),
         onStation: (id) => installed.stations[id]?.(),
         onLeave: () => go(stepOut),
         extraOccupants: () => peopleOnVisit(state, layout),

@@ -2,6 +2,7 @@
 import { HOUSEHOLD_TALK } from '../../data/family/household-talk';
 import { seasonName } from '../base/calendar';
 import { hashWithSeed } from '../base/rng';
+import { findImprovement } from '../holdings/estate-works';
 import { isInfant } from '../people/npc-stats';
 import type { Person } from '../records/people';
 import type { GameState } from '../state';
@@ -16,7 +17,7 @@ const OLDER_CHILD = 13;
 
 export function householdTalkLine(state: GameState, person: Person): string {
   const relation = householdRelation(state, person);
-  const { nobody, ailing, headAiling, everyDay, sharedMeal, season } = HOUSEHOLD_TALK;
+  const { nobody, ailing, headAiling, everyDay, sharedMeal, building, season } = HOUSEHOLD_TALK;
   const story = storyTold(state, person);
   if (!person.alive || relation === 'head' || relation === 'kin') return nobody;
   const infant = relation === 'child' && isInfant({ age: person.ageYears });
@@ -28,6 +29,10 @@ export function householdTalkLine(state: GameState, person: Person): string {
     ...everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)],
   ];
   if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
+  const works = state.life?.project && findImprovement(state.life.project.kind).name.toLowerCase();
+  if (works && who !== 'infant') {
+    lines.push(building[who === 'child' ? who : 'other'].replace('{improvement}', `the ${works}`));
+  }
   if (story) lines.push(story);
   if (who !== 'infant') lines.push(season[seasonName(state.day)]);
   return lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;
