@@ -47,10 +47,14 @@ export const pointButton = (point: SitePoint | null): string => (point ? (BUTTON
 /** Above the touch pad of an upright phone, between its two halves on a wide one, and elsewhere above the hint. */
 const offerRise = (width: number, isTouch: boolean): number => (isTouch ? (width < 600 ? 236 : 72) : 60);
 
-/** A sheet of paper over the lower edge. */
+/** A sheet of paper over the lower edge. Two thumbs have a button that says the rest. */
 export function drawOffer(ctx: Ctx, width: number, height: number, { kind, name }: SitePoint, isTouch: boolean): void {
   ctx.font = OFFER_FONT;
-  const text = fitTextEllipsis(ctx, `${VERBS[kind] ?? 'Inspect'}: ${name} · E / action`, width - 60);
+  const text = fitTextEllipsis(
+    ctx,
+    `${VERBS[kind] ?? 'Inspect'}: ${name}${isTouch ? '' : ' · E / action'}`,
+    width - 60,
+  );
   const w = Math.ceil(ctx.measureText(text).width) + 32;
   const [left, top] = [Math.round((width - w) / 2), Math.round(height - offerRise(width, isTouch) - 36)];
   ctx.fillStyle = '#1b1512';
