@@ -1,4 +1,5 @@
 /** What the head has taken up, as a save brings it back: an entry that has lost what it cannot do without is dropped. */
+import { STORY_PLANS } from '../../data/stories/story-kinds';
 import type { CombatEncounter } from '../records/combat';
 import type { OpenDuel } from '../records/duel';
 import type { OpenWager } from '../records/games';
@@ -162,6 +163,19 @@ function isAlike(value: unknown, standard: unknown): boolean {
 const soundOnes = <T>(pattern: Pattern<T>, saved: unknown): T[] =>
   Array.isArray(saved) ? saved.map((entry) => soundly<T>(pattern, entry)).filter((entry) => entry !== undefined) : [];
 
+const isCast = (part: unknown): boolean =>
+  isRecord(part) && typeof part.id === 'string' && typeof part.name === 'string';
+
+/** Its people are found anew; what was to be done before a chapter is forgiven when nobody knows any more what it was. */
+function soundStory(story: StoryQuest): StoryQuest[] {
+  if (!Object.hasOwn(STORY_PLANS, story.kind)) return [];
+  const { cast, investigation, lifeWork } = story;
+  if (!isRecord(cast) || !Object.values(cast).every(isCast)) delete story.cast;
+  if (!isRecord(investigation) || !Array.isArray(investigation.objectives)) delete story.investigation;
+  if (!isRecord(lifeWork) || typeof lifeWork.key !== 'string') delete story.lifeWork;
+  return [story];
+}
+
 const isPlayerUnit = (unit: unknown): boolean => isRecord(unit) && unit.kind === 'player' && Number.isFinite(unit.hp);
 
 function soundExploration(saved: Partial<ExplorationState> | undefined): ExplorationState {
@@ -199,7 +213,7 @@ export function soundUndertakings(saved: Partial<GameState>) {
     quests: soundOnes<Quest>(QUEST, saved.quests),
     commissions: soundOnes<Commission>(COMMISSION, saved.commissions),
     fieldAssignments: soundOnes<FieldAssignment>(ASSIGNMENT, saved.fieldAssignments),
-    storyQuests: soundOnes<StoryQuest>(STORY, saved.storyQuests),
+    storyQuests: soundOnes<StoryQuest>(STORY, saved.storyQuests).flatMap(soundStory),
     wandererQuest: soundly<WandererQuest>(VOW, saved.wandererQuest),
     imperialConspiracy: soundly<ImperialConspiracy>(CONSPIRACY, saved.imperialConspiracy),
     travelers: travelers && {

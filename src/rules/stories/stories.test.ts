@@ -187,6 +187,16 @@ describe('the people of a story', () => {
     expect(Object.keys(cast)).toEqual(['headman', 'witness']);
   });
 
+  it('are found anew where a save has lost them, and a story of no known kind is forgotten', () => {
+    const story = begin('water');
+    const torn = { ...story, cast: { headman: null }, investigation: {}, lifeWork: 3 };
+    const text = JSON.stringify({ ...state, storyQuests: [torn, { ...story, kind: 'saga' }] });
+    const [found, ...others] = normalizeLoadedState(JSON.parse(text))!.storyQuests!;
+    expect(others).toEqual([]);
+    expect(Object.keys(found!.cast!)).toEqual(['headman', 'witness']);
+    expect([found!.investigation, found!.lifeWork]).toEqual([undefined, undefined]);
+  });
+
   it('follow the house to its next head in a tale, but not in what was promised to the last one', () => {
     const tale = beginTale(state, taleById('retainer-1')!);
     const promise = begin('letters');
