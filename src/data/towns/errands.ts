@@ -1,5 +1,6 @@
 /** What people do in the streets, at the things that stand there. */
 import type { NpcRole } from '../../rules/records/people';
+import type { YardUse } from './yards';
 
 export interface ErrandWay {
   /** Pixels before the thing. */
@@ -89,4 +90,43 @@ export const ERRANDS: Readonly<Partial<Record<string, ErrandWay>>> = {
   kiku: { before: 12, seconds: 7, doing: ['Comparing chrysanthemums with last year’s'] },
   ajisai: { before: 12, seconds: 7, doing: ['Stopping for a moment by the hydrangeas'] },
   flowerbed: { before: 12, seconds: 6, doing: ['Pinching off the dead blooms'] },
+};
+
+/** What is done at the front of a yard. */
+export const YARD_ERRANDS: Readonly<Partial<Record<YardUse, ErrandWay>>> = {
+  boats: {
+    before: 8,
+    seconds: 16,
+    roles: FIELD_HANDS,
+    doing: ['Scraping barnacles off a hull', 'Working hot pitch into a seam', 'Coiling a wet line, hand over elbow'],
+  },
+  salt: {
+    before: 8,
+    seconds: 18,
+    roles: FIELD_HANDS,
+    doing: ['Feeding the fire under the brine', 'Raking the salt sand once more', 'Skimming the scum off the salt pan'],
+  },
+  catch: {
+    before: 8,
+    seconds: 13,
+    roles: FIELD_HANDS,
+    doing: [
+      'Splitting fish with two strokes each',
+      'Hanging squid on the line by the dozen',
+      'Sorting the catch by size',
+    ],
+  },
+  nets: {
+    before: 8,
+    seconds: 15,
+    roles: FIELD_HANDS,
+    doing: ['Picking weed out of the meshes', 'Tying new corks to an old net'],
+  },
+  vegetables: {
+    before: 8,
+    seconds: 11,
+    roles: FIELD_HANDS,
+    doing: ['Looking along the rows for caterpillars', 'Pulling weeds from the edge of the bed'],
+  },
+  dyeing: { before: 8, seconds: 10, doing: ['Feeling whether the dyed cloth is dry'] },
 };

@@ -107,7 +107,7 @@ export function openStage(
     town,
     ground: makeGroundLayer(town, GROUND_SCALE),
     things: standingThings(town),
-    folk: gatherTownsfolk(ground, moment),
+    folk: gatherTownsfolk(ground, moment, town.yards),
     passage,
     animals: villageAnimals(town),
     gulls: gullCentre(town),

@@ -5,7 +5,7 @@ import { mountSpeed } from '../../rules/holdings/horses';
 import { createLocationBoard } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
 import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
-import { surveyTown } from '../../rules/towns/ground';
+import { canWalkAwayFrom, surveyTown } from '../../rules/towns/ground';
 import { greetPasser, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
 import { turnToward } from '../../rules/towns/strolling';
 import {
@@ -24,7 +24,6 @@ import type { StreetMoment } from '../../rules/towns/villagers';
 import { rainAt } from '../../rules/towns/weather';
 import { whoWelcomes } from '../../rules/towns/welcome';
 import { viewportSize } from '../../rules/view/viewport';
-import { isWalkable } from '../../rules/world/collision';
 import { releaseKeys } from '../../rules/world/travel';
 import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
@@ -81,10 +80,10 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
 
   resize();
   raiseWalls(village, town);
-  if (!isWalkable(state.pos, village)) state.pos = { ...village.spawn };
+  const ground = surveyTown(village);
+  if (!canWalkAwayFrom(state.pos, ground)) state.pos = { ...village.spawn };
   lookFromPlayer(town, state);
 
-  const ground = surveyTown(village);
   const moment: StreetMoment = {
     npcs: npcs(),
     doorOf(npc) {

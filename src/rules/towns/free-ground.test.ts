@@ -8,7 +8,7 @@ import { generateSettlementLayout } from '../world/layout';
 import { blockedByWalls } from './forts-layout';
 import { layYards, shownProps, shownTrees } from './free-ground';
 import { closedGardens } from './gardens';
-import { surveyTown } from './ground';
+import { canWalkAwayFrom, surveyTown } from './ground';
 import { findPath } from './paths';
 import { findErrands } from './strolling';
 
@@ -55,8 +55,10 @@ test.each(PLACES)('people of a %s (%s) walk around gardens, and still get everyw
     const identity = { id: 'test', name: 'Test', lordId: 'lord', stature };
     const village = generateSettlementLayout(archetype, makeSeededRng(seed), identity);
     const walls = blockedByWalls(village, stature);
-    const gardens = closedGardens(village, layYards(village, stature), walls);
-    expect(gardens.length).toBeGreaterThan(0);
+    const yards = layYards(village, stature);
+    const gardens = closedGardens(village, yards, walls);
+    const closed = yards.filter((yard) => gardens.some((garden) => rectsOverlap(garden, yard)));
+    expect(closed.length / yards.length).toBeGreaterThan(0.92);
     const before = surveyTown({ ...village, walls });
     const ground = surveyTown({ ...village, walls: [...walls, ...gardens] });
     const [garden] = gardens;
@@ -67,4 +69,33 @@ test.each(PLACES)('people of a %s (%s) walk around gardens, and still get everyw
       expect(findPath(ground.map, village.spawn, point, ground.grid), key).not.toBeNull();
     }
   }
+});
+
+test('whoever lives by the sea has boats, nets and one salt works; nobody else has', () => {
+  for (const [archetype, stature] of PLACES) {
+    for (const seed of [1, 2, 3, 4, 5, 6]) {
+      const identity = { id: 'test', name: 'Test', lordId: 'lord', stature };
+      const village = generateSettlementLayout(archetype, makeSeededRng(seed), identity);
+      const uses = layYards(village, stature).map(({ use }) => use);
+      const isAtSea = archetype === 'fishing-village';
+      expect(uses.filter((use) => use === 'salt')).toHaveLength(isAtSea ? 1 : 0);
+      for (const use of ['boats', 'catch', 'nets'] as const) expect(uses.includes(use), use).toBe(isAtSea);
+    }
+  }
+});
+
+test('whoever stood where beds lie now is not shut in between them', () => {
+  const identity = { id: 'test', name: 'Test', lordId: 'lord', stature: 'town' } as const;
+  const village = generateSettlementLayout('farming-hamlet', makeSeededRng(1), identity);
+  const { x, y } = village.spawn;
+  const [left, top] = [x - 280, y - 60];
+  const pen: Rect[] = [
+    { x: left, y: top, w: 140, h: 20 },
+    { x: left, y: top + 120, w: 140, h: 20 },
+    { x: left, y: top, w: 20, h: 140 },
+    { x: left + 120, y: top, w: 20, h: 140 },
+  ];
+  const ground = surveyTown({ ...village, structures: [], props: [], walls: pen });
+  expect(canWalkAwayFrom({ x: left + 70, y: top + 70 }, ground)).toBe(false);
+  expect(canWalkAwayFrom({ x: x - 100, y }, ground)).toBe(true);
 });

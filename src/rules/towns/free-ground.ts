@@ -1,6 +1,6 @@
 /** The free ground of a settlement: which of its trees are shown, and the yards and gardens between the houses. */
 import type { Stature } from '../../data/towns/settlements';
-import { isOpenCountry, YARD_USES, type YardUse } from '../../data/towns/yards';
+import { isOpenCountry, SALT_WORKS, STRAND_USES, YARD_USES, type YardUse } from '../../data/towns/yards';
 import { rectsOverlap } from '../base/geometry';
 import { cellHash } from '../base/hash';
 import type { MapProp, Rect, Village } from '../records/world';
@@ -94,6 +94,11 @@ const YARD_SIZES = [
 /** Only these uses suit a narrow strip. */
 const STRIP = 48;
 const STRIP_USES: readonly YardUse[] = ['vegetables', 'work', 'flowers'];
+/** Whatever is this near to the sea belongs to those who live by it. */
+const STRAND = 144;
+/** So much farther the brine is carried to where there is room for pans, and where no roof hides the fire. */
+const DETOUR = 240;
+const ROOFS = 90;
 /** Nothing is laid out this near to the edge of the map. */
 const EDGE = 40;
 
@@ -121,6 +126,9 @@ export function layYards(village: Village, stature: Stature): Yard[] {
   };
   const uses = YARD_USES[stature === 'capital' ? 'capital' : village.archetype];
   const isOpen = isOpenCountry(village.archetype, stature);
+  const sea = village.archetype === 'fishing-village' ? village.props.filter(({ kind }) => kind === 'water') : [];
+  const strand = sea.map((water) => grown(water, STRAND));
+  let atSea = 0;
   const yards: Yard[] = [];
   // The large ones first, or the small ones would break up the ground.
   for (const [turn, [wide, high]] of YARD_SIZES.entries()) {
@@ -133,13 +141,37 @@ export function layYards(village: Village, stature: Stature): Yard[] {
         const yard = { x: column * CELL, y: row * CELL, w: wide * CELL, h: high * CELL };
         take(grown(yard, CELL));
         const choice = yard.h < STRIP && !isOpen ? STRIP_USES : uses;
-        const use = choice[(hash >>> 5) % choice.length]!;
+        const use = strand.some((shore) => rectsOverlap(shore, yard))
+          ? STRAND_USES[atSea++ % STRAND_USES.length]!
+          : choice[(hash >>> 5) % choice.length]!;
         if (use !== 'meadow') yards.push({ ...yard, use, hash });
       }
     }
   }
+  const works = saltWorks(village, yards, sea);
+  if (works) works.use = 'salt';
   return yards;
 }
+
+/** Salt is boiled in the widest yard that is not far from the sea. */
+function saltWorks({ structures, props }: Village, yards: readonly Yard[], sea: readonly Rect[]): Yard | undefined {
+  const buildings = [...structures, ...props.filter(isBuilding)];
+  let best: Yard | undefined;
+  let least = Infinity;
+  for (const yard of yards) {
+    if (yard.w < SALT_WORKS.w) continue;
+    const isHidden = buildings.some((building) => rectsOverlap(building, { ...yard, h: yard.h + ROOFS }));
+    const detours = Number(yard.h < SALT_WORKS.h) + Number(isHidden);
+    const way = Math.min(...sea.map((water) => gapBetween(yard, water))) + detours * DETOUR;
+    if (way >= least) continue;
+    least = way;
+    best = yard;
+  }
+  return best;
+}
+
+const gapBetween = (a: Rect, b: Rect): number =>
+  Math.hypot(Math.max(0, a.x - b.x - b.w, b.x - a.x - a.w), Math.max(0, a.y - b.y - b.h, b.y - a.y - a.h));
 
 function occupied(village: Village, stature: Stature): Rect[] {
   const { structures, props, roads } = village;

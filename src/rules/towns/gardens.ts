@@ -1,52 +1,111 @@
-/** The beds and gardens that people walk around. */
+/** The beds, gardens and work yards that people walk around. */
 import type { YardUse } from '../../data/towns/yards';
 import { rectsOverlap } from '../base/geometry';
 import type { Point, Rect, Village } from '../records/world';
 import { playerBox } from '../world/collision';
 import type { Yard } from './free-ground';
-import { surveyTown } from './ground';
-import { type Cell, cellAt, NAV_CELL, nearestWalkableCell, type WalkGrid } from './paths';
+import { surveyTown, type TownGround } from './ground';
+import { type Cell, cellAt, makeWalkGrid, NAV_CELL, nearestWalkableCell } from './paths';
 import { findErrands } from './strolling';
 
-const PLANTED: ReadonlySet<YardUse> = new Set(['vegetables', 'flowers', 'stones']);
 /** How close one may step: at the sides, and with the feet before the front. */
 const ASIDE = 3;
 const BEFORE = 10;
+/** What is left of a yard beside an errand is closed only when it is at least this wide and deep. */
+const LEAST_BED = 12;
+/** So many cells may be closed in between yards; nobody misses them. */
+const CORNER = 12;
 
-const bedOf = ({ x, y, w, h }: Rect): Rect => ({ x: x + ASIDE, y, w: w - 2 * ASIDE, h: h - BEFORE });
+const PLANTED: ReadonlySet<YardUse> = new Set(['vegetables', 'flowers', 'stones']);
 
-/** Nobody steps into these. Gardens that would bar an errand, or the only way to some ground, stay open to all. */
+type Bed = Rect & Pick<Yard, 'use'>;
+
+const bedOf = ({ x, y, w, h, use }: Yard): Bed => ({ x: x + ASIDE, y, w: w - 2 * ASIDE, h: h - BEFORE, use });
+
+/** Where a way has to be, it rather leads through a yard than over a bed, and through a small one. */
+const byHarm = (a: Bed, b: Bed): number =>
+  Number(PLANTED.has(a.use)) - Number(PLANTED.has(b.use)) || a.w * a.h - b.w * b.h;
+
+/** Nobody steps into these. Whatever would bar an errand, or the only way to some ground, stays open to all. */
 export function closedGardens(village: Village, yards: readonly Yard[], walls: readonly Rect[]): Rect[] {
+  if (yards.length === 0) return [];
   const survey = (beds: readonly Rect[]) => surveyTown({ ...village, walls: [...walls, ...beds] });
-  let closed = yards.filter(({ use }) => PLANTED.has(use)).map(bedOf);
-  if (closed.length === 0) return closed;
-  const errands = findErrands(survey([])).map(({ point }) => playerBox(point));
-  closed = closed.filter((bed) => !errands.some((errand) => rectsOverlap(errand, bed)));
+  const open = survey([]);
+  const errands = findErrands(open).map(({ point }) => point);
+  const needed = [...errands, ...open.doors.map(({ point }) => point)];
+  let closed = yards.map(bedOf);
+  for (const errand of errands) closed = closed.flatMap((bed) => besides(bed, playerBox(errand)));
   for (;;) {
-    const lost = cutOff(survey(closed).grid, village.spawn);
-    const left = closed.filter((bed) => !lost.some((ground) => rectsOverlap(ground, bed)));
-    if (left.length === closed.length) return closed;
-    closed = left;
+    const after = survey(closed);
+    const opened = new Set<Bed>();
+    for (const corner of cutOff(open, after, needed)) {
+      const around = closed.filter((bed) => corner.some((ground) => rectsOverlap(ground, bed)));
+      const ways = around.filter((bed) => leadsOut(bed, after));
+      const [way] = (ways.length > 0 ? ways : around).sort(byHarm);
+      if (way) opened.add(way);
+    }
+    if (opened.size === 0) return closed;
+    closed = closed.filter((bed) => !opened.has(bed));
   }
 }
 
-/** Ground that cannot be reached from a point, with all that borders on it. */
-function cutOff(grid: WalkGrid, from: Point): Rect[] {
-  const { columns, rows } = grid;
-  const reached = new Uint8Array(columns * rows);
-  const start = nearestWalkableCell(cellAt(from, grid), grid);
-  const next: Cell[] = start ? [start] : [];
-  for (let cell = next.pop(); cell; cell = next.pop()) {
-    const { cx, cy } = cell;
-    if (!grid.isOpen(cx, cy) || reached[cy * columns + cx]) continue;
-    reached[cy * columns + cx] = 1;
-    next.push({ cx: cx - 1, cy }, { cx: cx + 1, cy }, { cx, cy: cy - 1 }, { cx, cy: cy + 1 });
+/** True when ground that people get to lies beside a bed. */
+function leadsOut({ x, y, w, h }: Rect, { grid }: TownGround): boolean {
+  const from = cellAt({ x: x - NAV_CELL, y: y - NAV_CELL }, grid);
+  const to = cellAt({ x: x + w + NAV_CELL, y: y + h + NAV_CELL }, grid);
+  for (let { cy } = from; cy <= to.cy; cy++) {
+    for (let { cx } = from; cx <= to.cx; cx++) if (grid.isOpen(cx, cy)) return true;
   }
-  const lost: Rect[] = [];
-  for (let cy = 0; cy < rows; cy++) {
-    for (let cx = 0; cx < columns; cx++) {
-      if (reached[cy * columns + cx] || !grid.isOpen(cx, cy)) continue;
-      lost.push({ x: (cx - 1) * NAV_CELL, y: (cy - 1) * NAV_CELL, w: 3 * NAV_CELL, h: 3 * NAV_CELL });
+  return false;
+}
+
+/** What is left of a bed when a place in it is kept free. */
+function besides(bed: Bed, free: Rect): Bed[] {
+  if (!rectsOverlap(bed, free)) return [bed];
+  const [right, bottom] = [bed.x + bed.w, bed.y + bed.h];
+  const top = Math.max(bed.y, free.y);
+  const foot = Math.min(bottom, free.y + free.h);
+  return [
+    { ...bed, h: top - bed.y },
+    { ...bed, y: foot, h: bottom - foot },
+    { ...bed, y: top, w: free.x - bed.x, h: foot - top },
+    { ...bed, x: free.x + free.w, y: top, w: right - free.x - free.w, h: foot - top },
+  ].filter(({ w, h }) => w >= LEAST_BED && h >= LEAST_BED);
+}
+
+/** Each stretch of ground that can no longer be reached though somebody would miss it, with all that borders on it. */
+function cutOff(before: TownGround, after: TownGround, needed: readonly Point[]): Rect[][] {
+  const { columns, rows, isOpen } = before.grid;
+  const free = makeWalkGrid(after.map);
+  const isLost = (cx: number, cy: number) => isOpen(cx, cy) && free.isOpen(cx, cy) && !after.grid.isOpen(cx, cy);
+  const missed = new Set(
+    needed.map((point) => {
+      const cell = nearestWalkableCell(cellAt(point, free), free);
+      return cell ? cell.cy * columns + cell.cx : -1;
+    }),
+  );
+  const seen = new Uint8Array(columns * rows);
+  const lost: Rect[][] = [];
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < columns; column++) {
+      const corner: Cell[] = [];
+      const next: Cell[] = [{ cx: column, cy: row }];
+      for (let cell = next.pop(); cell; cell = next.pop()) {
+        const { cx, cy } = cell;
+        if (!isLost(cx, cy) || seen[cy * columns + cx]) continue;
+        seen[cy * columns + cx] = 1;
+        corner.push(cell);
+        next.push({ cx: cx - 1, cy }, { cx: cx + 1, cy }, { cx, cy: cy - 1 }, { cx, cy: cy + 1 });
+      }
+      if (corner.length <= CORNER && !corner.some(({ cx, cy }) => missed.has(cy * columns + cx))) continue;
+      lost.push(
+        corner.map(({ cx, cy }) => ({
+          x: (cx - 1) * NAV_CELL,
+          y: (cy - 1) * NAV_CELL,
+          w: 3 * NAV_CELL,
+          h: 3 * NAV_CELL,
+        })),
+      );
     }
   }
   return lost;

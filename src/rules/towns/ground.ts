@@ -1,14 +1,15 @@
 /** The streets of a settlement as walkers know them. */
 import { PROP_BLOCKS } from '../../data/towns/prop-blocks';
 import type { Point, Village } from '../records/world';
-import { type CollisionMap, sceneHeight, sceneWidth } from '../world/collision';
+import { type CollisionMap, clampToMap, isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { doorsOf, type TownDoor } from './doors';
-import { findPath, makeWalkGrid, type WalkGrid } from './paths';
+import { cellAt, findPath, makeWalkGrid, reachedFrom, type WalkGrid } from './paths';
 
 export interface TownGround {
   village: Village;
   /** Only what stops a walker. */
   map: CollisionMap;
+  /** Open where people get from the square; corners that are closed in on all sides are not. */
   grid: WalkGrid;
   width: number;
   height: number;
@@ -28,12 +29,45 @@ export function surveyTown(village: Village): TownGround {
   return {
     village,
     map,
-    grid: makeWalkGrid(map),
+    grid: withinReach(makeWalkGrid(map), village.spawn),
     width: sceneWidth(village),
     height: sceneHeight(village),
     doors,
     doorByKey: new Map(doors.map((door) => [door.key, door])),
   };
+}
+
+function withinReach(grid: WalkGrid, from: Point): WalkGrid {
+  const { columns, rows } = grid;
+  const reached = reachedFrom(from, grid);
+  return {
+    columns,
+    rows,
+    isOpen: (cx, cy) => cx >= 0 && cy >= 0 && cx < columns && cy < rows && reached[cy * columns + cx] === 1,
+  };
+}
+
+export function isWithinReach(point: Point, { grid }: TownGround): boolean {
+  const { cx, cy } = cellAt(point, grid);
+  return grid.isOpen(cx, cy);
+}
+
+/** A narrow place is felt out in steps of this many pixels. */
+const FEELING = 8;
+
+/** False for a place that is closed in on all sides, as between beds that were laid out since somebody stood there. */
+export function canWalkAwayFrom(place: Point, ground: TownGround): boolean {
+  const felt = new Set<string>();
+  const next: Point[] = [place];
+  for (let at = next.pop(); at; at = next.pop()) {
+    const { x, y } = clampToMap(at, ground.map);
+    const key = `${x},${y}`;
+    if (felt.has(key) || !isWalkable({ x, y }, ground.map)) continue;
+    if (isWithinReach({ x, y }, ground)) return true;
+    felt.add(key);
+    next.push({ x: x - FEELING, y }, { x: x + FEELING, y }, { x, y: y - FEELING }, { x, y: y + FEELING });
+  }
+  return false;
 }
 
 /** A goal that moves less than this is still the same goal. */

@@ -89,6 +89,21 @@ export function nearestWalkableCell(cell: Cell, grid: WalkGrid): Cell | null {
   return null;
 }
 
+/** 1 for each cell that can be walked to from a point, row by row. */
+export function reachedFrom(from: Point, grid: WalkGrid): Uint8Array {
+  const { columns, rows } = grid;
+  const reached = new Uint8Array(columns * rows);
+  const start = nearestWalkableCell(cellAt(from, grid), grid);
+  const next: Cell[] = start ? [start] : [];
+  for (let cell = next.pop(); cell; cell = next.pop()) {
+    const { cx, cy } = cell;
+    if (!grid.isOpen(cx, cy) || reached[cy * columns + cx]) continue;
+    reached[cy * columns + cx] = 1;
+    next.push({ cx: cx - 1, cy }, { cx: cx + 1, cy }, { cx, cy: cy - 1 }, { cx, cy: cy + 1 });
+  }
+  return reached;
+}
+
 /** Straight from cell to cell without squeezing past a corner. */
 export function hasLineOfSight(from: Cell, to: Cell, grid: WalkGrid): boolean {
   let { cx, cy } = from;

@@ -1,8 +1,9 @@
 /** How people spend their time in the streets: errands, walks, and talk when they meet. */
-import { ERRANDS } from '../../data/towns/errands';
+import { ERRANDS, YARD_ERRANDS } from '../../data/towns/errands';
 import type { Point } from '../records/world';
 import { isWalkable, moveWithCollision } from '../world/collision';
-import { nextStep, type TownGround } from './ground';
+import type { Yard } from './free-ground';
+import { isWithinReach, nextStep, type TownGround } from './ground';
 import {
   type Errand,
   isOutdoors,
@@ -34,6 +35,15 @@ export function findErrands(ground: TownGround): Errand[] {
     if (isWalkable(point, ground.map)) errands.push({ way, point });
   }
   return errands;
+}
+
+/** Work that waits at the front of the yards. */
+export function findYardWork(ground: TownGround, yards: readonly Yard[]): Errand[] {
+  return yards.flatMap(({ use, x, y, w, h }) => {
+    const way = YARD_ERRANDS[use];
+    const point = { x: x + w / 2, y: y + h + (way?.before ?? 0) };
+    return way && isWithinReach(point, ground) && isWalkable(point, ground.map) ? [{ way, point }] : [];
+  });
 }
 
 export function stroll(folk: Townsfolk, villager: Villager, moment: StreetMoment, dt: number): void {

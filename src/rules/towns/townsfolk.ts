@@ -6,8 +6,9 @@ import { npcReleaseTime } from '../people/schedules';
 import type { Npc } from '../records/people';
 import type { Point } from '../records/world';
 import type { TownDoor } from './doors';
+import type { Yard } from './free-ground';
 import type { TownGround } from './ground';
-import { chooseGoal, endTalk, findErrands, stroll, walkToward } from './strolling';
+import { chooseGoal, endTalk, findErrands, findYardWork, stroll, walkToward } from './strolling';
 import {
   isOutdoors,
   openSpot,
@@ -24,8 +25,9 @@ const AT_DOOR = 6;
 const PATIENCE_S = 2;
 
 /** Everybody is where the schedule has them, without having walked there. */
-export function gatherTownsfolk(ground: TownGround, moment: StreetMoment): Townsfolk {
-  const folk: Townsfolk = { ground, all: [], byId: new Map(), errands: findErrands(ground) };
+export function gatherTownsfolk(ground: TownGround, moment: StreetMoment, yards: readonly Yard[] = []): Townsfolk {
+  const errands = [...findErrands(ground), ...findYardWork(ground, yards)];
+  const folk: Townsfolk = { ground, all: [], byId: new Map(), errands };
   for (const npc of moment.npcs) settleIn(folk, npc, moment);
   return folk;
 }

@@ -4,7 +4,7 @@ import type { DaySlot, Npc } from '../records/people';
 import type { Point } from '../records/world';
 import { isWalkable } from '../world/collision';
 import type { TownDoor } from './doors';
-import { type Route, startRoute, type TownGround } from './ground';
+import { isWithinReach, type Route, startRoute, type TownGround } from './ground';
 
 export interface Errand {
   way: ErrandWay;
@@ -91,7 +91,7 @@ export function openSpot({ ground }: Townsfolk, { random }: StreetMoment, away?:
   for (let attempt = 0; attempt < 24; attempt++) {
     const spot = { x: 64 + random() * (width - 128), y: 64 + random() * (height - 128) };
     if (away && Math.hypot(spot.x - away.x, spot.y - away.y) < least) continue;
-    if (isWalkable(spot, map)) return spot;
+    if (isWithinReach(spot, ground) && isWalkable(spot, map)) return spot;
   }
   return village.spawn;
 }

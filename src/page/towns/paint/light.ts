@@ -10,6 +10,7 @@ import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
 import type { TownPicture } from './town-picture';
+import { saltHearths } from './yards';
 
 /** One colour over everything, for players who switched the lights off. */
 const DAY_TINT_KEYS: readonly ColorStop[] = [
@@ -136,6 +137,7 @@ export function lightTown(town: TownPicture): TownLight {
   for (const { x, y } of capitalLanternPosts(town.village, town.stature)) {
     lamps.push({ x, row: y, rise: GREAT_LANTERN, radius: 72, flame: 'lantern', bedtime: 2 });
   }
+  for (const { x, y } of saltHearths(town)) lamps.push({ x, row: y, rise: 16, radius: 78, flame: 'forge', bedtime: 2 });
   return {
     lamps,
     fixed: lamps.length,

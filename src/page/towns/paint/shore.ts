@@ -238,33 +238,53 @@ const BOAT_OFFING = 118;
 /** No boat lies this near to the pier. */
 const PIER_ROOM = 110;
 
-/** Fishermen lie off the village with their nets out. */
+/** Moored in the shallows, so far along the coast from the pier and off the surf. */
+const MOORINGS = [
+  [-150, 34],
+  [-84, 52],
+  [92, 40],
+  [176, 58],
+  [318, 36],
+  [-330, 44],
+] as const;
+
+/** Fishermen lie off the village with their nets out; the other boats wait near the pier. */
 function drawBoatsAtSea(town: TownPicture, field: CoastField): void {
-  const { ctx, view, sight, time } = town;
+  const { sight, time, night } = town;
   const isSouth = field.side === 'south';
   const from = isSouth ? sight.x : sight.y;
   const to = from + (isSouth ? sight.w : sight.h);
   for (let berth = Math.floor(from / BOAT_EVERY); berth * BOAT_EVERY < to; berth++) {
     const luck = hashCell(berth, 31);
     const along = berth * BOAT_EVERY + (luck % 300) + 14 * Math.sin(0.05 * time + berth);
-    if (Math.abs(along - field.pierAt) < PIER_ROOM) continue;
-    const picture = seasonPicture(town, boatPicture((luck >>> 9) % 2));
-    if (!picture || !placeAtSea(field, along, BOAT_OFFING)) continue;
-    const scale = scaleAt(view, atSea.y);
-    const w = (picture.naturalWidth / 2) * scale;
-    const h = (picture.naturalHeight / 2) * scale;
-    ctx.save();
-    ctx.translate(screenX(view, atSea.x, atSea.y), screenY(view, atSea.y) + 1.2 * scale * Math.sin(1.3 * time + berth));
-    ctx.rotate(0.03 * Math.sin(0.9 * time + 2 * berth));
-    ctx.drawImage(picture, -w / 2, -h, w, h);
-    // The hull lies in the water, not on it.
-    ctx.fillStyle = 'rgba(24, 78, 100, 0.75)';
-    ctx.fillRect(-0.42 * w, -3 * scale, 0.84 * w, 4 * scale);
+    if (Math.abs(along - field.pierAt) < PIER_ROOM || !placeAtSea(field, along, BOAT_OFFING)) continue;
     // By night they lure the fish with fire.
-    if (town.night > 0.1)
-      glow(ctx, 0.36 * w, -0.7 * h, 26 * scale, town.night * (0.85 + 0.15 * Math.sin(9 * time + berth)));
-    ctx.restore();
+    drawAfloat(town, berth, (luck >>> 9) % 2, night);
   }
+  for (const [i, [aside, offing]] of MOORINGS.entries()) {
+    const along = field.pierAt + aside;
+    if (along > from && along < to && placeAtSea(field, along, offing)) drawAfloat(town, i, 0, 0);
+  }
+}
+
+/** At the place that was written last. */
+function drawAfloat(town: TownPicture, berth: number, variant: number, fire: number): void {
+  const { ctx, view, time } = town;
+  const picture = seasonPicture(town, boatPicture(variant));
+  if (!picture) return;
+  const scale = scaleAt(view, atSea.y);
+  const w = (picture.naturalWidth / 2) * scale;
+  const h = (picture.naturalHeight / 2) * scale;
+  ctx.save();
+  ctx.translate(screenX(view, atSea.x, atSea.y), screenY(view, atSea.y) + 1.2 * scale * Math.sin(1.3 * time + berth));
+  ctx.rotate(0.03 * Math.sin(0.9 * time + 2 * berth));
+  if (berth % 2) ctx.scale(-1, 1);
+  ctx.drawImage(picture, -w / 2, -h, w, h);
+  // The hull lies in the water, not on it.
+  ctx.fillStyle = 'rgba(24, 78, 100, 0.75)';
+  ctx.fillRect(-0.42 * w, -3 * scale, 0.84 * w, 4 * scale);
+  if (fire > 0.1) glow(ctx, 0.36 * w, -0.7 * h, 26 * scale, fire * (0.85 + 0.15 * Math.sin(9 * time + berth)));
+  ctx.restore();
 }
 
 /** How far out at sea a point lies, in pixels from the surf. */

@@ -7,6 +7,7 @@ import { hashPair } from '../../kit/hashes';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import type { TownPicture } from './town-picture';
+import { saltHearths } from './yards';
 
 interface Chimney {
   x: number;
@@ -14,6 +15,8 @@ interface Chimney {
   row: number;
   rise: number;
   isForge: boolean;
+  /** Salt is boiled by day and by night. */
+  isBrine?: boolean;
   /** The moment of the next puff. */
   next: number;
 }
@@ -26,6 +29,8 @@ interface Puff {
   life: number;
   drift: number;
   isDark: boolean;
+  /** Steam of brine rolls out in clouds. */
+  isSteam: boolean;
 }
 
 const POOL = 48;
@@ -33,6 +38,9 @@ const RISE_PER_SECOND = 24;
 /** Puffs in 1.2 seconds. */
 const RATES: Readonly<Record<DaySlot, number>> = { morning: 1.5, midday: 0.5, evening: 1.5, night: 1 };
 const FORGE_RATE = 1.4;
+const BRINE_RATE = 3;
+/** The steam leaves under the ridge of the roof. */
+const BRINE_RISE = 66;
 
 export interface Smoke {
   chimneys: Chimney[];
@@ -53,7 +61,8 @@ const SOOTY: Fading = [
   [1, 'rgba(58,58,66,0)'],
 ];
 
-export function lightHearths({ village, switches }: TownPicture): Smoke {
+export function lightHearths(town: TownPicture): Smoke {
+  const { village, switches } = town;
   const chimneys: Chimney[] = [];
   const add = ({ x, y, w, h }: Rect, across: number, above: number, isForge = false) =>
     chimneys.push({ x: x + across * w, row: y + h, rise: (1 + above) * h, isForge, next: (hashPair(x, y) % 12) / 10 });
@@ -64,6 +73,9 @@ export function lightHearths({ village, switches }: TownPicture): Smoke {
     for (const structure of village.structures) {
       if (structure.id === 'blacksmith') add(structure, 0.7, 0.3, true);
       else if (structure.id === 'inn' || structure.id === 'tavern') add(structure, 0.6, 0.2);
+    }
+    for (const { x, y } of saltHearths(town)) {
+      chimneys.push({ x, row: y, rise: BRINE_RISE, isForge: false, isBrine: true, next: 0 });
     }
   }
   return {
@@ -76,6 +88,7 @@ export function lightHearths({ village, switches }: TownPicture): Smoke {
       life: 0,
       drift: 0,
       isDark: false,
+      isSteam: false,
     })),
     next: 0,
     light: softSpot(PALE),
@@ -93,14 +106,14 @@ export function drawChimneySmoke(town: TownPicture, smoke: Smoke, dt: number): v
   for (const puff of smoke.puffs) {
     if (puff.age >= puff.life) continue;
     puff.age += dt;
-    const { x, row, rise, age, life, drift, isDark } = puff;
+    const { x, row, rise, age, life, drift, isDark, isSteam } = puff;
     const share = Math.min(1, age / life);
     const aside = Math.sin(1.6 * age + 0.05 * x) * drift + 7 * (wind - 0.4) * age;
     const { sx, sy, sc } = anchorAt(view, x + aside, row, place);
     const cy = sy - (rise + RISE_PER_SECOND * age) * sc;
-    const radius = (6 + 13 * share) * sc;
+    const radius = (isSteam ? 12 + 24 * share : 6 + 13 * share) * sc;
     if (sx < -radius || sx > view.w + radius || cy < -radius || cy > view.h + radius) continue;
-    ctx.globalAlpha = 0.5 * Math.min(1, share / 0.18) * (1 - share);
+    ctx.globalAlpha = (isSteam ? 0.95 : 0.5) * Math.min(1, share / 0.18) * (1 - share);
     ctx.drawImage(isDark ? smoke.dark : smoke.light, sx - radius, cy - radius, 2 * radius, 2 * radius);
   }
   ctx.globalAlpha = 1;
@@ -112,7 +125,7 @@ function puffOut(town: TownPicture, smoke: Smoke): void {
   const slot = daySlotOfFraction(town.day);
   for (const chimney of smoke.chimneys) {
     if (time < chimney.next) continue;
-    chimney.next = time + 1.2 / (chimney.isForge ? FORGE_RATE : RATES[slot]);
+    chimney.next = time + 1.2 / (chimney.isForge ? FORGE_RATE : chimney.isBrine ? BRINE_RATE : RATES[slot]);
     const { x, row, rise, isForge } = chimney;
     if (x < sight.x || x > sight.x + sight.w || row < sight.y || row - rise > sight.y + sight.h) continue;
     const puff = smoke.puffs[smoke.next]!;
@@ -124,5 +137,6 @@ function puffOut(town: TownPicture, smoke: Smoke): void {
     puff.life = isForge ? 2 : 2.8;
     puff.drift = 4 + (hashPair(Math.round(x) + smoke.next, Math.round(row)) % 6);
     puff.isDark = isForge;
+    puff.isSteam = chimney.isBrine === true;
   }
 }

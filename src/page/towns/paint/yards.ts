@@ -1,7 +1,7 @@
 /** Kitchen gardens, yards and flower gardens between the houses: their ground, their fences and what stands in them. */
-import type { YardUse } from '../../../data/towns/yards';
+import { SALT_WORKS, type YardUse } from '../../../data/towns/yards';
 import type { Season } from '../../../data/world/world-palette';
-import type { Rect } from '../../../rules/records/world';
+import type { Point, Rect } from '../../../rules/records/world';
 import type { Yard } from '../../../rules/towns/free-ground';
 import { loadImage } from '../../kit/image-cache';
 import { tintedImage } from '../../kit/surface-tint';
@@ -69,8 +69,36 @@ const DRYING: Choice = [
 const SHORE: Choice = [
   ['props/nets', 88],
   ['props/crabpots', 50],
+  ['props/netpoles', 118],
+  ['props/mat-fish', 48],
+  ['props/netpole', 35],
+  ['props/oars', 38],
+  ['props/buoys', 38],
+];
+const CATCH: Choice = [
+  ['props/fishlines', 97],
+  ['props/catch', 61],
+  ['props/kelp', 68],
+  ['props/fishrack', 65],
+  ['props/netpole', 35],
   ['props/mat-fish', 48],
 ];
+const BOATS: Choice = [
+  ['props/hauled-boat-0', 118],
+  ['props/upturned-boat', 94],
+  ['props/hauled-boat-1', 118],
+  ['props/oars', 38],
+  ['props/catch', 61],
+  ['props/netpole', 35],
+  ['props/crabpots', 50],
+];
+const PANS: Choice = [
+  ['props/saltpan', 98],
+  ['props/saltbales', 55],
+];
+/** From row to row, and the room for one. */
+const ROWS_OF_PANS = [42, 36] as const;
+const SALT_HEARTH = 'props/salthearth';
 const FLOWERS: Choice = [
   ['props/azalea', 48],
   ['props/flowerbed', 56],
@@ -109,12 +137,22 @@ function* rowsOf({ y, h }: Rect, gap: number, tall: number): Generator<number> {
   for (let i = count - 1; i >= 0; i--) yield front - i * gap;
 }
 
-const CHOICES = { work: WORKS, drying: DRYING, nets: SHORE, flowers: FLOWERS, stones: STONES } as const;
+const CHOICES = {
+  work: WORKS,
+  drying: DRYING,
+  nets: SHORE,
+  catch: CATCH,
+  boats: BOATS,
+  flowers: FLOWERS,
+  stones: STONES,
+} as const;
 /** From row to row, the room for the tallest thing, and the room between two of them. */
 const ORDER = {
   work: [40, 36, 6],
   drying: [27, 20, 8],
-  nets: [38, 30, 8],
+  nets: [40, 20, 8],
+  catch: [38, 20, 8],
+  boats: [44, 26, 8],
   flowers: [34, 30, 8],
   stones: [46, 40, 34],
 } as const;
@@ -133,6 +171,12 @@ function* fittingsOf(yard: Yard): Generator<Fitting> {
       yield { x: left, foot, w: CLOTH, name: `props/dyed-cloth-${(hash + i++) % 2}` };
     }
     if (w - CLOTH > 60) yield* inARow(WORKS, { ...yard, w: (w - CLOTH) / 2 + 16 }, yard.y + h - 6, hash, 6);
+  } else if (use === 'salt') {
+    const beside = { ...yard, x: x + SALT_WORKS.w, w: w - SALT_WORKS.w };
+    for (const foot of rowsOf(yard, ...ROWS_OF_PANS)) {
+      if (i === 0) yield { x, foot, w: SALT_WORKS.w, name: SALT_HEARTH };
+      yield* inARow(PANS, i === 0 ? beside : yard, foot, hash >>> (3 * i++), 8);
+    }
   } else {
     const kind = use === 'dyeing' ? 'work' : use;
     const [gap, tall, between] = ORDER[kind];
@@ -185,7 +229,13 @@ function fittings(town: TownPicture): readonly Fitting[] {
   return all;
 }
 
-const TALLEST = 64;
+/** Where salt is boiled, by the middle of the hearth. */
+export const saltHearths = (town: TownPicture): Point[] =>
+  fittings(town)
+    .filter(({ name }) => name === SALT_HEARTH)
+    .map(({ x, foot, w }) => ({ x: x + w / 2, y: foot }));
+
+const TALLEST = 84;
 
 export const yardThings = (town: TownPicture): FortPiece[] =>
   fittings(town).map((fitting) => ({
