@@ -17,6 +17,8 @@ export interface Strand {
   from: number;
   to: number;
   share: number;
+  /** Seconds until it begins. */
+  after?: number;
   /** Seconds until it is loudest, and until nothing is left of it. */
   rise: number;
   fade: number;
@@ -100,9 +102,9 @@ const OVER_MUSIC = 3;
 const SILENT = 0.0005;
 
 function playStrands(context: BaseAudioContext, strands: readonly Strand[], loudness: number): void {
-  const now = context.currentTime;
   for (const strand of strands) {
-    const { of, from, to, share, rise, fade } = strand;
+    const { of, from, to, share, after = 0, rise, fade } = strand;
+    const now = context.currentTime + after;
     const end = now + fade;
     const peak = Math.max(SILENT, OVER_MUSIC * share * loudness);
     const swell = new GainNode(context, { gain: 0 });

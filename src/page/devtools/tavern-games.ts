@@ -50,7 +50,7 @@ function throwDice(): void {
 }
 
 function drink(): void {
-  const foeName = 'The village toper';
+  const foeName = 'the village toper';
   openDrinkingScene({
     title: 'Drinking contest — the village toper',
     foeName,

@@ -58,8 +58,9 @@ const HOW_TO_PLAY = [
 
 interface Invitation {
   title: string;
-  /** Whoever sits at the board. */
+  /** Whoever sits at the board, and where. */
   npc: Npc;
+  room: 'tavern' | 'house';
   /** In place of a greeting. */
   words: unknown;
   wager: unknown;
@@ -72,7 +73,7 @@ interface Invitation {
 }
 
 function openInvitation(state: GameState, invitation: Invitation): void {
-  const { title, npc, words, wager, stake, sitDown, purpose, decline, begin } = invitation;
+  const { title, npc, room, words, wager, stake, sitDown, purpose, decline, begin } = invitation;
   const cost = energyCost('gamble');
   let isExplained = false;
   const modal = openOver(title, '', { seal: '碁', subtitle: 'Set five stones in a line', blockMovement: true });
@@ -90,7 +91,7 @@ function openInvitation(state: GameState, invitation: Invitation): void {
     redrawModal(
       modal,
       html`<div class="keeper">
-          ${roomBehind('tavern', { light: 'lamp', things: [] })}
+          ${roomBehind(room, { light: 'lamp', things: [] })}
           <img class="goban" src="./scene-props/goban.png" alt="" />
           <span class="face"><img src=${metFaceUrl(state, npc)} alt="" /></span>
           <div class="greeting"><p>${words}</p></div>
@@ -122,6 +123,7 @@ export function openTavernGomoku(): void {
   openInvitation(state, {
     title: 'Gomoku — five in a row',
     npc,
+    room: 'tavern',
     words: 'A patron nurses his cup over a nine-line board, stones at his elbow. He nods at the empty seat.',
     wager: html`The wager is <b class="coin">${formatMon(stake)}</b> — win the board and take his; lose and it is his.`,
     stake,
@@ -145,6 +147,7 @@ function openVillagerGomoku(state: GameState, npc: Npc, onClose: () => void): vo
   openInvitation(state, {
     title: `Gomoku with ${name}`,
     npc,
+    room: 'house',
     words: html`${name} is said to be <b>${gomokuReputation(strength)}</b> across the board.`,
     wager: html`A friendly game — <b class="coin">${formatMon(stake)}</b> on it.`,
     stake,

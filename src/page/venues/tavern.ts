@@ -2,7 +2,6 @@
 import { html, type TemplateResult } from 'lit-html';
 import { AFTER_THE_CUPS, DRINKING_STAKE, type Drink, TAVERN_DRINKS } from '../../data/venues/tavern';
 import { formatMon } from '../../rules/base/money';
-import { capital } from '../../rules/base/words';
 import { drinkingRegular, openWager, settleDrinking, stakeShortReason } from '../../rules/games/wagers';
 import { energyCost } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
@@ -84,7 +83,7 @@ export function playDrinkingContest(state: GameState, onDone?: () => void): void
   const { name, role, strength } = drinkingRegular(state.currentVillageId);
   openDrinkingScene({
     title: `Drinking contest — ${name}`,
-    foeName: capital(name),
+    foeName: name,
     foeStrength: strength,
     you: headFigure(state),
     // These are seen with a cup.

@@ -90,7 +90,7 @@ export function settleGomoku(state: GameState, { won, draw }: GomokuOutcome): (S
     heading: won ? 'Five in a row — the board is yours' : 'Beaten to five',
     lines: [
       won
-        ? `Your fifth stone closes the line before ${name} can answer. +${sum}`
+        ? `Your fifth stone closes the line before ${name} can answer. +${sum}.`
         : `${name} sets the fifth stone a move ahead of you. −${sum} — but a hard game teaches.`,
     ],
   };

@@ -28,6 +28,8 @@ export interface DenView {
   refusal: string | null;
   /** Of the cup, 0 to 1. */
   lift: number;
+  /** How still the room is, 0 to 1: then the dark comes nearer. */
+  hush: number;
   clock: number;
 }
 
@@ -407,10 +409,11 @@ export function drawDiceDen(ctx: Ctx, view: DenView, den: Picture | undefined, p
   drawAir(ctx, view.clock);
   drawMat(ctx, view, fit);
   const cup = cupPlace(view);
+  if (view.hush > 0) drawLamplight(ctx, CUP.x, CUP.base - 50, 190, 0.3 * view.hush);
   drawCupShadow(ctx, cup);
   if (view.phase === 'reveal') for (const n of [0, 1] as const) drawDie(ctx, 450 + 60 * n, 415.2, view.dice[n]);
   drawCup(ctx, view, cup);
   drawStakes(ctx, view, fit);
-  drawCorners(ctx, 0.55);
+  drawCorners(ctx, 0.55 + 0.45 * view.hush);
   drawWords(ctx, view, fit);
 }

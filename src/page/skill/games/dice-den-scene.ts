@@ -1,5 +1,6 @@
 /** The dice den: a call, a cup, and a room that holds its breath. What falls is settled before the cup is shaken. */
 import { html } from 'lit-html';
+import { clampBetween } from '../../../rules/base/rng';
 import type { ChohanRound, ChohanSide } from '../../../rules/games/wagers';
 import { openSounding } from '../../audio/effects';
 import { TAVERN_SOUNDS } from '../../audio/tavern-sounds';
@@ -52,6 +53,7 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
     won: false,
     refusal: null,
     lift: 0,
+    hush: 0,
     clock: 0,
   };
   let [inPhase, refusalLeft, coinAfter] = [0, 0, coin];
@@ -113,6 +115,8 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
       fit = seen;
       view.clock += dt;
       inPhase += played;
+      const isWaiting = view.phase === 'shake' || view.phase === 'settle';
+      view.hush = clampBetween(view.hush + (isWaiting ? dt : -5 * dt), 0, 1);
       refusalLeft -= played;
       if (refusalLeft <= 0) view.refusal = null;
       if (view.phase === 'shake' && inPhase >= SHAKE_S) {

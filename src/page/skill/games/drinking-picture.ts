@@ -124,7 +124,23 @@ function drawDrinker(ctx: Ctx, view: DrinkingView, side: 'you' | 'them'): void {
   if (drinker) ctx.drawImage(drinker.figure, -EASEL.wide / 2, 10 - EASEL.high);
   if (!drinker?.hasCup) drawLooseCup(ctx, pulse, inward);
   ctx.restore();
+  if (progress > TIPSY && !hasLost) drawHiccup(ctx, x, inward, view.clock + (isYou ? 0 : 0.7));
   if (hasLost && slump > 0.6) drawDizzy(ctx, x + 20 * inward, COUNTER - 58, view.clock);
+}
+
+/** From this share of the cups on. */
+const TIPSY = 0.45;
+const HICCUP_EVERY_S = 1.4;
+
+function drawHiccup(ctx: Ctx, x: number, inward: 1 | -1, clock: number): void {
+  const since = clock % HICCUP_EVERY_S;
+  if (since > 0.5) return;
+  ctx.save();
+  ctx.globalAlpha = Math.min(1, 4 * (0.5 - since));
+  ctx.translate(x - 46 * inward, FEET - HEIGHT + 26 - 36 * since);
+  ctx.rotate(-0.16 * inward);
+  drawHaloText(ctx, 0, 0, 'hic!', '#f2ead0', taleFont(20, 700));
+  ctx.restore();
 }
 
 /** For whom no picture holds one: a big cup for a big thirst, on the side of the rival. */

@@ -1,4 +1,5 @@
 /** Two people, sixteen cups and a counter: whoever is through first is still standing. */
+import { capital } from '../../../rules/base/words';
 import { beginContest, gulp, stepContest } from '../../../rules/games/drinking';
 import type { SceneFigure } from '../../../rules/records/scenes';
 import { openSounding } from '../../audio/effects';
@@ -13,6 +14,7 @@ import { drawDrinking } from './drinking-picture';
 
 export interface Drinking {
   title: string;
+  /** As within a sentence. */
   foeName: string;
   /** 0 to 1. */
   foeStrength: number;
@@ -35,7 +37,8 @@ export function openDrinkingScene(scene: Drinking): SceneHandle {
   const contest = beginContest(foeStrength);
   const you = stagePerson(scene.you);
   const them = stagePerson(scene.them);
-  const view = { title, contest, you, them, rival: foeName, clock: 0 };
+  const rival = capital(foeName);
+  const view = { title, contest, you, them, rival, clock: 0 };
   const sounding = openSounding();
   let told: readonly string[] | null = null;
 
@@ -62,8 +65,8 @@ export function openDrinkingScene(scene: Drinking): SceneHandle {
   const showResult = (more: readonly string[]): void => {
     const { won } = contest;
     const line = won
-      ? `${foeName} slumps first — the counter, and the wager, are yours.`
-      : `${foeName} drains the last cup as your head hits the counter.`;
+      ? `${rival} slumps first — the counter, and the wager, are yours.`
+      : `${rival} drains the last cup as your head hits the counter.`;
     const heading = won ? 'Last one standing' : 'Under the table';
     stage.showResult({ seal: key.glyph, heading, title, lines: [line, ...more], scene: 'drink' }, () => onDone?.(won));
   };
@@ -84,6 +87,7 @@ export function openDrinkingScene(scene: Drinking): SceneHandle {
         else stage.below(tapButton(key, true));
       }
       if (told && contest.over >= FALL_S) {
+        sounding.play(TAVERN_SOUNDS.hiccup, LOUDNESS);
         showResult(told);
         told = null;
       }

@@ -50,6 +50,8 @@ export interface GomokuView {
   clock: number;
   /** Fingertips of the opponent, from `opponentHand`. */
   hand: Point | null;
+  /** Any number; it chooses what the opponent wears. */
+  sleeve: number;
 }
 
 export const gomokuStep = (size: number): number => GRID.side / (size - 1);
@@ -200,10 +202,19 @@ function drawBowl(ctx: Ctx, colour: 1 | 2, x: number, y: number): void {
 /** Drawn around the fingertips, the arm running up and away over the far edge. */
 const HAND = { wide: 220, high: 620, tipX: 92, tipY: 596 } as const;
 
-function handStamp(): HTMLCanvasElement {
-  const tones = ['#d9a878', '#c08d60', '#eec396', '#9a6a45', '#6b5138', '#86684a', '#4a3524', '#e8e0d0', '#74543a'];
+/** Cloth, its light and its folds. */
+const SLEEVES = [
+  ['#6b5138', '#86684a', '#4a3524'],
+  ['#34466a', '#4c638e', '#222d47'],
+  ['#743b36', '#95544b', '#4d2522'],
+  ['#56604f', '#737f69', '#393f35'],
+] as const;
+
+function handStamp(sleeve: number): HTMLCanvasElement {
+  const [cloth, lit, fold] = SLEEVES[sleeve % SLEEVES.length]!;
+  const tones = ['#d9a878', '#c08d60', '#eec396', '#9a6a45', cloth, lit, fold, '#e8e0d0', '#74543a'];
   return pixelStamp(
-    'hand over the board',
+    `hand over the board ${sleeve % SLEEVES.length}`,
     [HAND.wide, HAND.high],
     tones,
     (pen) => {
@@ -248,7 +259,7 @@ function handStamp(): HTMLCanvasElement {
       ] as const)
         pen.lineTo(tipX + x, tipY + y);
       pen.fill();
-      pen.fillStyle = '#6b5138';
+      pen.fillStyle = cloth;
       pen.beginPath();
       for (const [x, y] of [
         [0, -206],
@@ -258,17 +269,17 @@ function handStamp(): HTMLCanvasElement {
       ] as const)
         pen.lineTo(tipX + x, tipY + y);
       pen.fill();
-      limb('#86684a', 10, at(12, -216), at(26, -600));
-      limb('#4a3524', 6, at(58, -214), at(74, -420), at(70, -600));
-      limb('#4a3524', 4, at(94, -206), at(104, -380));
-      limb('#4a3524', 4, at(34, -300), at(44, -600));
+      limb(lit, 10, at(12, -216), at(26, -600));
+      limb(fold, 6, at(58, -214), at(74, -420), at(70, -600));
+      limb(fold, 4, at(94, -206), at(104, -380));
+      limb(fold, 4, at(34, -300), at(44, -600));
     },
     '#1b1512',
   );
 }
 
-function drawHand(ctx: Ctx, { x, y }: Point): void {
-  const hand = handStamp();
+function drawHand(ctx: Ctx, { x, y }: Point, sleeve: number): void {
+  const hand = handStamp(sleeve);
   const [left, top] = [Math.round(x - HAND.tipX), Math.round(y - HAND.tipY - 8)];
   ctx.globalAlpha = 0.3;
   ctx.drawImage(tintedImage(hand, '#140c06', 1) ?? hand, left + 14, top + 18);
@@ -413,6 +424,6 @@ export function drawGomoku(ctx: Ctx, view: GomokuView, room: Picture | undefined
   drawBowl(ctx, 2, 818, 494);
   drawTea(ctx, view.clock);
   drawStones(ctx, view);
-  if (view.hand) drawHand(ctx, view.hand);
+  if (view.hand) drawHand(ctx, view.hand, view.sleeve);
   drawNames(ctx, view, fit);
 }

@@ -1,6 +1,7 @@
 /** A game of five in a row in a quiet room: the player touches the board, and a hand answers from the other side. */
 import { html, nothing } from 'lit-html';
 import type { GomokuMoment } from '../../../data/venues/gomoku-words';
+import { hashString32 } from '../../../rules/base/rng';
 import { playerGomokuMove } from '../../../rules/games/gomoku';
 import { momentOf } from '../../../rules/games/gomoku-company';
 import type { GomokuBoard, GomokuOutcome } from '../../../rules/records/games';
@@ -55,6 +56,7 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
     popIn: 1,
     clock: 0,
     hand: null,
+    sleeve: hashString32(them),
   };
   let words = g.moves === 0 ? (says?.('sits') ?? '') : '';
   let sinceWords = 0;
