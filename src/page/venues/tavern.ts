@@ -95,7 +95,7 @@ export function playDrinkingContest(state: GameState, onDone?: () => void): void
       if (won) tallyCount('drinkingWins');
       conclude({ journal: [end.journal] });
       const after = AFTER_THE_CUPS[won ? 'won' : 'lost'];
-      return [after[(state.person.tally?.drinkingWins ?? 0 + state.day) % after.length]!];
+      return [after[((state.person.tally?.drinkingWins ?? 0) + state.day) % after.length]!];
     },
     onDone,
   });

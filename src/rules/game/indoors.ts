@@ -41,7 +41,9 @@ export function interiorLayoutFor(state: GameState, key: string): InteriorLayout
   const { id, name, verb } = structure;
   const isCapital = state.overworld.nodes.some((node) => node.villageId === village.id && node.isCapital);
   const grand = id === 'manor' && isCapital;
-  const layout = buildInteriorLayout(seed, village.id, key, id, { name, verb, grand });
+  // Whoever is inside has entered.
+  const deed = id === 'tavern' ? 'Order' : verb;
+  const layout = buildInteriorLayout(seed, village.id, key, id, { name, verb: deed, grand });
   return id === 'manor' && isOwnSeat(state) ? addHomeStations(layout) : layout;
 }
 
