@@ -7,7 +7,7 @@ import { type DuelTerms, duelistOf, duelTerms, settleDuel } from '../../rules/co
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import type { OpenDuel } from '../../rules/records/duel';
 import type { GameState } from '../../rules/state';
-import type { Duelist } from '../../rules/venues/duel-board';
+import { type Duelist, makeDuelistNpc } from '../../rules/venues/duel-board';
 import { prizeBladeName, type Tournament, tournamentOfYear } from '../../rules/venues/tournament';
 import { openDuelScene } from '../duel/duel-scene';
 import { ceremonyContinue } from '../kit/ceremony';
@@ -16,8 +16,9 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { somethingWaits } from '../shell/matters';
-import { holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
+import { chooseByNumber, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
 import { saveGame } from '../shell/saves';
+import { bodyOf, faceToFace } from './face-to-face';
 import { concludeFight } from './settled';
 
 /** Goes on with what the game holds; false when there is nobody to fight any more. */
@@ -79,7 +80,8 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
     </button>`;
   const modal = openModal(
     'The Duel Is Decided',
-    html`<p class="event-prompt">
+    html`${faceToFace(state, 'duel-bg/shrine', bodyOf(makeDuelistNpc(duelist)))}
+      <p class="event-prompt">
         ${duelist.name} kneels in the swept ground, beaten, blade laid aside. The witnesses wait on you.
       </p>
       <div class="event-choices">
@@ -93,6 +95,7 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
       </div>`,
     { seal: '決', subtitle: `A formal duel — ${duelist.name}`, required: true, blockMovement: true },
   );
+  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }
 
@@ -116,7 +119,8 @@ function openTournamentRound(state: GameState, tournament: Tournament, round: nu
   const called = round === rounds.length - 1 ? 'The final.' : `Round ${round + 1} of ${rounds.length}.`;
   const modal = openModal(
     `${hostName} Grand Tournament`,
-    html`<p class="event-prompt">
+    html`${faceToFace(state, 'duel-bg/castle', bodyOf(makeDuelistNpc(opponent)))}
+      <p class="event-prompt">
         ${called} Across the swept square waits ${opponent.name}, ${opponent.epithet} — bouts are to first blood before the
         host's box.
       </p>
@@ -137,5 +141,6 @@ function openTournamentRound(state: GameState, tournament: Tournament, round: nu
       blockMovement: true,
     },
   );
+  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }

@@ -12,7 +12,7 @@ import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { runningGame } from '../shell/live';
-import { closeModals, holdTaps, openModal, redrawModal } from '../shell/modals';
+import { chooseByNumber, closeModals, holdTaps, openModal, redrawModal } from '../shell/modals';
 import { sceneHandles } from '../shell/scenes';
 import { openActivity } from '../skill/hands/activity';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
@@ -85,6 +85,7 @@ export function openRoadActorMeeting(actor: RoadActor): void {
       }
       ${choice('pass', 'Let them pass', 'A nod, and the road goes on.', closeModals)}`,
   );
+  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }
 

@@ -3,7 +3,9 @@ import { html } from 'lit-html';
 import type { RoadEncounter } from '../../rules/records/combat';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
-import { closeModals, holdTaps, openModal } from '../shell/modals';
+import { runningGame } from '../shell/live';
+import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
+import { bodyOf, faceToFace } from './face-to-face';
 import { waylay } from './lift';
 
 export function openTravellerWaylay(encounter: RoadEncounter): void {
@@ -18,20 +20,22 @@ export function openTravellerWaylay(encounter: RoadEncounter): void {
   };
   const modal = openModal(
     'A Traveler on the Road',
-    html`<p class="event-prompt">
+    html`${faceToFace(runningGame(), 'duel-bg/road', bodyOf(foe))}
+      <p class="event-prompt">
         ${typeset(`${foe.name} plods toward you on the road, pack heavy, guard down. For a long moment you are the only two souls in the province.`)}
       </p>
       <div class="event-choices">
-        <button class="event-choice" data-meet="pass" @click=${pass}>
-          <span class="choice-label">Let them pass</span>
-          <span class="choice-detail">A nod between travelers, and the road goes on.</span>
-        </button>
         <button class="event-choice" data-meet="rob" @click=${rob}>
           <span class="choice-label">Waylay them</span>
           <span class="choice-detail">Turn bandit: steel out, purse over. Infamy follows such work.</span>
         </button>
+        <button class="event-choice" data-meet="pass" @click=${pass}>
+          <span class="choice-label">Let them pass</span>
+          <span class="choice-detail">A nod between travelers, and the road goes on.</span>
+        </button>
       </div>`,
     { seal: '路', subtitle: 'The road is empty but for you two', blockMovement: true },
   );
+  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }
