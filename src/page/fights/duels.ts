@@ -80,7 +80,7 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
     </button>`;
   const modal = openModal(
     'The Duel Is Decided',
-    html`${faceToFace(state, 'duel-bg/shrine', bodyOf(makeDuelistNpc(duelist)))}
+    html`${faceToFace(state, 'duel-bg/shrine', `${bodyOf(makeDuelistNpc(duelist))}-sit`)}
       <p class="event-prompt">
         ${duelist.name} kneels in the swept ground, beaten, blade laid aside. The witnesses wait on you.
       </p>

@@ -6,7 +6,7 @@ import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { eventPicture } from '../happenings/event-picture';
 
-export const bodyOf = (npc: Npc): Standing['show'] => `characters/${spriteKeysForNpc(npc)[0]!}`;
+export const bodyOf = (npc: Npc): `characters/${string}` => `characters/${spriteKeysForNpc(npc)[0]!}`;
 
 /** `behind`: what they have brought along. */
 export const faceToFace = (
@@ -18,5 +18,10 @@ export const faceToFace = (
   eventPicture(state, {
     place,
     at: [540, 580],
-    standing: [...behind, { show: 'the head', x: -110, turned: true }, { show, x: 110 }],
+    // Whoever kneels is painted above the mat.
+    standing: [
+      ...behind,
+      { show: 'the head', x: -110, turned: true },
+      { show, x: 110, y: show.endsWith('-sit') ? -30 : 0 },
+    ],
   });
