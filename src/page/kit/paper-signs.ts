@@ -1,6 +1,6 @@
 /** What is written over a scene: who people are, what can be done here, what somebody says. */
 import type { Npc } from '../../rules/records/people';
-import { wordScale } from './scene-density';
+import { hiddenSides, wordScale } from './scene-density';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -69,8 +69,11 @@ function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.fillRect(x, y, w, h);
 }
 
-const keepInside = (x: number, w: number, viewWidth: number): number =>
-  Math.round(Math.min(Math.max(x, w / 2 + EDGE), viewWidth - w / 2 - EDGE));
+function keepInside(x: number, w: number, viewWidth: number): number {
+  const scale = wordScale();
+  const left = w / 2 + EDGE + hiddenSides.left / scale;
+  return Math.round(Math.min(Math.max(x, left), viewWidth - w / 2 - EDGE - hiddenSides.right / scale));
+}
 
 /** Everything here is written in pixels of the page; places are given in those of the picture. */
 function inPagePixels(ctx: Ctx, write: (scale: number) => void): void {
@@ -189,10 +192,10 @@ function drawTail(ctx: Ctx, x: number, y: number, isDown: boolean): void {
 }
 
 export function drawBuildingName(ctx: Ctx, name: string): void {
-  inPagePixels(ctx, () => {
+  inPagePixels(ctx, (scale) => {
     ctx.font = NAME_FONT;
     ctx.textAlign = 'left';
     ctx.fillStyle = 'rgba(232, 224, 208, 0.6)';
-    ctx.fillText(name, 16, 44);
+    ctx.fillText(name, 16 + hiddenSides.left / scale, 44);
   });
 }

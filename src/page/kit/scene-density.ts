@@ -22,6 +22,9 @@ export function sceneDensity(): number {
 /** Pixels of the picture for one of the page, where the picture is shown smaller than it is: words are written so much larger. */
 export const wordScale = (): number => words;
 
+/** Pixels of the picture at its sides that a notch or a round corner may hide: land runs on there, but nothing is written. */
+export const hiddenSides = { left: 0, right: 0 };
+
 /** The density at which a view `w` world pixels wide fills a canvas of the page without losing detail. */
 export function densityFor(canvas: HTMLCanvasElement, w: number): number {
   const shown = ((canvas.clientWidth || w) * (globalThis.devicePixelRatio || 1)) / w;
@@ -53,6 +56,10 @@ export function fitSceneCanvas(ctx: CanvasRenderingContext2D, w: number, h: numb
   density = newDensity;
   const { canvas } = ctx;
   words = Math.max(1, w / (canvas.clientWidth || w));
+  const edges = getComputedStyle(canvas);
+  const hiddenAt = (edge: string) => (Number.parseFloat(edges.getPropertyValue(edge)) || 0) * words;
+  hiddenSides.left = hiddenAt('--safe-left');
+  hiddenSides.right = hiddenAt('--safe-right');
   const width = Math.round(w * density);
   const height = Math.round(h * density);
   if (canvas.width !== width) canvas.width = width;

@@ -5,6 +5,7 @@ import { isOutdoors, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { beginNames, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant } from '../kit/pennant';
+import { hiddenSides } from '../kit/scene-density';
 import { anchorAt } from '../kit/view';
 import type { TownPicture } from './paint/town-picture';
 
@@ -27,7 +28,7 @@ export function drawContacts(town: TownPicture, state: GameState, contacts: read
     const isBehindEye = place.sc === 0;
     const over = isBehindEye ? view.h : place.sy - (isOutdoors(contact) ? OVER_HEAD : OVER_DOOR) * place.sc;
     const aside = isBehindEye ? view.w / 2 + pos.x - state.pos.x : place.sx;
-    const x = Math.min(Math.max(aside, EDGE.side), view.w - EDGE.side);
+    const x = Math.min(Math.max(aside, EDGE.side + hiddenSides.left), view.w - EDGE.side - hiddenSides.right);
     const y = Math.min(Math.max(over, EDGE.top), view.h - EDGE.foot);
     const name = npcPrefixedName(npc, state);
     if (x === aside && y === over) drawNameLabel(ctx, name, npc, x, y - NAME_ROOM);

@@ -1,6 +1,7 @@
 /** The settlement on a small sheet of paper in the corner: streets, roofs, who is about, and where the player stands. */
 import type { Point } from '../../rules/records/world';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
+import { hiddenSides } from '../kit/scene-density';
 import { roadsOf } from './paint/streets';
 import type { TownPicture } from './paint/town-picture';
 
@@ -48,11 +49,12 @@ function drawSheet(town: TownPicture, height: number, density: number): HTMLCanv
   return canvas;
 }
 
+const leftEdge = ({ view }: TownPicture): number => view.w - MINIMAP_WIDTH - MARGIN - hiddenSides.right;
 const heightOf = (town: TownPicture): number => Math.round((MINIMAP_WIDTH * town.height) / town.width);
 
 /** The spot in the settlement that a point of the screen shows on the sheet; null beside it. */
 export function spotOnTownMap(town: TownPicture, sx: number, sy: number): Point | null {
-  const x = (sx - (town.view.w - MINIMAP_WIDTH - MARGIN)) / MINIMAP_WIDTH;
+  const x = (sx - leftEdge(town)) / MINIMAP_WIDTH;
   const y = (sy - MARGIN) / heightOf(town);
   return x >= 0 && x <= 1 && y >= 0 && y <= 1 ? { x: x * town.width, y: y * town.height } : null;
 }
@@ -65,8 +67,9 @@ export function makeTownMap(town: TownPicture, density: number): TownMap {
   const banner = town.switches.life ? town.lordColour : INK;
   const rank = { capital: GOLD, 'castle-seat': banner, town: INK }[town.stature];
 
-  return ({ ctx, view }, player, folk, isCarrier, contacts) => {
-    const left = view.w - MINIMAP_WIDTH - MARGIN;
+  return (shown, player, folk, isCarrier, contacts) => {
+    const { ctx, view } = shown;
+    const left = leftEdge(shown);
     const top = MARGIN;
     const dot = (colour: string, { x, y }: Point, size: number) => {
       ctx.fillStyle = colour;

@@ -59,14 +59,15 @@ export function openPicture(
 ): TownPicture {
   const node = options.map ? undefined : nodeOf(state, village.id);
   const stature = node ? statureOf(node) : 'town';
+  const yards = options.map ? [] : layYards(village, stature);
   return {
     ctx,
     sight: { x: 0, y: 0, w: 0, h: 0 },
     view: makeMapView(townTiltProjection()),
     village,
     // The player's own land is laid out by hand.
-    props: options.map ? village.props : shownProps(village, stature),
-    yards: options.map ? [] : layYards(village, stature),
+    props: options.map ? village.props : shownProps(village, stature, yards),
+    yards,
     width: sceneWidth(village),
     height: sceneHeight(village),
     stature: options.fortified && stature === 'town' ? 'castle-seat' : stature,

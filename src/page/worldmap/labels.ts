@@ -4,12 +4,15 @@ import { clampBetween } from '../../rules/base/rng';
 import type { WorldNode } from '../../rules/records/world';
 import { NODE_BASE } from '../../rules/world/node-sizes';
 import { drawPennant } from '../kit/pennant';
+import { hiddenSides, wordScale } from '../kit/scene-density';
 import { type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { settlementHeight } from './settlements';
 
 const FONT = "700 17px 'Alegreya', 'Yuji Syuku', serif";
 const PLATE_HEIGHT = 23;
 const PADDING = 9;
+/** Smaller than this share of their size on the page names are hard to read: then they are written larger. */
+const LEAST_SHOWN = 0.8;
 /** Between two names, and between a name and the edge of the screen. */
 const CLEARANCE = 4;
 /** The band over the picture thins out into its first rows. */
@@ -56,16 +59,18 @@ interface Plate {
   w: number;
 }
 
+/** How much larger than usual names and their plates are written, for a picture that is shown smaller than it is. */
+export const plateScale = (): number => Math.max(1, LEAST_SHOWN * wordScale());
+
 const plates: Plate[] = [];
 let used = 0;
 
 function isFree(x: number, y: number, w: number): boolean {
+  const height = PLATE_HEIGHT * plateScale();
   for (let i = 0; i < used; i++) {
     const plate = plates[i]!;
     const isApart =
-      x > plate.x + plate.w + CLEARANCE ||
-      x + w < plate.x - CLEARANCE ||
-      Math.abs(y - plate.y) > PLATE_HEIGHT + CLEARANCE;
+      x > plate.x + plate.w + CLEARANCE || x + w < plate.x - CLEARANCE || Math.abs(y - plate.y) > height + CLEARANCE;
     if (!isApart) return false;
   }
   return true;
@@ -90,38 +95,47 @@ export function drawPlaceNames(ctx: CanvasRenderingContext2D, view: MapView, nam
   ctx.font = FONT;
   ctx.textAlign = 'center';
   ctx.textBaseline = 'alphabetic';
+  const size = plateScale();
+  const height = PLATE_HEIGHT * size;
   for (const name of names) {
     const { pos } = name.node;
     const base = pos.y + NODE_BASE;
     const scale = scaleAt(view, base);
     const cx = screenX(view, pos.x, base);
     const foot = screenY(view, base);
-    const over = Math.max(BELOW_BAND, foot - LOFT * settlementHeight(name.node) * scale - PLATE_HEIGHT);
-    if (scale <= 0 || foot < BELOW_BAND + PLATE_HEIGHT || over > view.h) continue;
+    const over = Math.max(BELOW_BAND, foot - LOFT * settlementHeight(name.node) * scale - height);
+    if (scale <= 0 || foot < BELOW_BAND + height || over > view.h) continue;
     if (name.width === 0) name.width = Math.ceil(ctx.measureText(name.text).width) + 2 * PADDING;
     if (cx < -40 || cx > view.w + 40) continue;
-    const left = Math.round(clampBetween(cx - name.width / 2, CLEARANCE, view.w - name.width - CLEARANCE));
-    const top = [over, foot - 6].find((y) => isFree(left, y, name.width));
+    const width = name.width * size;
+    const most = view.w - width - CLEARANCE - hiddenSides.right;
+    const left = Math.round(clampBetween(cx - width / 2, CLEARANCE + hiddenSides.left, most));
+    const top = [over, foot - 6].find((y) => isFree(left, y, width));
     if (top === undefined) continue;
-    reservePlate(left, top, name.width);
-    drawPlate(ctx, name, left, Math.round(top));
+    reservePlate(left, top, width);
+    ctx.save();
+    ctx.translate(left, Math.round(top));
+    ctx.scale(size, size);
+    drawPlate(ctx, name, 1 / size);
+    ctx.restore();
   }
 }
 
-function drawPlate(ctx: CanvasRenderingContext2D, name: PlaceName, x: number, y: number): void {
+/** At the origin; `pennant` is the size of one, which grows by itself with the words. */
+function drawPlate(ctx: CanvasRenderingContext2D, name: PlaceName, pennant: number): void {
   const { width } = name;
   ctx.fillStyle = 'rgba(27,21,18,0.84)';
   // The corner pixels are left out, as on every frame of the game.
-  ctx.fillRect(x + 1, y, width - 2, PLATE_HEIGHT);
-  ctx.fillRect(x, y + 1, width, PLATE_HEIGHT - 2);
+  ctx.fillRect(1, 0, width - 2, PLATE_HEIGHT);
+  ctx.fillRect(0, 1, width, PLATE_HEIGHT - 2);
   ctx.fillStyle = name.colour;
-  ctx.fillRect(x + 1, y, width - 2, 2);
+  ctx.fillRect(1, 0, width - 2, 2);
   ctx.fillStyle = INK.text;
-  ctx.fillText(name.text, x + width / 2, y + 17);
-  if (name.awaited) drawPennant(ctx, x + width - 8, y + 1, 0);
+  ctx.fillText(name.text, width / 2, 17);
+  if (name.awaited) drawPennant(ctx, width - 8, 1, 0, pennant);
   if (!name.marked) return;
-  const cx = x - 9;
-  const cy = y + PLATE_HEIGHT / 2;
+  const cx = -9;
+  const cy = PLATE_HEIGHT / 2;
   ctx.beginPath();
   ctx.moveTo(cx, cy - 5);
   ctx.lineTo(cx + 5, cy);

@@ -1,7 +1,9 @@
 /** The province on a small sheet of paper in the corner: where the player is, whose land it is, who is on the roads. */
 import type { Point, WorldNode } from '../../rules/records/world';
 import { drawPennant } from '../kit/pennant';
+import { hiddenSides } from '../kit/scene-density';
 import type { MapView } from '../kit/view';
+import { reservePlate } from './labels';
 import type { Land } from './land';
 import { bannerColour } from './settlements';
 
@@ -87,10 +89,17 @@ function drawRidges(ctx: CanvasRenderingContext2D, land: Land, pixel: number): v
   ctx.stroke();
 }
 
+const leftEdge = (view: MapView): number => view.w - minimapWidth(view) - MARGIN - hiddenSides.right;
+
+/** Keeps names from being written over the sheet. */
+export function reserveMinimap(view: MapView): void {
+  for (const y of [30, 80, 130]) reservePlate(leftEdge(view) - MARGIN, y, minimapWidth(view));
+}
+
 /** The place in the province that a point of the screen shows on the sheet; null beside it. */
 export function placeOnMinimap(view: MapView, { width, height }: Land, sx: number, sy: number): Point | null {
   const scale = minimapWidth(view) / width;
-  const x = (sx - (view.w - minimapWidth(view) - MARGIN)) / scale;
+  const x = (sx - leftEdge(view)) / scale;
   const y = (sy - TOP) / scale;
   return x >= 0 && x <= width && y >= 0 && y <= height ? { x, y } : null;
 }
@@ -121,7 +130,7 @@ export function makeMinimap(
     const width = minimapWidth(view);
     const scale = width / land.width;
     const height = Math.round(land.height * scale);
-    const left = view.w - width - MARGIN;
+    const left = leftEdge(view);
     const top = TOP;
     ctx.fillStyle = INK;
     ctx.fillRect(left - FRAME + 1, top - FRAME, width + 2 * FRAME - 2, height + 2 * FRAME);

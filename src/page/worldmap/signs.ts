@@ -1,9 +1,11 @@
 /** What is written over the land for the player: heads that are marked, entrances to the wilds, what can be done here. */
+import { clampBetween } from '../../rules/base/rng';
 import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { drawPennant } from '../kit/pennant';
 import { promptTop } from '../kit/prompt';
+import { hiddenSides, wordScale } from '../kit/scene-density';
 import { anchorAt, type MapView } from '../kit/view';
 import { reservePlate } from './labels';
 
@@ -16,6 +18,8 @@ export const PEACEFUL_MARK = '#d9b55f';
 const HEAD = 46;
 const MOUNTED_HEAD = 66;
 const FEET = 12;
+/** Between a name and the edge of the screen. */
+const EDGE = 4;
 const SMALL_FONT = "500 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
@@ -57,16 +61,29 @@ export function drawChallenge(ctx: CanvasRenderingContext2D, view: MapView, pos:
   ctx.fillText('!', sx, sy - HEAD * sc);
 }
 
-function writeOnPlate(ctx: CanvasRenderingContext2D, text: string, cx: number, top: number, ink: string): void {
+function writeOnPlate(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  text: string,
+  cx: number,
+  top: number,
+  ink: string,
+): void {
   ctx.font = SMALL_FONT;
   ctx.textAlign = 'center';
+  const size = wordScale();
   const w = Math.ceil(ctx.measureText(text).width) + 14;
-  const left = Math.round(cx - w / 2);
+  const most = view.w - w * size - EDGE - hiddenSides.right;
+  const left = Math.round(clampBetween(cx - (w * size) / 2, EDGE + hiddenSides.left, most));
+  ctx.save();
+  ctx.translate(left, top);
+  ctx.scale(size, size);
   ctx.fillStyle = 'rgba(27,21,18,0.84)';
-  ctx.fillRect(left, top, w, 20);
+  ctx.fillRect(0, 0, w, 20);
   ctx.fillStyle = ink;
-  ctx.fillText(text, left + w / 2, top + 14);
-  reservePlate(left, top, w);
+  ctx.fillText(text, w / 2, 14);
+  ctx.restore();
+  reservePlate(left, top, w * size);
 }
 
 /** From this near the name of a site can be read. */
@@ -90,14 +107,14 @@ export function drawSites(
     const top = Math.round(sy - OVER_ENTRANCE * sc);
     if (isAwaited) drawPennant(ctx, sx + 30 * sc, top + 34 * sc, time);
     if (isAwaited || Math.hypot(site.pos.x - player.x, site.pos.y - player.y) < SITE_NAME_RANGE) {
-      writeOnPlate(ctx, site.name, sx, top - 14, '#eee1bd');
+      writeOnPlate(ctx, view, site.name, sx, top - 14, '#eee1bd');
     }
   }
 }
 
 export function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos: Point, name: string): void {
   const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
-  if (sc > 0 && sx > -100 && sx < view.w + 100) writeOnPlate(ctx, name, sx, Math.round(sy + 8), '#f0d7a1');
+  if (sc > 0 && sx > -100 && sx < view.w + 100) writeOnPlate(ctx, view, name, sx, Math.round(sy + 8), '#f0d7a1');
 }
 
 /** Keeps the names of places away from the prompt and from the player's own figure. */

@@ -39,8 +39,11 @@ const isBuilding = ({ kind }: MapProp): boolean => kind === 'house';
 /** People gather before these and must be seen. */
 const ATTENDED: ReadonlySet<string> = new Set(['stall', 'well', 'noticeboard', 'torii', 'guardpost']);
 
+/** Fish and salt dry here, and boats have to get out. */
+const IN_THE_SUN: ReadonlySet<YardUse> = new Set(['boats', 'catch', 'salt']);
+
 /** The trees that are drawn: none over a street, a door or a wall, no two on one root, and one kind to a clump. */
-export function shownTrees(village: Village, stature: Stature): MapProp[] {
+export function shownTrees(village: Village, stature: Stature, yards: readonly Yard[] = []): MapProp[] {
   const { structures, props, roads } = village;
   const inTheWay: Rect[] = [
     ...roads,
@@ -48,6 +51,7 @@ export function shownTrees(village: Village, stature: Stature): MapProp[] {
     ...props.filter(({ kind }) => ATTENDED.has(kind)),
     ...blockedByWalls(village, stature).map((wall) => grown(wall, 4, 40, 4)),
     ...villageGates(village).map(({ rect }) => grown(rect, 24)),
+    ...yards.filter(({ use }) => IN_THE_SUN.has(use)).map((yard) => grown(yard, 0, 40, 0)),
   ];
   const shown: MapProp[] = [];
   for (const tree of props) {
@@ -239,8 +243,8 @@ export function treesOutside(village: Village): MapProp[] {
 }
 
 /** All that is drawn upright in the streets of a village, with the trees that are shown instead of all. */
-export const shownProps = (village: Village, stature: Stature): MapProp[] => [
+export const shownProps = (village: Village, stature: Stature, yards: readonly Yard[] = []): MapProp[] => [
   ...village.props.filter(({ kind }) => kind !== 'tree'),
-  ...shownTrees(village, stature),
+  ...shownTrees(village, stature, yards),
   ...treesOutside(village),
 ];
