@@ -1,6 +1,6 @@
 /** What the painters know of one world, worked out once and kept between visits to the map. */
 import { TILE } from '../../rules/base/geometry';
-import type { MapProp, Overworld, Point, Rect, WorldRoute } from '../../rules/records/world';
+import type { MapProp, Overworld, Point } from '../../rules/records/world';
 import { listWildSites } from '../../rules/undertakings/site-list';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
 import {
@@ -13,6 +13,7 @@ import {
 import { indexRects, overlapsAny, type RectIndex } from '../../rules/world/rect-index';
 import type { ClearGround } from '../../rules/world/trees';
 import { peakShapes } from './peak-pictures';
+import { type Road, roadOf } from './road-lines';
 import { keepsWorldCache } from './settings';
 
 /** A point this near a road counts as on it. */
@@ -22,10 +23,6 @@ const ROADSIDE = 6;
 const NO_WATER = 0;
 export const SHALLOWS = 1;
 export const OPEN_WATER = 2;
-
-export interface Road extends Rect {
-  points: readonly Point[];
-}
 
 export interface Land extends ClearGround {
   seed: number;
@@ -68,6 +65,7 @@ function surveyLand(seed: number, overworld: Overworld): Land {
   const paths = indexRects(ofKind('path'));
   const mountains = indexRects(ofKind('mountain'));
   const waters = indexRects(ofKind('water', 'pond'));
+  const bridges = ofKind('bridge');
   const places = indexRects([
     ...overworld.nodes.map(({ pos }) => ({ x: pos.x - 90, y: pos.y - 110, w: 180, h: 150 })),
     ...listWildSites({ seed, overworld }).map(({ pos }) => ({ x: pos.x - 80, y: pos.y - 70, w: 160, h: 115 })),
@@ -92,30 +90,10 @@ function surveyLand(seed: number, overworld: Overworld): Land {
     mountains,
     forests: indexRects(ofKind('forest')),
     fields: indexRects(ofKind('paddy')),
-    roads: overworld.routes.filter((route) => route.points.length > 1).map(roadOf),
+    roads: overworld.routes.filter((route) => route.points.length > 1).map((route) => roadOf(route, bridges)),
     waterTiles: tilesOfWater(overworld),
     ranges: raiseRanges(mountains.items, peakShapes(), leavesViewOpen),
   };
-}
-
-/** Points closer than this to the last one are left out of a road's line. */
-const ROAD_POINT_STEP = 6;
-
-function roadOf(route: WorldRoute): Road {
-  const points: Point[] = [];
-  let last: Point | undefined;
-  for (const point of route.points) {
-    if (last && Math.hypot(point.x - last.x, point.y - last.y) < ROAD_POINT_STEP) continue;
-    points.push(point);
-    last = point;
-  }
-  const end = route.points[route.points.length - 1]!;
-  if (last !== end) points.push(end);
-  const xs = points.map((point) => point.x);
-  const ys = points.map((point) => point.y);
-  const x = Math.min(...xs);
-  const y = Math.min(...ys);
-  return { points, x, y, w: Math.max(...xs) - x, h: Math.max(...ys) - y };
 }
 
 function tilesOfWater(overworld: Overworld): Uint8Array {

@@ -3,7 +3,7 @@ import type { SeasonLook } from '../../data/world/world-palette';
 import { detailCellHash, shoreNoise } from '../../rules/base/hash';
 import type { Point } from '../../rules/records/world';
 import { PATCH_SIDE, type Patch, rgbOf, type Texture } from '../kit/pixel-brush';
-import type { Road } from './land';
+import type { Road } from './road-lines';
 
 const HALF_ROAD = 12;
 /** How far the edge of a road wanders, and how far clods lie outside it. */
