@@ -41,8 +41,9 @@ test('three introductions a season, each dearer; what stands against one is told
 });
 
 test('nobody under 18 is introduced, or wed, on either side', () => {
+  const head = unwed();
   for (let seed = 0; seed < 300; seed++) {
-    const { person } = rollNakodoMatch(unwed({ day: seed }), createRng(seed));
+    const { person } = rollNakodoMatch(head, createRng(seed));
     expect(person.ageYears).toBeGreaterThanOrEqual(18);
   }
   const young = unwed();

@@ -59,6 +59,7 @@ const LATER_FIELDS = [
   'travelers',
   'exploration',
   'combatEncounter',
+  'wager',
 ];
 
 /** What the first minutes after a load ask of a game. */
