@@ -1,4 +1,5 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
+import { acceptChallenge } from '../rules/combat/duels';
 import { leavePlace } from '../rules/game/whereabouts';
 import { newLordGreeting } from '../rules/province/conquest';
 import { storyContacts } from '../rules/stories/rooms';
@@ -198,6 +199,7 @@ export const CONTENTS: Contents = {
     rhythm: playByHand('rhythm'),
     target: playByHand('target'),
   },
+  acceptChallenge,
   contacts: [questContacts, storyContacts, plotContacts],
   openTestGrounds: async () => (await import('./devtools/test-grounds')).openTestGrounds(),
 };

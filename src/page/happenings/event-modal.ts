@@ -3,7 +3,7 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { EVENT_PICTURES } from '../../data/events/event-pictures';
 import { LIVE_CHOICES, type LiveChoice } from '../../data/events/live-choices';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
-import { acceptChallenge, isChallenge } from '../../rules/combat/duels';
+import { isChallenge } from '../../rules/combat/duels';
 import { isChoiceOpen, tellPrompt } from '../../rules/days/events/choices';
 import { type ChoiceSettlement, settleChoice } from '../../rules/game/event-choice';
 import type { EventChoice, GameEvent } from '../../rules/records/events';
@@ -60,14 +60,14 @@ function choiceButton(state: GameState, event: GameEvent, choice: EventChoice, p
   return html`<button class="event-choice" data-choice=${isOpen ? id : nothing} ?disabled=${!isOpen} @click=${pick}>
     <span class="choice-label">${typeset(label)}</span>
     ${below ? html`<span class="choice-detail">${below}</span>` : nothing}
-    ${isOpen && check && !isChallenge(pathOf(event, choice)) ? checkOddsView(state, check) : nothing} ${isOpen && luck ? luckOddsView(luck) : nothing}
+    ${isOpen && check && !(installed.acceptChallenge && isChallenge(pathOf(event, choice))) ? checkOddsView(state, check) : nothing} ${isOpen && luck ? luckOddsView(luck) : nothing}
   </button>`;
 }
 
 function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words: HTMLElement): void {
   const state = live.gameState;
   if (!state || !isChoiceOpen(state, choice)) return;
-  if (acceptChallenge(state, pathOf(event, choice))) {
+  if (installed.acceptChallenge?.(state, pathOf(event, choice))) {
     conclude();
     dismissModal();
     return;

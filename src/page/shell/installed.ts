@@ -135,6 +135,8 @@ export interface Contents {
   journal: readonly Section[];
   /** A choice whose kind of scene is missing is rolled. */
   challenges: { readonly [kind in LiveChoice['kind']]?: (challenge: Challenge) => void };
+  /** Lets a choice of an event, named with the event before a slash, lead to a duel. Without it the die decides. */
+  acceptChallenge?(state: GameState, choice: string): boolean;
   /** Each names those in the settlement whom the head should see now, by their ids. */
   contacts: readonly ((state: GameState) => readonly string[])[];
   openTestGrounds?(): void;
