@@ -58,7 +58,7 @@ function openPersonPanel(state: GameState, npc: Npc, doing: string): void {
     leaf = next;
     show();
     const page = modal.querySelector<HTMLElement>('.person-do')!;
-    page.scrollIntoView({ block: 'nearest' });
+    page.scrollIntoView({ block: 'start' });
     // The row that was chosen is gone, and the keyboard with it.
     page.querySelector<HTMLElement>('button:enabled')?.focus({ preventScroll: true });
   };
@@ -84,9 +84,8 @@ function openPersonPanel(state: GameState, npc: Npc, doing: string): void {
   show();
 }
 
-/** What is told about somebody, whatever page is open. */
-export const sectionsOf = (state: GameState, redraw: Redraw, npc: Npc): unknown[] =>
-  PERSON_SECTIONS.map((place) => installed.person.sections[place]?.(state, redraw, npc) ?? nothing);
+/** What is settled before anything else is spoken of; the other sections are for who has time to listen. */
+const PRESSING: readonly (typeof PERSON_SECTIONS)[number][] = ['vow', 'conspiracy', 'business'];
 
 function firstPage(
   state: GameState,
@@ -94,7 +93,10 @@ function firstPage(
   npc: Npc,
   turnTo: (leaf: Section<[npc: Npc]>) => void,
 ): TemplateResult {
-  const [village, ...sections] = sectionsOf(state, redraw, npc);
+  const sections = (isPressing: boolean): unknown[] =>
+    PERSON_SECTIONS.filter((place) => PRESSING.includes(place) === isPressing).map(
+      (place) => installed.person.sections[place]?.(state, redraw, npc) ?? nothing,
+    );
   const deeds = new Map<DeedWithPeople, Deed>();
   for (const place of DEEDS_WITH_PEOPLE) {
     const dealing = dealingWith(state, npc, place);
@@ -116,10 +118,10 @@ function firstPage(
     });
   const block = (look: string, content: unknown[]): unknown =>
     content.length > 0 ? html`<div class="deeds ${look}">${content}</div>` : nothing;
-  return html`${village}${purse(state)} ${sections}
+  return html`${purse(state)} ${sections(true)}
     ${isKeptAway ? html`<p class="warning">They eye your sword hand and keep the stall between you.</p>` : nothing}
     ${block('', [...serviceRow(state, npc), ...rows('', 'work', 'talk', 'gift', 'invite', 'gomoku', 'match')])}
-    ${block('one', rows('', 'court', 'propose'))}
+    ${block('one', rows('', 'court', 'propose'))} ${sections(false)}
     ${block('dark', rows('ghost danger', 'affair', 'rob', 'murder', 'steel'))}`;
 }
 

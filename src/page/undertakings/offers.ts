@@ -8,7 +8,6 @@ import { npcRequestOffers } from '../../rules/undertakings/personal-requests';
 import { villageQuestOffers } from '../../rules/undertakings/quest-board';
 import { acceptQuest, isKnownQuest, requestInHand } from '../../rules/undertakings/quests';
 import { leafHead } from '../people/friendship';
-import { sectionsOf } from '../people/npc-panel';
 import { conclude } from '../shell/conclude';
 import type { DeedWith, Redraw, Section } from '../shell/installed';
 import { siteWords, undertakingRow, wayWords } from './promises';
@@ -56,16 +55,16 @@ function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
   const expeditions = inHand ? [] : offerExpeditions(state, npc);
   const offers = [...posted, ...expeditions, ...npcRequestOffers(state, npc)];
   return html`${leafHead(state, `Requests from ${npc.name}`)}
-    <p class="hint">
-      Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one
-      request at a time for this person; exploration requests avoid your recent assignments. Equipment already owned pays
-      half its shop value instead.
-    </p>
-    ${sectionsOf(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand, npc) : nothing}
+    ${inHand ? undertakingRow(state, inHand, npc) : nothing}
     ${offers.map((quest) => offerRow(state, quest, redraw, npc.bond))}
     ${
       !inHand && offers.length === 0
         ? html`<p class="hint">You have completed their requests for this season.</p>`
         : nothing
-    }`;
+    }
+    <p class="hint">
+      Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one
+      request at a time for this person; exploration requests avoid your recent assignments. Equipment already owned pays
+      half its shop value instead.
+    </p>`;
 }
