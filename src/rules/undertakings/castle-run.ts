@@ -6,6 +6,7 @@ import type { Point } from '../records/world';
 import type { HeldWays } from '../view/key-bindings';
 import { type CastleMap, generateCastle } from './castle-plan';
 import { awaitQuiet, createWatch, infiltrationTier, moveInCastle, updateWatch, type WatchState } from './castle-watch';
+import { canPassUnseen } from './castle-ways';
 
 /** What somebody has come for. Without one it is the lord himself. */
 export type InfiltrationObjective = 'documents' | 'sabotage' | 'rescue' | 'escape';
@@ -39,6 +40,7 @@ export function beginCastleRun(seed: number, ward: number, objective?: Infiltrat
   const isEscape = objective === 'escape';
   const you = { ...(isEscape ? map.lordPos : map.spawn) };
   awaitQuiet(watch, you);
+  leaveAWay(watch, you, objective);
   return {
     map,
     watch,
@@ -50,6 +52,15 @@ export function beginCastleRun(seed: number, ward: number, objective?: Infiltrat
     isMoving: false,
     end: null,
   };
+}
+
+/** Where the halls are watched without a gap, one guard after the other is sent to bed: the one nearest to the lord first. */
+function leaveAWay(watch: WatchState, you: Point, objective: InfiltrationObjective | undefined): void {
+  const { lordPos, spawn } = watch.map;
+  const there = { to: lordPos, reach: GOAL_REACH };
+  const out = { to: spawn, reach: EXIT_REACH };
+  const parts = objective === 'escape' ? [out] : objective ? [there, out] : [there];
+  while (watch.guards.length > 0 && !canPassUnseen(watch, you, parts, INFILTRATION_SPEED)) watch.guards.shift();
 }
 
 /** Where the way leads now. */

@@ -165,7 +165,11 @@ export function updateWatch(watch: WatchState, dt: number, player: Point, moving
 const QUIET_S = 3;
 const PATIENCE_S = 120;
 const WAITING_STEP_S = 0.05;
-const NOBODY: Point = { x: -1e6, y: -1e6 };
+/** For a watch that nobody disturbs. */
+export const NOBODY: Point = { x: -1e6, y: -1e6 };
+
+export const copyGuards = (guards: readonly WatchGuard[]): WatchGuard[] =>
+  guards.map((guard) => ({ ...guard, pos: { ...guard.pos } }));
 
 /** One slips in while the guards look elsewhere: they walk on until the start is unwatched for a while. */
 export function awaitQuiet(watch: WatchState, start: Point): void {
@@ -174,7 +178,7 @@ export function awaitQuiet(watch: WatchState, start: Point): void {
   for (let waited = 0; waited < PATIENCE_S && quietFor < QUIET_S; waited += WAITING_STEP_S) {
     if (watch.guards.some((guard) => guardSees(watch, guard, start))) quietFor = 0;
     else {
-      if (quietFor === 0) then = watch.guards.map((guard) => ({ ...guard, pos: { ...guard.pos } }));
+      if (quietFor === 0) then = copyGuards(watch.guards);
       quietFor += WAITING_STEP_S;
     }
     updateWatch(watch, WAITING_STEP_S, NOBODY, false);
