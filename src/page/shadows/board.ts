@@ -79,15 +79,17 @@ function hoodedFigure({ day }: GameState, record: ShinobiRecord): TemplateResult
 
 function standing(record: ShinobiRecord): TemplateResult {
   const heat = heatOf(record);
-  return html`<p class="hint">
+  return html`<div class="watched">
+    <p class="hint">
       You are <b>${shadowRank(record)}</b> — ${contractsDone(record)} assignments completed · ${record.kills} assassinations
       · attention ${heat}/100. Successful reconnaissance, rescues and sabotage also earn promotion. Attention fades by 3
       each day; at ${TOO_HOT}, lie low before accepting more work.
     </p>
-    <div class="vi">
-      <span class="v-lbl">Attention</span>
-      <div class="mtr ${heat >= TOO_HOT ? 'danger' : 'warm'}" role="img" aria-label="${heat} of 100"><i style="width:${heat}%"></i></div>
-    </div>`;
+    <div class="vi" aria-hidden="true">
+      <div class="vr"><span class="v-lbl">Attention</span><span class="v-num">${heat}</span></div>
+      <div class="mtr ${heat >= TOO_HOT ? 'danger' : 'warm'}"><i style="width:${heat}%"></i></div>
+    </div>
+  </div>`;
 }
 
 function contracts(state: GameState, record: ShinobiRecord): TemplateResult {

@@ -64,7 +64,7 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
       other: other?.alive ? stagePerson(npcFigure(other)) : null,
       day: state.day,
     },
-    caption: other ? `${other.name}, ${other.title}` : nothing,
+    caption: other ? `${other.name}, ${other.title.charAt(0).toLowerCase()}${other.title.slice(1)}` : nothing,
     words: html`${earlier.toReversed().map((page) => html`<p class="story-before">${page}</p>`)}
       ${toldProse(latest ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.')}
       ${

@@ -92,6 +92,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   const play = (played: number): void => {
     if (countdown > 0) {
       countdown -= played;
+      if (countdown <= 0) arrange();
       return;
     }
     if (run.end) {
@@ -169,7 +170,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
             html`<button class="infil-pad-btn" data-inf-dir=${way} data-pad=${way} aria-label=${label}>${arrow}&#xFE0E;</button>`,
         )}
       </div>
-      <p class="infil-hint" role="status">${hint()}</p>`);
+      <p class="infil-hint" role="status" data-night=${countdown > 0 ? 'waiting' : 'begun'}>${hint()}</p>`);
 
   const frame = openStage({
     kind: 'infil',
