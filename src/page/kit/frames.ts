@@ -7,12 +7,29 @@ const LOGGED_ERRORS = 3;
 /** `dt` is the time that the scene lives through, `passed` the true time since the last frame; in seconds. */
 export type Frame = (dt: number, passed: number, now: number) => void;
 
+/** Layers that hide all that lies beneath them. */
+let covers = 0;
+
+/** The scenes that run now rest until the returned function is called; those begun later do not. */
+export function restBeneath(): () => void {
+  covers++;
+  return () => {
+    covers--;
+  };
+}
+
 /** Runs until the returned function is called. A frame that fails is skipped; `mend` puts the canvas in order after it. */
 export function runFrames(scene: string, frame: Frame, mend: () => void): () => void {
   let isOver = false;
   let last = 0;
   let errors = 0;
+  const level = covers;
   const loop = (now: number) => {
+    if (level < covers) {
+      last = 0;
+      request = requestAnimationFrame(loop);
+      return;
+    }
     const passed = last === 0 ? 0 : (now - last) / 1000;
     last = now;
     try {

@@ -48,6 +48,14 @@ export function isTooDense(frameSeconds: number): boolean {
   return isSlow;
 }
 
+/** For a scene that lies over another one: the returned function gives the density back to the one beneath. */
+export function lendDensity(): () => void {
+  const before = [density, words] as const;
+  return () => {
+    [density, words] = before;
+  };
+}
+
 /**
  * Gives the canvas room for a view of w × h world pixels and lets everybody go on drawing in world pixels.
  * Changing the size empties the canvas, so nothing is touched while it fits.

@@ -22,8 +22,9 @@ import {
 import { actionForKey, type HeldWays } from '../../../rules/view/key-bindings';
 import { cameraOrigin, viewportSize } from '../../../rules/view/viewport';
 import { releaseKeys } from '../../../rules/world/travel';
+import { restBeneath } from '../../kit/frames';
 import { arrivedImage } from '../../kit/image-cache';
-import { densityFor, fitSceneCanvas, sceneDensity } from '../../kit/scene-density';
+import { densityFor, fitSceneCanvas, lendDensity, sceneDensity } from '../../kit/scene-density';
 import { listenToPad } from '../../kit/touch-pad';
 import type { SceneHandle } from '../../shell/contract';
 import { openStage } from '../../stage/frame';
@@ -172,6 +173,8 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
       </div>
       <p class="infil-hint" role="status" data-night=${countdown > 0 ? 'waiting' : 'begun'}>${hint()}</p>`);
 
+  const wakeBeneath = restBeneath();
+  const returnDensity = lendDensity();
   const frame = openStage({
     kind: 'infil',
     title,
@@ -203,6 +206,8 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     onLeave() {
       leaving.abort();
       sounds.stop();
+      returnDensity();
+      wakeBeneath();
     },
   });
   arrange();
