@@ -80,7 +80,7 @@ const CATCH: Choice = [
   ['props/catch', 61],
   ['props/kelp', 68],
   ['props/fishrack', 65],
-  ['props/netpole', 35],
+  ['props/barrels', 36],
   ['props/mat-fish', 48],
 ];
 const BOATS: Choice = [
@@ -89,7 +89,7 @@ const BOATS: Choice = [
   ['props/hauled-boat-1', 118],
   ['props/oars', 38],
   ['props/catch', 61],
-  ['props/netpole', 35],
+  ['props/crates', 27],
   ['props/crabpots', 50],
 ];
 const PANS: Choice = [
