@@ -48,8 +48,6 @@ export const WORLD_PALETTE = {
 
 /** The banner of a settlement that belongs to nobody. */
 export const UNAFFILIATED_NODE_COLOR = '#9c9284';
-/** Snow trodden into roads and paths. */
-export const WINTER_WASH_COLOR = 'rgba(232,238,242,0.42)';
 
 export interface SeasonLook {
   /** Four shades of open ground. */

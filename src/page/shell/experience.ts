@@ -1,14 +1,7 @@
 /** Tells the player what the head has learned: in the journal, and with a bar that fills. */
 import { html, nothing, render } from 'lit-html';
 import { type AwardedDeed, XP_AWARDS } from '../../data/people/training';
-import {
-  duelXpGains,
-  type Gain,
-  gainLevelXp,
-  gainStatXp,
-  levelProgress,
-  type WonBout,
-} from '../../rules/game/experience';
+import { type Gain, gainLevelXp, gainStatXp, levelProgress } from '../../rules/game/experience';
 import { levelsEnabled, skillXpToLevelXp, totalLevelXp } from '../../rules/people/levels';
 import { bumpTally, duelRecordTraits } from '../../rules/people/trait-growth';
 import type { Person, SkillKey } from '../../rules/records/people';
@@ -63,10 +56,6 @@ export function tallyDeeds(context: Parameters<typeof duelRecordTraits>[1] = {})
 
 export function tallyCount(deed: string, count = 1): void {
   for (const line of bumpTally(runningGame(), deed, count)) addJournal(line);
-}
-
-export function journalDuelGains(person: Person, bout: WonBout): void {
-  for (const line of duelXpGains(person, bout)) addJournal(line);
 }
 
 const percent = (fraction: number): string => `${Math.round(fraction * 100)}%`;

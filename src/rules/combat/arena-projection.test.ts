@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { type ArenaLayout, DUEL_ARENAS } from '../../data/combat/duel-arenas';
-import { arenaDepthScale, arenaRowY, isReflectiveSurface, projectArenaX, unprojectArenaX } from './arena-projection';
+import { arenaDepthScale, arenaRowY, isReflectiveSurface, unprojectArenaX } from './arena-projection';
 
 it.each(Object.entries(DUEL_ARENAS))('keeps everybody on the ground: %s', (_, arena: ArenaLayout) => {
   expect(arenaRowY(arena, 0)).toBe(arena.groundY);
@@ -10,7 +10,8 @@ it.each(Object.entries(DUEL_ARENAS))('keeps everybody on the ground: %s', (_, ar
     expect(y).toBeGreaterThanOrEqual(arena.backY);
     expect(y).toBeLessThanOrEqual(arena.frontY);
     const scale = arenaDepthScale(arena, y);
-    const seen = projectArenaX(arena, 612, 180, -45, scale) - 180;
+    const away = arena.vpX - 45;
+    const seen = away + (612 - 180 - away) * scale;
     expect(unprojectArenaX(arena, seen, 180, -45, scale)).toBeCloseTo(612);
   }
 });

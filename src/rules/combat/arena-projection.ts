@@ -14,11 +14,6 @@ export const arenaDepthScale = ({ horizonY, groundY }: ArenaLayout, y: number): 
 export const arenaRowY = ({ groundY, dRow, backY, frontY }: ArenaLayout, z: number): number =>
   clampBetween(groundY - z * dRow, backY, frontY);
 
-export function projectArenaX({ vpX }: ArenaLayout, x: number, cameraX: number, shift: number, scale: number): number {
-  const away = cameraX + vpX + shift;
-  return away + (x - away) * scale;
-}
-
 /** The place on the ground that is drawn at `screenX`. */
 export function unprojectArenaX(
   { vpX }: ArenaLayout,

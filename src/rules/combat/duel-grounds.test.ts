@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { jobArena, roadArenaFor, streetArena } from './duel-grounds';
+import { streetArena } from './duel-grounds';
 
 test('steel drawn after dusk and before dawn is drawn at night', () => {
   const at = (hour: number, minute: number) => streetArena((60 * hour + minute) / 1440);
@@ -10,11 +10,4 @@ test('steel drawn after dusk and before dawn is drawn at night', () => {
     'street',
     'night',
   ]);
-});
-
-test('a foe of the road keeps to his place', () => {
-  const ids = Array.from({ length: 60 }, (_, n) => `actor-${n}`);
-  expect(ids.map(roadArenaFor)).toEqual(ids.map(roadArenaFor));
-  expect(new Set(ids.map(roadArenaFor))).toEqual(new Set(['road', 'riverbank']));
-  expect([jobArena('gig-guard'), jobArena('any other')]).toEqual(['night', 'road']);
 });

@@ -1,4 +1,5 @@
 /** The open ground on which the head meets one foe, or a few, with steel in hand. */
+import { beastHuntBonus } from '../people/techniques';
 import type { BattleUnit, FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
@@ -28,13 +29,19 @@ export function makeEncounterBattle(state: GameState, foes: readonly [EncounterF
     if (beast) unit.beast = beast;
     return unit;
   });
+  const head = makePlayerBattleUnit(state, HEAD_AT.x, HEAD_AT.y);
+  const hunt = beastHuntBonus(
+    state.person,
+    foes.some(({ beast }) => beast),
+  );
+  if (hunt) Object.assign(head, { power: head.power * hunt.damageMult, reachBonus: hunt.reachBonus });
   return {
     id: `encounter-${foes[0].npc.id}`,
     ownerId: state.person.id,
     settlementId: state.currentVillageId,
     factionId: '',
     capital: false,
-    units: [makePlayerBattleUnit(state, HEAD_AT.x, HEAD_AT.y), ...units],
+    units: [head, ...units],
     reserves: { ally: 0, enemy: 0 },
     initial: { ally: 1, enemy: foes.length },
     casualties: { ally: 0, enemy: 0 },

@@ -246,7 +246,8 @@ function whomItReaches({ units }: Step, unit: BattleUnit): BattleUnit[] {
   if (unit.kind !== 'player') {
     return foes.filter((foe) => foe.id === unit.target && distanceBetween(unit, foe) < LANDS_WITHIN);
   }
-  const { reach, arc, targets } = PLAYER_STRIKE;
+  const { arc, targets } = PLAYER_STRIKE;
+  const reach = PLAYER_STRIKE.reach + (unit.reachBonus ?? 0);
   return foes
     .filter((foe) => distanceBetween(unit, foe) < reach && Math.abs(angleDelta(angleTo(unit, foe), unit.angle)) <= arc)
     .sort((a, b) => distanceBetween(unit, a) - distanceBetween(unit, b))

@@ -145,11 +145,6 @@ function parentIdsOf(record: LineageRecord): readonly string[] {
   return record.parentIds ?? record.adoptiveParentIds ?? [];
 }
 
-export function parentRecordsOf(state: GameState, id: string): LineageRecord[] {
-  const record = getLineageRecord(state, id);
-  return record ? parentIdsOf(record).flatMap((parentId) => getLineageRecord(state, parentId) ?? []) : [];
-}
-
 /** By birth and by adoption, the eldest first. */
 export function lineageChildrenOf(state: GameState, id: string): LineageRecord[] {
   const bornDay = (record: LineageRecord): number => record.bornDay ?? Number.MAX_SAFE_INTEGER;

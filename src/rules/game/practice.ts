@@ -1,5 +1,5 @@
 /** Lives that exist only to be tried out: a commander before a town or a seat, and the head of a house with land. All live in one world. */
-
+import { PRACTICE_FAMILY_NAME, PRACTICE_NAMES } from '../../data/people/names';
 import { MAX_ENERGY } from '../holdings/energy';
 import { createPerson } from '../people/person';
 import { claimDomainTown } from '../province/domain';
@@ -12,7 +12,6 @@ import { nodeOf } from '../world/places';
 import { ensureVillage } from './whereabouts';
 
 const WORLD = 9252026;
-const FAMILY = 'Asahina';
 
 const COMMANDER = { kenjutsu: 75, strategy: 70, politics: 50, charisma: 60, constitution: 75, learning: 50 };
 const COMMANDERS_PURSE = 5000;
@@ -21,8 +20,8 @@ const HEAD = { kenjutsu: 85, strategy: 85, politics: 75, charisma: 70, constitut
 const HEADS_PURSE = 30000;
 const GUARD_OF_THE_HOUSE = 60;
 
-const person = (id: string, given: string, gender: Gender, ageYears: number, baseStats: SkillBlock): Person =>
-  createPerson({ id, name: `${FAMILY} ${given}`, gender, ageYears, baseStats });
+const person = (id: keyof typeof PRACTICE_NAMES, gender: Gender, ageYears: number, baseStats: SkillBlock): Person =>
+  createPerson({ id, name: PRACTICE_NAMES[id], gender, ageYears, baseStats });
 
 function newLife(head: Person): GameState {
   return normalizeLoadedState({ seed: WORLD, person: head })!;
@@ -45,12 +44,12 @@ const someHouse = ({ factions }: GameState): Faction =>
 
 function claimForPractice(state: GameState, villageId: string): void {
   ensureVillage(state, villageId);
-  claimDomainTown(state, villageId, FAMILY, state.person.name);
+  claimDomainTown(state, villageId, PRACTICE_FAMILY_NAME, state.person.name);
 }
 
 /** With an army before a town, or before the seat of a house that has lost everything else. */
 export function practiceWar(kind: 'town' | 'capital'): GameState {
-  const state = newLife(person('practice-commander', 'Yorimasa', 'male', 34, COMMANDER));
+  const state = newLife(person('practice-commander', 'male', 34, COMMANDER));
   const { settlementIds, seatId } = someHouse(state);
   const towns = settlementIds.filter((id) => id !== seatId);
   if (kind === 'capital') for (const town of towns) claimForPractice(state, town);
@@ -59,17 +58,17 @@ export function practiceWar(kind: 'town' | 'capital'): GameState {
   state.coin = COMMANDERS_PURSE;
   state.heroModel = 0;
   state.retainers = [
-    person('practice-retainer-1', 'Genzō', 'male', 38, COMMANDER),
-    person('practice-retainer-2', 'Sayo', 'female', 29, COMMANDER),
+    person('practice-retainer-1', 'male', 38, COMMANDER),
+    person('practice-retainer-2', 'female', 29, COMMANDER),
   ];
   return state;
 }
 
 /** The head of a house at the seat of a lord. */
 function practiceHead(): GameState {
-  const state = newLife(person('practice-head', 'Chikage', 'female', 32, HEAD));
+  const state = newLife(person('practice-head', 'female', 32, HEAD));
   standIn(state, state.factions.find(({ kind }) => kind === 'house')!.seatId);
-  const retainers = [person('practice-retainer', 'Genzō', 'male', 38, HEAD)];
+  const retainers = [person('practice-retainer', 'male', 38, HEAD)];
   return Object.assign(state, { coin: HEADS_PURSE, energy: MAX_ENERGY, retainers });
 }
 
@@ -80,8 +79,8 @@ export function practiceHouse(): GameState {
   claimForPractice(state, villageId);
   return Object.assign(state, {
     levies: GUARD_OF_THE_HOUSE,
-    spouse: person('practice-spouse', 'Naonori', 'male', 33, HEAD),
-    homestead: { name: `${FAMILY} estate`, tier: 3, villageId, factionId: state.ownedFaction! },
+    spouse: person('practice-spouse', 'male', 33, HEAD),
+    homestead: { name: `${PRACTICE_FAMILY_NAME} estate`, tier: 3, villageId, factionId: state.ownedFaction! },
   });
 }
 

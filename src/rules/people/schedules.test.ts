@@ -1,9 +1,8 @@
 import { describe, expect, it } from 'vitest';
-import { DAY_SLOTS } from '../base/calendar';
 import { createRng } from '../base/rng';
 import type { DaySlot, Npc } from '../records/people';
 import { createRandomNpc } from './npc-factory';
-import { createLocationBoard, makeSchedule, npcLocationAt, npcLocations, npcScheduledPlace } from './schedules';
+import { createLocationBoard, makeSchedule, npcLocations, npcScheduledPlace } from './schedules';
 
 type Plan = Parameters<typeof makeSchedule>;
 
@@ -56,19 +55,6 @@ describe('who is where', () => {
 
   it('lets twelve into the palace of the capital', () => {
     expect(crowd(people(15, ['home', 'home', 'home', 'manor']), 'night', 3, 'capital').manor).toBe(12);
-  });
-
-  it('gives one answer for one resident and for the whole settlement', () => {
-    const npcs = [
-      ...people(12, ['roam', 'store', 'tavern', 'home']),
-      ...people(9, ['dojo', 'roam', 'tavern', 'inn'], null),
-    ];
-    for (let day = 0; day < 20; day++) {
-      for (const slot of DAY_SLOTS) {
-        const all = npcLocations(npcs, slot, day, 'v');
-        for (const npc of npcs) expect(npcLocationAt(npc, slot, day, npcs, 'v')).toBe(all.get(npc.id));
-      }
-    }
   });
 
   it('keeps infants at home, and others to their plan on more than half of all days', () => {

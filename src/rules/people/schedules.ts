@@ -63,10 +63,6 @@ function locationOf(npc: Npc, place: string): string | null {
   return place === 'home' ? npc.homeId : place;
 }
 
-export function npcScheduledLocation(npc: Npc, slot: DaySlot, day: number): string | null {
-  return locationOf(npc, npcScheduledPlace(npc, slot, day));
-}
-
 export function venueCap(venue: string, villageId: string): number {
   const caps: Readonly<Record<string, number>> = VENUE_CAPS;
   const capitalCaps: Readonly<Record<string, number>> = CAPITAL_VENUE_CAPS;
@@ -138,18 +134,7 @@ function shareOutRoom(npcs: readonly Npc[], slot: DaySlot, day: number, villageI
   return room;
 }
 
-/** A structure id, the id of a house, or null out in the streets. For a whole settlement use `npcLocations`. */
-export function npcLocationAt(
-  npc: Npc,
-  slot: DaySlot,
-  day: number,
-  npcs: readonly Npc[],
-  villageId: string,
-): string | null {
-  return locationOf(npc, placeAfterStreetCap(npc, shareOutRoom(npcs, slot, day, villageId)));
-}
-
-/** `npcLocationAt` of everybody in the list, by id. */
+/** Where everybody in the list is, by id: a structure id, the id of a house, or null out in the streets. */
 export function npcLocations(
   npcs: readonly Npc[],
   slot: DaySlot,

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { MapProp } from '../records/world';
-import { type CollisionMap, isWalkable, moveWithCollision, nearestInteractable } from './collision';
+import { type CollisionMap, isWalkable, moveWithCollision } from './collision';
 
 const map = (over: Partial<CollisionMap> = {}): CollisionMap => ({
   tilesX: 10,
@@ -40,10 +40,4 @@ describe('walking', () => {
     expect(isWalkable(off, river)).toBe(false);
     expect(isWalkable(on, map({ props: [water, bridge, { kind: 'rock', x: on.x, y: on.y, w: 5, h: 5 }] }))).toBe(false);
   });
-});
-
-it('reaches things up to 16 pixels away, the earlier of two equally near', () => {
-  const near = { id: 'near', x: 126, y: 90, w: 10, h: 10 };
-  expect(nearestInteractable({ x: 100, y: 100 }, [near, { ...near, id: 'twin' }])).toBe(near);
-  expect(nearestInteractable({ x: 100, y: 100 }, [{ ...near, x: 126.5 }])).toBeUndefined();
 });

@@ -85,16 +85,3 @@ export function reachTo(point: Point, target: Rect): number {
   const aboveOrBelow = Math.abs(point.y - (target.y + target.h / 2)) - target.h / 2 - HALF_WALKER_HEIGHT;
   return Math.hypot(Math.max(0, besides), Math.max(0, aboveOrBelow));
 }
-
-/** The nearest target within arm's length of a walker; of two equally near ones the earlier. */
-export function nearestInteractable<T extends Rect>(point: Point, targets: readonly T[]): T | undefined {
-  let nearest: T | undefined;
-  let least = Infinity;
-  for (const target of targets) {
-    const gap = reachTo(point, target);
-    if (gap > REACH || gap >= least) continue;
-    nearest = target;
-    least = gap;
-  }
-  return nearest;
-}
