@@ -2,6 +2,7 @@
 import { readSetting } from '../../rules/base/settings-store';
 import type { FieldEvent } from '../../rules/records/combat';
 import { storedVolume, storeVolume } from './sound-settings';
+import { noise, reed, type Strand, tone } from './strands';
 
 const VOLUME_KEY = 'talvo.effects.vol';
 
@@ -10,64 +11,23 @@ export const setEffectsVolume = (wanted: number): void => void storeVolume(VOLUM
 
 export type CombatEffect = FieldEvent['kind'] | 'draw' | 'step' | 'clap' | 'drum';
 
-/** A tone, or noise that is heard around one pitch: cloth, gravel, air. */
-export interface Strand {
-  of: 'sine' | 'triangle' | 'noise';
-  /** Hertz, from the first moment to the last. */
-  from: number;
-  to: number;
-  share: number;
-  /** Seconds until it begins. */
-  after?: number;
-  /** Seconds until it is loudest, and until nothing is left of it. */
-  rise: number;
-  fade: number;
-}
-
 export const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
-  swing: [
-    { of: 'sine', from: 310, to: 70, share: 0.12, rise: 0.03, fade: 0.15 },
-    { of: 'noise', from: 700, to: 2600, share: 1.8, rise: 0.07, fade: 0.2 },
-  ],
-  hit: [
-    { of: 'sine', from: 160, to: 70, share: 0.8, rise: 0.002, fade: 0.15 },
-    { of: 'noise', from: 420, to: 420, share: 3, rise: 0.002, fade: 0.12 },
-    { of: 'noise', from: 2400, to: 1500, share: 2, rise: 0.001, fade: 0.07 },
-  ],
+  swing: [tone(310, 70, 0.12, 0.03, 0.15), noise(700, 2600, 1.8, 0.07, 0.2)],
+  hit: [tone(160, 70, 0.8, 0.002, 0.15), noise(420, 420, 3, 0.002, 0.12), noise(2400, 1500, 2, 0.001, 0.07)],
   // Steel on steel rings on several tones that make no chord.
   block: [
-    { of: 'triangle', from: 1300, to: 1180, share: 0.6, rise: 0.001, fade: 0.3 },
-    { of: 'sine', from: 2870, to: 2840, share: 0.4, rise: 0.001, fade: 0.5 },
-    { of: 'sine', from: 4410, to: 4380, share: 0.24, rise: 0.001, fade: 0.36 },
-    { of: 'sine', from: 6930, to: 6900, share: 0.12, rise: 0.001, fade: 0.2 },
-    { of: 'noise', from: 5200, to: 3000, share: 0.7, rise: 0.001, fade: 0.05 },
+    reed(1300, 1180, 0.6, 0.001, 0.3),
+    tone(2870, 2840, 0.4, 0.001, 0.5),
+    tone(4410, 4380, 0.24, 0.001, 0.36),
+    tone(6930, 6900, 0.12, 0.001, 0.2),
+    noise(5200, 3000, 0.7, 0.001, 0.05),
   ],
-  down: [
-    { of: 'sine', from: 120, to: 42, share: 0.8, rise: 0.002, fade: 0.28 },
-    { of: 'noise', from: 420, to: 260, share: 2.6, rise: 0.004, fade: 0.16 },
-    { of: 'noise', from: 900, to: 500, share: 1, rise: 0.12, fade: 0.34 },
-  ],
-  draw: [
-    { of: 'noise', from: 2200, to: 5200, share: 0.7, rise: 0.16, fade: 0.28 },
-    { of: 'sine', from: 3100, to: 3180, share: 0.14, rise: 0.18, fade: 0.75 },
-    { of: 'sine', from: 5270, to: 5400, share: 0.09, rise: 0.18, fade: 0.55 },
-  ],
+  down: [tone(120, 42, 0.8, 0.002, 0.28), noise(420, 260, 2.6, 0.004, 0.16), noise(900, 500, 1, 0.12, 0.34)],
+  draw: [noise(2200, 5200, 0.7, 0.16, 0.28), tone(3100, 3180, 0.14, 0.18, 0.75), tone(5270, 5400, 0.09, 0.18, 0.55)],
   // Two blocks of hard wood, as before a scene of the theatre.
-  clap: [
-    { of: 'triangle', from: 1480, to: 1390, share: 0.3, rise: 0.001, fade: 0.09 },
-    { of: 'sine', from: 2210, to: 2120, share: 0.16, rise: 0.001, fade: 0.06 },
-    { of: 'noise', from: 3100, to: 1900, share: 0.3, rise: 0.001, fade: 0.03 },
-  ],
-  drum: [
-    { of: 'sine', from: 128, to: 62, share: 0.7, rise: 0.003, fade: 0.42 },
-    { of: 'triangle', from: 192, to: 96, share: 0.2, rise: 0.002, fade: 0.16 },
-    { of: 'noise', from: 380, to: 220, share: 0.7, rise: 0.002, fade: 0.07 },
-  ],
-  step: [
-    { of: 'sine', from: 95, to: 55, share: 0.25, rise: 0.004, fade: 0.07 },
-    { of: 'noise', from: 700, to: 420, share: 1, rise: 0.004, fade: 0.06 },
-    { of: 'noise', from: 2600, to: 1800, share: 0.25, rise: 0.02, fade: 0.1 },
-  ],
+  clap: [reed(1480, 1390, 0.3, 0.001, 0.09), tone(2210, 2120, 0.16, 0.001, 0.06), noise(3100, 1900, 0.3, 0.001, 0.03)],
+  drum: [tone(128, 62, 0.7, 0.003, 0.42), reed(192, 96, 0.2, 0.002, 0.16), noise(380, 220, 0.7, 0.002, 0.07)],
+  step: [tone(95, 55, 0.25, 0.004, 0.07), noise(700, 420, 1, 0.004, 0.06), noise(2600, 1800, 0.25, 0.02, 0.1)],
 };
 
 export interface Sounding {
@@ -113,7 +73,7 @@ function playStrands(context: BaseAudioContext, strands: readonly Strand[], loud
     swell.gain.exponentialRampToValueAtTime(SILENT, end);
     swell.gain.linearRampToValueAtTime(0, end + 0.01);
     swell.connect(context.destination);
-    const { source, pitch } = of === 'noise' ? rush(context, fade, swell) : tone(context, of, swell);
+    const { source, pitch } = of === 'noise' ? rush(context, fade, swell) : sung(context, of, swell);
     pitch.setValueAtTime(from, now);
     pitch.exponentialRampToValueAtTime(to, end);
     source.start(now);
@@ -126,7 +86,7 @@ interface Voiced {
   pitch: AudioParam;
 }
 
-function tone(context: BaseAudioContext, type: OscillatorType, into: AudioNode): Voiced {
+function sung(context: BaseAudioContext, type: OscillatorType, into: AudioNode): Voiced {
   const source = new OscillatorNode(context, { type });
   source.connect(into);
   return { source, pitch: source.frequency };

@@ -1,22 +1,5 @@
 /** What is heard over the games of a tavern: stones on a board, dice in a cup, and what follows too many cups. */
-import type { Strand } from './effects';
-
-const tone = (from: number, to: number, share: number, rise: number, fade: number): Strand => ({
-  of: 'sine',
-  from,
-  to,
-  share,
-  rise,
-  fade,
-});
-const noise = (from: number, to: number, share: number, rise: number, fade: number): Strand => ({
-  of: 'noise',
-  from,
-  to,
-  share,
-  rise,
-  fade,
-});
+import { noise, type Strand, tone } from './strands';
 
 const later = (after: number, ...strands: Strand[]): Strand[] => strands.map((strand) => ({ ...strand, after }));
 

@@ -16,10 +16,10 @@ import type { GameState } from '../../rules/state';
 import { createCombatSound } from '../audio/combat-sound';
 import { runFrames } from '../kit/frames';
 import { createRevealOverlay } from '../kit/loading-cover';
-import { fitSceneCanvas } from '../kit/scene-density';
 import type { SceneHandle } from '../shell/contract';
 import { askPlayer } from '../shell/modals';
-import { drawField, fieldScale, openFieldPicture, paintField, showSpark } from './field-picture';
+import { drawField, openFieldPicture, paintField, showSpark } from './field-picture';
+import { fitView } from './fitted-view';
 import { BEYOND, groundPictures } from './ground';
 import { takeUpArms } from './hands';
 import { drawFieldEnd, drawFieldHud, drawFieldMap, drawPain, hudHeight } from './hud';
@@ -37,8 +37,6 @@ const SAVED_EVERY_S = 2;
 const EPILOGUE_S = 1.8;
 /** Loudness. */
 const DRUM = 0.5;
-const LEAST_VIEW = { w: 320, h: 230 };
-const FINEST = 2;
 const NEXT_ORDER = { advance: 'hold', hold: 'follow', follow: 'advance' } as const;
 /** Whoever is sent in from the reserves wears one of these. */
 const TROOPS = ['samurai3', 'noble-f', 'talvo', 'talvo-f', 'samurai', 'samurai2'];
@@ -88,29 +86,14 @@ export function runFieldSkirmish(
   };
   const hands = takeUpArms(canvas, battle.order, { isPaused, order: encounter ? null : nextOrder, withdraw });
 
-  /** Pixels of the page for one of the field. */
-  let scale = 1;
-  let isMeasured = false;
-  const measure = () => {
-    isMeasured = true;
-    const width = Math.max(LEAST_VIEW.w, canvas.clientWidth);
-    const height = Math.max(LEAST_VIEW.h, canvas.clientHeight);
-    scale = fieldScale(width, height, encounter ? 'encounter' : 'battle');
-    picture.view.w = width / scale;
-    picture.view.h = height / scale;
+  const view = fitView(ctx, picture.view, encounter ? 'encounter' : 'battle', (height, scale) => {
     picture.covered = Math.min(BEYOND, hudHeight(height) / scale);
-    fitSceneCanvas(ctx, picture.view.w, picture.view.h, scale * Math.min(FINEST, devicePixelRatio));
     if (picture.ground) paintField(picture);
-  };
-  const sizes = new ResizeObserver(() => {
-    isMeasured = false;
   });
-  sizes.observe(canvas);
-  measure();
 
   const toField = ({ x, y }: { x: number; y: number }) => ({
-    x: picture.view.x + x / scale,
-    y: picture.view.y + y / scale,
+    x: picture.view.x + x / view.scale,
+    y: picture.view.y + y / view.scale,
   });
 
   /** The last blow was seen to fall. */
@@ -142,13 +125,14 @@ export function runFieldSkirmish(
   const stopFrames = runFrames(
     'battlefield',
     (dt) => {
-      if (!isMeasured) measure();
+      view.fit();
       picture.time += dt;
       if (cover.active() || isPaused() || epilogue !== null) hands.release();
       else if (dt > 0) fight(dt);
 
       drawField(ctx, picture, dt, encounter);
       const { w, h } = picture.view;
+      const { scale } = view;
       ctx.save();
       ctx.scale(1 / scale, 1 / scale);
       drawPain(ctx, w * scale, h * scale, player);
@@ -167,9 +151,7 @@ export function runFieldSkirmish(
       isEnded = true;
       options.onEnd();
     },
-    () => {
-      isMeasured = false;
-    },
+    view.remeasure,
   );
 
   const bodies = [fieldUnitModel(player, heroKey), ...TROOPS];
@@ -184,7 +166,7 @@ export function runFieldSkirmish(
   return {
     stop() {
       stopFrames();
-      sizes.disconnect();
+      view.stop();
       hands.stop();
       sound.stop();
     },

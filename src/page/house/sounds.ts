@@ -1,7 +1,8 @@
 /** What is heard over the house book: the brush that writes a name, the scroll that is unrolled, the settlement paid. */
 import { COUNTER_SOUNDS } from '../audio/counter-sounds';
-import { openSounding, type Strand } from '../audio/effects';
+import { openSounding } from '../audio/effects';
 import { HAND_SOUNDS } from '../audio/hand-sounds';
+import type { Strand } from '../audio/strands';
 
 interface HouseSound {
   strands: readonly Strand[];

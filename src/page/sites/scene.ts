@@ -14,12 +14,12 @@ import { findSitePath } from '../../rules/undertakings/site-ways';
 import type { HeldWays } from '../../rules/view/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { createCombatSound } from '../audio/combat-sound';
-import { fieldScale, showSpark } from '../battlefield/field-picture';
+import { showSpark } from '../battlefield/field-picture';
+import { fitView } from '../battlefield/fitted-view';
 import { followSteps } from '../battlefield/strides';
 import { runFrames } from '../kit/frames';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { nightFactor } from '../kit/night';
-import { fitSceneCanvas } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
 import type { SceneHandle, SceneOptions } from '../shell/contract';
 import { drawOffer, drawSiteMap, drawSiteStatus, pointButton } from './hud';
@@ -38,8 +38,6 @@ export interface SiteOptions extends Pick<SceneOptions, 'onFrame' | 'onMoved' | 
   onDefeat(): void;
 }
 
-const LEAST_VIEW = { w: 320, h: 240 };
-const FINEST = 2;
 const SAVED_EVERY_S = 2;
 /** Pixels around a thing or a foe in which a tap means it. */
 const TAP = 28;
@@ -80,24 +78,9 @@ export function runSiteExploration(
   let stopped = false;
   const isLocked = () => stopped || options.isPaused() || cover.active();
 
-  /** Pixels of the page for one of the site. */
-  let scale = 1;
-  let isMeasured = false;
-  const measure = () => {
-    isMeasured = true;
-    const width = Math.max(LEAST_VIEW.w, canvas.clientWidth);
-    const height = Math.max(LEAST_VIEW.h, canvas.clientHeight);
-    scale = fieldScale(width, height, 'site');
-    picture.view.w = width / scale;
-    picture.view.h = height / scale;
-    fitSceneCanvas(ctx, picture.view.w, picture.view.h, scale * Math.min(FINEST, devicePixelRatio));
+  const view = fitView(ctx, picture.view, 'site', () => {
     if (picture.ground) paintSite(picture);
-  };
-  const sizes = new ResizeObserver(() => {
-    isMeasured = false;
   });
-  sizes.observe(canvas);
-  measure();
 
   const stand = () => {
     path = [];
@@ -185,7 +168,7 @@ export function runSiteExploration(
   };
 
   const frame = (dt: number): void => {
-    if (!isMeasured) measure();
+    view.fit();
     if (isLocked()) {
       releaseKeys(held);
       sword.release();
@@ -208,6 +191,7 @@ export function runSiteExploration(
   const draw = (dt: number) => {
     drawSite(ctx, picture, dt, options.getDayFraction());
     const { w, h } = picture.view;
+    const { scale } = view;
     const { inReach } = picture;
     ctx.save();
     ctx.scale(1 / scale, 1 / scale);
@@ -220,9 +204,7 @@ export function runSiteExploration(
     input.nameAction(deed, inReach ? `${deed}: ${inReach.name}` : 'Interact with nearby points of interest');
   };
 
-  const endFrames = runFrames('exploration', frame, () => {
-    isMeasured = false;
-  });
+  const endFrames = runFrames('exploration', frame, view.remeasure);
   followSteps(battle, picture.strides, 0);
   lookAbout(picture);
   const resident = map.points.find(({ npc }) => npc)!.npc!;
@@ -244,7 +226,7 @@ export function runSiteExploration(
     if (stopped) return;
     stopped = true;
     endFrames();
-    sizes.disconnect();
+    view.stop();
     input.release();
     sword.stop();
     sound.stop();

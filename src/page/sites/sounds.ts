@@ -1,41 +1,21 @@
 /** What is heard of a wild place: its air, its water, and whatever wakes in it. */
 import type { SiteKind } from '../../rules/records/sites';
-import type { Strand } from '../audio/effects';
 import { openSounding } from '../audio/effects';
+import { noise, reed, type Strand, tone } from '../audio/strands';
 
 type Sound = readonly Strand[];
 
-const tone = (from: number, to: number, share: number, fade: number, rise = 0.002): Strand => ({
-  of: 'sine',
-  from,
-  to,
-  share,
-  rise,
-  fade,
-});
-const air = (from: number, to: number, share: number, rise: number, fade: number): Strand => ({
-  of: 'noise',
-  from,
-  to,
-  share,
-  rise,
-  fade,
-});
-
-const DRIP: Sound = [tone(1500, 2300, 0.16, 0.09), tone(900, 1250, 0.1, 0.16)];
-const FAR_DRIP: Sound = [tone(1100, 1700, 0.07, 0.12), tone(620, 820, 0.05, 0.3)];
-const CREAK: Sound = [
-  { of: 'triangle', from: 128, to: 96, share: 0.12, rise: 0.18, fade: 0.5 },
-  air(300, 240, 0.2, 0.1, 0.4),
-];
-const CHIRP: Sound = [tone(2700, 3400, 0.07, 0.12, 0.03)];
-const CUCKOO: Sound = [tone(760, 740, 0.09, 0.26, 0.04)];
-const LEAVES: Sound = [air(1500, 2300, 0.18, 0.6, 1.6)];
-const WIND: Sound = [air(260, 520, 0.5, 1, 2.6)];
-const CRICKET: Sound = [tone(4100, 4200, 0.035, 0.07, 0.01), tone(4300, 4180, 0.03, 0.14, 0.09)];
-const OWL: Sound = [tone(410, 360, 0.12, 0.42, 0.08)];
-const LAPPING: Sound = [air(480, 300, 0.4, 0.3, 0.9), tone(330, 250, 0.04, 0.4, 0.1)];
-const CRACKLE: Sound = [air(2800, 1500, 0.5, 0.001, 0.04), air(900, 500, 0.3, 0.001, 0.07)];
+const DRIP: Sound = [tone(1500, 2300, 0.16, 0.002, 0.09), tone(900, 1250, 0.1, 0.002, 0.16)];
+const FAR_DRIP: Sound = [tone(1100, 1700, 0.07, 0.002, 0.12), tone(620, 820, 0.05, 0.002, 0.3)];
+const CREAK: Sound = [reed(128, 96, 0.12, 0.18, 0.5), noise(300, 240, 0.2, 0.1, 0.4)];
+const CHIRP: Sound = [tone(2700, 3400, 0.07, 0.03, 0.12)];
+const CUCKOO: Sound = [tone(760, 740, 0.09, 0.04, 0.26)];
+const LEAVES: Sound = [noise(1500, 2300, 0.18, 0.6, 1.6)];
+const WIND: Sound = [noise(260, 520, 0.5, 1, 2.6)];
+const CRICKET: Sound = [tone(4100, 4200, 0.035, 0.01, 0.07), tone(4300, 4180, 0.03, 0.09, 0.14)];
+const OWL: Sound = [tone(410, 360, 0.12, 0.08, 0.42)];
+const LAPPING: Sound = [noise(480, 300, 0.4, 0.3, 0.9), tone(330, 250, 0.04, 0.1, 0.4)];
+const CRACKLE: Sound = [noise(2800, 1500, 0.5, 0.001, 0.04), noise(900, 500, 0.3, 0.001, 0.07)];
 
 const BY_DAY: Readonly<Record<SiteKind, readonly Sound[]>> = {
   cave: [DRIP, FAR_DRIP, FAR_DRIP],
@@ -55,14 +35,11 @@ const BY_NIGHT: Readonly<Record<SiteKind, readonly Sound[]>> = {
   river: [LAPPING, CRICKET, LAPPING],
 };
 
-const GROWL: Sound = [
-  { of: 'triangle', from: 92, to: 58, share: 0.55, rise: 0.06, fade: 0.6 },
-  air(240, 150, 1.6, 0.08, 0.55),
-];
+const GROWL: Sound = [reed(92, 58, 0.55, 0.06, 0.6), noise(240, 150, 1.6, 0.08, 0.55)];
 const SHOUT: Sound = [
-  { of: 'triangle', from: 240, to: 180, share: 0.3, rise: 0.03, fade: 0.26 },
-  air(900, 620, 0.8, 0.03, 0.24),
-  air(2200, 5200, 0.5, 0.2, 0.42),
+  reed(240, 180, 0.3, 0.03, 0.26),
+  noise(900, 620, 0.8, 0.03, 0.24),
+  noise(2200, 5200, 0.5, 0.2, 0.42),
 ];
 
 const LOUDNESS = 0.1;

@@ -1,7 +1,7 @@
 /** What is heard over a story: a page that is turned, a word that is given, the last line. */
 import { COUNTER_SOUNDS } from '../audio/counter-sounds';
-import type { Strand } from '../audio/effects';
 import { HAND_SOUNDS } from '../audio/hand-sounds';
+import type { Strand } from '../audio/strands';
 
 export const STORY_SOUNDS = {
   page: COUNTER_SOUNDS.cloth,

@@ -3,7 +3,7 @@ import { beastHuntBonus } from '../people/techniques';
 import type { BattleUnit, FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
-import { makeBattleUnit, makePlayerBattleUnit } from './field-battle';
+import { makeBattleUnit, makePlayerBattleUnit, newFieldBattle } from './field-battle';
 
 const GROUND = { w: 1000, h: 740 };
 const HEAD_AT = { x: 350, y: 370 };
@@ -35,20 +35,13 @@ export function makeEncounterBattle(state: GameState, foes: readonly [EncounterF
     foes.some(({ beast }) => beast),
   );
   if (hunt) Object.assign(head, { power: head.power * hunt.damageMult, reachBonus: hunt.reachBonus });
-  return {
+  return newFieldBattle(state, {
     id: `encounter-${foes[0].npc.id}`,
-    ownerId: state.person.id,
     settlementId: state.currentVillageId,
     factionId: '',
-    capital: false,
     units: [head, ...units],
     reserves: { ally: 0, enemy: 0 },
     initial: { ally: 1, enemy: foes.length },
-    casualties: { ally: 0, enemy: 0 },
-    elapsed: 0,
-    order: 'advance',
-    status: 'fighting',
-    serial: 0,
     ...GROUND,
-  };
+  });
 }

@@ -82,6 +82,26 @@ export function makePlayerBattleUnit(state: Pick<GameState, 'person' | 'equipped
   return unit;
 }
 
+type BattleGivens = Pick<
+  FieldBattle,
+  'id' | 'settlementId' | 'factionId' | 'units' | 'reserves' | 'initial' | 'w' | 'h'
+>;
+
+/** Of the head, before the first blow. */
+export const newFieldBattle = (
+  { person }: Pick<GameState, 'person'>,
+  givens: BattleGivens & Partial<FieldBattle>,
+): FieldBattle => ({
+  ownerId: person.id,
+  capital: false,
+  casualties: { ally: 0, enemy: 0 },
+  elapsed: 0,
+  order: 'advance',
+  status: 'fighting',
+  serial: 0,
+  ...givens,
+});
+
 /** Fills both lines from the reserves. */
 export function reinforceBattle(battle: FieldBattle): void {
   for (const side of ['ally', 'enemy'] as const) {

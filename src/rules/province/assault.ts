@@ -4,6 +4,7 @@ import {
   BATTLEFIELD,
   makeBattleUnit,
   makePlayerBattleUnit,
+  newFieldBattle,
   PLAYER_START,
   reinforceBattle,
 } from '../combat/field-battle';
@@ -149,9 +150,8 @@ export function startAssault(state: GameState, villageId: string, troops: number
   const allies = ownRetainers(state);
   const enemies = defenders(state, villageId, house, capital);
   const army = Math.floor(troops);
-  const battle: FieldBattle = {
+  const battle = newFieldBattle(state, {
     id: `field-${state.person.id}-${state.conquest.serial}`,
-    ownerId: state.person.id,
     settlementId: villageId,
     factionId: house.id,
     capital,
@@ -159,15 +159,10 @@ export function startAssault(state: GameState, villageId: string, troops: number
     // Whoever stands there by name is one of those who were counted.
     reserves: { ally: Math.max(0, army - allies.length), enemy: Math.max(0, garrison.troops - enemies.length) },
     initial: { ally: army + 1, enemy: garrison.troops },
-    casualties: { ally: 0, enemy: 0 },
-    elapsed: 0,
-    order: 'advance',
-    status: 'fighting',
-    serial: 0,
     ...BATTLEFIELD,
     allyPowerBonus: commandPower(command),
     enemyPowerBonus: commandPower(garrison.command),
-  };
+  });
   reinforceBattle(battle);
   state.conquest.battle = battle;
   state.scene = 'battlefield';

@@ -1,5 +1,11 @@
 /** The head rides to a campaign of his banner and decides its battle in person. */
-import { BATTLEFIELD, makePlayerBattleUnit, PLAYER_START, reinforceBattle } from '../combat/field-battle';
+import {
+  BATTLEFIELD,
+  makePlayerBattleUnit,
+  newFieldBattle,
+  PLAYER_START,
+  reinforceBattle,
+} from '../combat/field-battle';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
@@ -63,20 +69,13 @@ export function joinCampaignBattle(state: GameState, campaignId: string): FieldB
   const factionId = playerFactionId(state)!;
   const ally = sumTroops(own);
   const enemy = sumTroops(others);
-  const battle: FieldBattle = {
+  const battle = newFieldBattle(state, {
     id: `service-${campaign.id}`,
-    ownerId: state.person.id,
     settlementId: campaign.target,
     factionId: isAttack ? campaign.defender : campaign.attacker,
-    capital: false,
     units: [makePlayerBattleUnit(state, PLAYER_START.x, PLAYER_START.y)],
     reserves: { ally, enemy },
     initial: { ally: ally + 1, enemy },
-    casualties: { ally: 0, enemy: 0 },
-    elapsed: 0,
-    order: 'advance',
-    status: 'fighting',
-    serial: 0,
     ...BATTLEFIELD,
     campaign: {
       id: campaign.id,
@@ -86,7 +85,7 @@ export function joinCampaignBattle(state: GameState, campaignId: string): FieldB
     },
     allyPowerBonus: commandPower(own),
     enemyPowerBonus: commandPower(others),
-  };
+  });
   reinforceBattle(battle);
   state.conquest ??= { serial: 0, history: [] };
   state.conquest.battle = battle;

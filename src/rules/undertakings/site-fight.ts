@@ -4,7 +4,7 @@
  */
 
 import { distanceBetween } from '../base/geometry';
-import { makeBattleUnit, makePlayerBattleUnit } from '../combat/field-battle';
+import { makeBattleUnit, makePlayerBattleUnit, newFieldBattle } from '../combat/field-battle';
 import { type FieldInput, type FieldTerrain, NOTICES_WITHIN, stepFieldBattle } from '../combat/field-step';
 import type { BattleUnit, FieldBattle, FieldEvent } from '../records/combat';
 import type { SiteMap, SitePointId, SiteState, WildSite } from '../records/sites';
@@ -55,23 +55,16 @@ export function startSiteCombat(state: GameState, site: WildSite, map = buildSit
     if (beast) unit.beast = beast;
     return [unit];
   });
-  active.combat = {
+  active.combat = newFieldBattle(state, {
     id: site.id,
-    ownerId: state.person.id,
     settlementId: site.villageId,
     factionId: '',
-    capital: false,
     units: [headAt(state, active.pos), ...foes],
     reserves: { ally: 0, enemy: 0 },
     initial: { ally: 1, enemy: foes.length },
-    casualties: { ally: 0, enemy: 0 },
-    elapsed: 0,
-    order: 'advance',
-    status: 'fighting',
-    serial: 0,
     w: map.w * map.tile,
     h: map.h * map.tile,
-  };
+  });
   return active.combat;
 }
 

@@ -4,13 +4,11 @@ import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import { distanceBetween } from '../../../rules/base/geometry';
 import type { CastleRun } from '../../../rules/undertakings/castle-run';
 import { createCombatSound } from '../../audio/combat-sound';
-import { openSounding, type Strand } from '../../audio/effects';
+import { openSounding } from '../../audio/effects';
+import { type Strand, tone } from '../../audio/strands';
 import { isOnRound } from './castle-people';
 
-const HEART: readonly Strand[] = [
-  { of: 'sine', from: 62, to: 40, share: 0.9, rise: 0.01, fade: 0.14 },
-  { of: 'sine', from: 54, to: 36, share: 0.6, rise: 0.22, fade: 0.36 },
-];
+const HEART: readonly Strand[] = [tone(62, 40, 0.9, 0.01, 0.14), tone(54, 36, 0.6, 0.22, 0.36)];
 const OWN_STEP_S = 0.34;
 const GUARD_STEP_S = 0.52;
 /** Pixels, through paper walls. */
