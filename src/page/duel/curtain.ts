@@ -15,6 +15,15 @@ const TERMS: Readonly<Record<DuelMode | 'beast', string>> = {
   steel: 'Steel is drawn — this ends when one yields, or falls (C concede · F flee)',
 };
 
+const KEYS = / \([^)]*\)$/;
+let touch: MediaQueryList | undefined;
+
+/** A touch screen has buttons that say the same as the keys. */
+function termsOf(bout: DuelMode | 'beast'): string {
+  touch ??= matchMedia('(pointer: coarse)');
+  return touch.matches ? TERMS[bout].replace(KEYS, '') : TERMS[bout];
+}
+
 /** The middle of the band, on which it grows. */
 const BAND = { x: 480, share: 0.42, height: 120 };
 const WIDEST = 880;
@@ -30,9 +39,10 @@ export function drawEntryCard(
 ): void {
   const shown = clampBetween(1 - (t - 1.9) / 0.5, 0, 1);
   const termsFont = taleFont(16);
+  const told = termsOf(terms);
   ctx.save();
   ctx.font = termsFont;
-  const k = Math.max(1, Math.min(wordScale(displayScale), WIDEST / ctx.measureText(TERMS[terms]).width));
+  const k = Math.max(1, Math.min(wordScale(displayScale), WIDEST / ctx.measureText(told).width));
   ctx.translate(BAND.x, BAND.share * height);
   ctx.scale(k, k);
   ctx.globalAlpha = shown;
@@ -47,7 +57,7 @@ export function drawEntryCard(
   ctx.fillText(fitTextEllipsis(ctx, title, WIDEST / k), 0, -14);
   ctx.font = termsFont;
   ctx.fillStyle = washi(0.85);
-  ctx.fillText(TERMS[terms], 0, 16);
+  ctx.fillText(told, 0, 16);
   if (t >= 1.4) {
     // Stamped down, not faded in.
     const pressed = 1 + 1.4 * Math.max(0, 1 - (t - 1.4) / 0.12);

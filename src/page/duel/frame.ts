@@ -116,7 +116,7 @@ const rulesSheet = ({ mayFlee, mayLeap }: DuelSheets, { toggleRules }: SheetDeed
             <b>Hold</b> to yield${mayFlee ? ', or to flee the field' : ''}: a slip ends nothing.${mayLeap ? ' 飛 is the Tengu Leap.' : ''}
           </dd>
         </dl>
-        <p class="hint">
+        <p class="hint duel-by-keys">
           Keys — Q/W/E strike · A/S/D guard · ←/→ move · SPACE step · SHIFT heavy · hold C to
           concede${mayFlee ? ' · hold F to flee' : ''}${mayLeap ? ' · V leap' : ''}
         </p>

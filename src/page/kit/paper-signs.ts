@@ -133,6 +133,18 @@ const BELOW_FEET = 46;
 /** What the arrows for the thumbs take of the lower edge. */
 const PAD_HEIGHT = navigator.maxTouchPoints > 0 ? 176 : 0;
 
+/** Where the crossed arrows end on the left, and the key begins on the right. */
+const PAD_WIDTH = 170;
+const KEY_WIDTH = 100;
+
+/** Where the screen is too narrow for that, the sheet stays where it is. */
+function keepBetweenThumbs(x: number, w: number, viewWidth: number): number {
+  const scale = wordScale();
+  const left = PAD_WIDTH + hiddenSides.left / scale + w / 2;
+  const right = viewWidth - KEY_WIDTH - hiddenSides.right / scale - w / 2;
+  return left > right ? x : Math.round(Math.min(Math.max(x, left), right));
+}
+
 /**
  * A sheet of paper with a tail that points at the speaker's head. It never lies over the speaker or the player: where
  * it would, it hangs below their feet, or above both where thumbs need the room below.
@@ -152,7 +164,7 @@ export function drawSpeech(
     w += 28;
     const h = lines.length * LINE + 14;
     const x = speaker.x / scale;
-    const cx = keepInside(x, w, view.w / scale);
+    let cx = keepInside(x, w, view.w / scale);
     const above = Math.round(speaker.head / scale) - h - TAIL;
     const isInTheWay =
       Math.abs(player.x / scale - cx) < w / 2 + HALF_FIGURE &&
@@ -164,6 +176,7 @@ export function drawSpeech(
     const isFree = above >= BELOW_BAND && !isInTheWay;
     const isAbove = isFree || (below > lowest - PAD_HEIGHT && overBoth >= BELOW_BAND);
     const top = isFree ? above : isAbove ? overBoth : Math.min(below, lowest);
+    if (PAD_HEIGHT && top > lowest - PAD_HEIGHT) cx = keepBetweenThumbs(cx, w, view.w / scale);
     ctx.globalAlpha = alpha;
     plate(ctx, cx - w / 2, top, w, h);
     drawTail(

@@ -97,6 +97,6 @@ export function playDrinkingContest(state: GameState, onDone?: () => void): void
       const after = AFTER_THE_CUPS[won ? 'won' : 'lost'];
       return [after[((state.person.tally?.drinkingWins ?? 0) + state.day) % after.length]!];
     },
-    onDone,
+    onDone: () => onDone?.(),
   });
 }
