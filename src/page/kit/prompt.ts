@@ -11,7 +11,8 @@ const FEET = 12;
 const GAP = 10;
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
-const KEY_MARK = '[E] ';
+/** Begins the text of what the action key would do. */
+export const KEY_MARK = '[E] ';
 let touch: MediaQueryList | undefined;
 
 /** The prompt with the key as it is bound; a touch screen has a button that says the same. */

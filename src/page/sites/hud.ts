@@ -41,8 +41,8 @@ export function drawSiteStatus(ctx: Ctx, width: number, site: WildSite, standing
 const VERBS: Readonly<Partial<Record<SitePoint['kind'], string>>> = { exit: 'Leave', person: 'Speak to' };
 const BUTTONS: Readonly<Partial<Record<SitePoint['kind'], string>>> = { exit: 'Leave', person: 'Speak' };
 
-/** For the action button of the touch pad. */
-export const pointButton = (point: SitePoint | null): string => (point ? (BUTTONS[point.kind] ?? 'Inspect') : 'Use');
+/** For the action button of the touch pad: with nothing to do here it is the sword. */
+export const pointButton = (point: SitePoint | null): string => (point ? (BUTTONS[point.kind] ?? 'Inspect') : 'Strike');
 
 /** Above the touch pad of an upright phone, between its two halves on a wide one, and elsewhere above the hint. */
 const offerRise = (width: number, isTouch: boolean): number => (isTouch ? (width < 600 ? 236 : 72) : 60);

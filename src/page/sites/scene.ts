@@ -107,7 +107,7 @@ export function runSiteExploration(
     else path = findSitePath(map, player, place);
   };
   const input = listenToPlayer(canvas, held, { isLocked, act, tap });
-  const sword = drawSword(canvas, isLocked);
+  const sword = drawSword(canvas, isLocked, () => picture.inReach === null);
 
   const exit = map.points.find(({ kind }) => kind === 'exit')!;
   /** Whoever walks on from here has left. */
@@ -201,7 +201,7 @@ export function runSiteExploration(
     cover.cover(ctx, dt, w * scale, h * scale);
     ctx.restore();
     const deed = pointButton(inReach);
-    input.nameAction(deed, inReach ? `${deed}: ${inReach.name}` : 'Interact with nearby points of interest');
+    input.nameAction(deed, inReach ? `${deed}: ${inReach.name}` : 'Strike');
   };
 
   const endFrames = runFrames('exploration', frame, view.remeasure);

@@ -13,17 +13,18 @@ export interface SwordHand {
   stop(): void;
 }
 
-export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): SwordHand {
+/** With `isHandFree`, nothing in reach, the large button of the touch pad strikes too. */
+export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, isHandFree: () => boolean): SwordHand {
   const stage = canvas.parentElement!;
   const leaving = new AbortController();
   const { signal } = leaving;
-  const held = { strikeKey: false, strikeButton: false, guardKey: false, guardButton: false };
+  const held = { strikeKey: false, strikeButton: false, strikePad: false, guardKey: false, guardButton: false };
   let strikes = false;
   let strikesUntil = 0;
   let dodges = false;
 
   const release = () => {
-    Object.assign(held, { strikeKey: false, strikeButton: false, guardKey: false, guardButton: false });
+    Object.assign(held, { strikeKey: false, strikeButton: false, strikePad: false, guardKey: false, guardButton: false });
     strikes = dodges = false;
     strikesUntil = 0;
   };
@@ -46,6 +47,7 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): S
   const pad = stage.parentElement?.querySelector('.touch');
   pad?.classList.add('field-pad');
   stage.append(controls);
+  const action = pad?.querySelector<HTMLElement>('[data-pad="action"]');
   // The next Space is meant for the fight, not for the button that was clicked last.
   controls.addEventListener('click', ({ detail, target }) => {
     if (detail > 0) (target as Element).closest('button')?.blur();
@@ -55,6 +57,12 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): S
       if (isHeld) askStrike();
       held.strikeButton = isHeld && !isLocked();
     }),
+    action
+      ? bindHoldButton(action, (isHeld) => {
+          held.strikePad = isHeld && !isLocked() && isHandFree();
+          if (held.strikePad) askStrike();
+        })
+      : () => {},
     bindHoldButton(controls.querySelector('[data-act="block"]')!, (isHeld) => {
       held.guardButton = isHeld && !isLocked();
     }),
@@ -78,7 +86,7 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): S
   return {
     read() {
       const hand = {
-        attack: strikes || held.strikeKey || held.strikeButton || performance.now() < strikesUntil,
+        attack: strikes || held.strikeKey || held.strikeButton || held.strikePad || performance.now() < strikesUntil,
         block: held.guardKey || held.guardButton,
         dodge: dodges,
       };
@@ -92,6 +100,7 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): S
     stop() {
       leaving.abort();
       for (const end of letGo) end();
+      action?.removeAttribute('aria-pressed');
       controls.remove();
       stage.classList.remove('field-stage');
       pad?.classList.remove('field-pad');

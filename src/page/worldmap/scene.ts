@@ -18,7 +18,7 @@ import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { playerLooks, playerPaths } from '../kit/player-figure';
-import { drawPrompt } from '../kit/prompt';
+import { drawPrompt, KEY_MARK } from '../kit/prompt';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
 import { followPoint, makeMapView, scaleAt, worldAt } from '../kit/view';
@@ -53,6 +53,9 @@ import { treePaths } from './standing-land';
 const ESTATE_REACH = 70;
 const SITE_REACH = 65;
 const TAP_ON_SITE = 30;
+
+/** For the action button, which has room for a word. */
+const DEEDS = { node: 'Enter', actor: 'Meet', beast: 'Hunt', questbandit: 'Fight', pan: 'Pan' } as const;
 
 const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
 
@@ -288,10 +291,13 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const site = siteAhead(roads);
     const home = estate && isWithin(estate, state.worldPos, ESTATE_REACH) ? state.homestead?.name : undefined;
     const place = site?.name ?? home;
-    input.nameAction(place ? 'Enter' : 'Use', place ? `Enter ${place}` : 'Interact with nearby people or places');
-    if (home) return `Enter ${home} · E / action`;
+    const { prompt } = roads;
+    if (place) input.nameAction('Enter', `Enter ${place}`);
+    else if (prompt.kind === 'none') input.nameAction('Use', 'Interact with nearby people or places');
+    else input.nameAction(DEEDS[prompt.kind], prompt.label.replace(KEY_MARK, ''));
+    if (home) return `${KEY_MARK}Enter ${home}`;
     if (site) return `${site.name} · tap Enter or the entrance`;
-    return roads.prompt.kind === 'none' ? '' : roads.prompt.label;
+    return prompt.kind === 'none' ? '' : prompt.label;
   };
 
   const mend = () => {
