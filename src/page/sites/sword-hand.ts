@@ -24,7 +24,13 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, is
   let dodges = false;
 
   const release = () => {
-    Object.assign(held, { strikeKey: false, strikeButton: false, strikePad: false, guardKey: false, guardButton: false });
+    Object.assign(held, {
+      strikeKey: false,
+      strikeButton: false,
+      strikePad: false,
+      guardKey: false,
+      guardButton: false,
+    });
     strikes = dodges = false;
     strikesUntil = 0;
   };
