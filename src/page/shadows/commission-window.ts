@@ -65,7 +65,14 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
       day: state.day,
     },
     caption: other ? `${other.name}, ${other.title.charAt(0).toLowerCase()}${other.title.slice(1)}` : nothing,
-    words: html`${earlier.toReversed().map((page) => html`<p class="story-before">${page}</p>`)}
+    words: html`${
+      earlier.length > 0
+        ? html`<details class="story-past">
+              <summary>What led here</summary>
+              ${earlier.toReversed().map((page) => html`<p class="story-before">${page}</p>`)}
+            </details>`
+        : nothing
+    }
       ${toldProse(latest ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.')}
       ${
         closed

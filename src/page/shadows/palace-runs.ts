@@ -18,9 +18,9 @@ import { stealIn } from './castle-task';
 
 const WATCHED = 'Pass the imperial watch without raising the alarm.';
 
-const NIGHTS: Readonly<Record<PalaceRun, Pick<Infiltration, 'title' | 'subtitle' | 'objective'>>> = {
+const NIGHTS: Readonly<Record<PalaceRun, Pick<Infiltration, 'title' | 'subtitle' | 'objective' | 'turnsBack'>>> = {
   archive: { title: 'The imperial archive', subtitle: WATCHED, objective: 'documents' },
-  approach: { title: 'Beyond the last screen', subtitle: WATCHED },
+  approach: { title: 'Beyond the last screen', subtitle: WATCHED, turnsBack: true },
   escape: {
     title: 'The palace escape',
     subtitle: 'Reach the outer gate. The watch is searching for you.',

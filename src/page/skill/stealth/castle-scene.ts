@@ -42,6 +42,8 @@ export interface Infiltration {
   ward: number;
   seed: number;
   figure: SceneFigure;
+  /** Whoever is caught is turned back at once, also on the way to a lord: there is no fight. */
+  turnsBack?: boolean;
   /** Once, after the player's word to go on. */
   onDone(tier: OutcomeTier): void;
 }
@@ -113,9 +115,10 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     isTold = true;
     const tier = runTier(run) as NightEnd;
     const isCaught = tier === 'failure';
-    const line = objective ? ERRAND_TEXTS[isCaught ? 'caught' : 'done'] : CHAMBER_TEXTS[tier];
+    const isTurnedBack = isCaught && night.turnsBack;
+    const line = objective || isTurnedBack ? ERRAND_TEXTS[isCaught ? 'caught' : 'done'] : CHAMBER_TEXTS[tier];
     const steel = isCaught || tier === 'mixed' ? 'Draw steel' : 'Strike';
-    const button = objective ? 'Return to the network' : steel;
+    const button = isTurnedBack ? 'Withdraw' : objective ? 'Return to the network' : steel;
     frame.showResult({ scene: 'inf', seal: '忍', heading: NIGHT_HEADINGS[tier], title, lines: [line], button }, () =>
       night.onDone(tier),
     );
