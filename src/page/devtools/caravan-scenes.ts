@@ -1,6 +1,7 @@
 /** Escorts over the roads of a young province, one of them with almost nothing left to lose. */
 import { html, render } from 'lit-html';
 import type { CaravanRole } from '../../data/undertakings/caravan';
+import type { CaravanGroundId } from '../../data/undertakings/caravan-road';
 import { withChance } from '../../rules/base/rng';
 import {
   buildCaravanRoute,
@@ -12,6 +13,7 @@ import {
 } from '../../rules/undertakings/caravan';
 import { openCaravanScene } from '../skill/caravan/caravan-scene';
 import { headFigure } from '../stage/cast';
+import { chosenSkill } from './preview-choice';
 import { beginPreviewLife } from './preview-life';
 
 interface Escort {
@@ -39,11 +41,12 @@ const ESCORTS: readonly Escort[] = [
   },
 ];
 
-function begin({ role, days, change }: Escort): void {
+function begin({ role, days, change }: Omit<Escort, 'id' | 'label'>, only?: CaravanGroundId): void {
   const state = beginPreviewLife();
-  const caravan = createCaravan(role, { skill: 50, difficulty: 56, days });
+  const caravan = createCaravan(role, { skill: chosenSkill(50), difficulty: 56, days });
   change?.(caravan);
   withChance(state, (rng) => buildCaravanRoute(caravan, rng));
+  if (only) for (const stage of caravan.stages) stage.options = [only];
   openCaravanScene({
     title: 'Rice for Shirogane',
     subtitle: 'Two carts of winter rice, and a merchant who counts it twice.',
@@ -59,6 +62,9 @@ function begin({ role, days, change }: Escort): void {
     }),
   });
 }
+
+/** For scripted checks: a road that leads over one kind of ground all the way. */
+export const previewCaravan = (ground: CaravanGroundId): void => begin({ role: 'guard', days: 7 }, ground);
 
 export function mountCaravans(root: HTMLElement): void {
   render(

@@ -1,9 +1,9 @@
 /** Castles by night, from a toll-house to the palace. */
 import { html, render } from 'lit-html';
-import type { SceneFigure } from '../../rules/records/scenes';
 import type { InfiltrationObjective } from '../../rules/undertakings/castle-run';
 import { showToast } from '../shell/notices';
 import { openInfiltrationScene } from '../skill/stealth/castle-scene';
+import { chosenFigure, chosenOdds } from './preview-choice';
 
 const NIGHTS: readonly (readonly [title: string, ward: number, objective?: InfiltrationObjective])[] = [
   ['Slip in — the mark', 45],
@@ -13,19 +13,18 @@ const NIGHTS: readonly (readonly [title: string, ward: number, objective?: Infil
   ['The palace escape', 95, 'escape'],
 ];
 const SEED = 20260728;
-const FIGURE: SceneFigure = { name: 'Iwasugi Hayata', gender: 'male', role: 'talvo', id: 'preview', spriteKey: 'hero' };
 
 export function mountCastles(root: HTMLElement): void {
-  const asked = new URLSearchParams(location.search);
   const begin = ([title, ward, objective]: (typeof NIGHTS)[number]) => {
+    const asked = new URLSearchParams(location.search);
     document.body.classList.add('ingame');
     openInfiltrationScene({
       title,
       subtitle: 'Past the watch',
       objective,
-      ward: Number(asked.get('ward') ?? ward),
-      seed: Number(asked.get('castle') ?? SEED),
-      figure: FIGURE,
+      ward: Number(asked.get('ward') ?? { even: ward, easy: 0, hard: 120 }[chosenOdds()]),
+      seed: Number(asked.get('seed') ?? SEED),
+      figure: chosenFigure(),
       onDone: (tier) => showToast(`${tier} · scene preview, nothing saved.`),
     });
   };

@@ -4,6 +4,7 @@ import { COURT_OFFICIALS } from '../../data/lords/court';
 import { makeSeededRng } from '../../rules/base/rng';
 import { actAtCourt, courtFavourReward, createCourtAudience } from '../../rules/lords/audience';
 import { openCourtAudienceScene } from '../skill/talk/court-scene';
+import { chosenSkill } from './preview-choice';
 import { beginPreviewLife } from './preview-life';
 import { nothing, previewSeed } from './preview-stage';
 
@@ -12,7 +13,7 @@ const SKILL = 60;
 function attend(): void {
   beginPreviewLife();
   const rng = makeSeededRng(previewSeed());
-  const court = createCourtAudience(rng, SKILL, COURT_OFFICIALS, null);
+  const court = createCourtAudience(rng, chosenSkill(SKILL), COURT_OFFICIALS, null);
   openCourtAudienceScene({
     emperor: { id: 'emperor', name: 'Emperor Go-Kashiwa', gender: 'male', role: 'emperor' },
     courtiers: COURT_OFFICIALS,

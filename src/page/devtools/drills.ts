@@ -4,11 +4,7 @@ import type { SceneFigure } from '../../rules/records/scenes';
 import { openBambooScene } from '../skill/drills/bamboo-scene';
 import { type HeaveScene, openHeaveScene } from '../skill/drills/heave-scene';
 import { openWaterfallScene } from '../skill/drills/waterfall-scene';
-
-const HEADS = {
-  him: { name: 'Kurosawa Jūrō', gender: 'male', role: 'talvo', spriteKey: 'hero' },
-  her: { name: 'Kurosawa Chiyo', gender: 'female', role: 'talvo', spriteKey: 'hero-f3', modelIndex: 2 },
-} satisfies Record<string, SceneFigure>;
+import { chosenFigure } from './preview-choice';
 
 const onClose = (): void => {};
 
@@ -46,17 +42,12 @@ const DRILLS: Readonly<Record<string, (figure: SceneFigure) => void>> = {
 };
 
 export function mountDrills(place: HTMLElement): void {
-  let who: keyof typeof HEADS = 'him';
   const begin = (drill: (figure: SceneFigure) => void) => (): void => {
     document.body.classList.add('ingame');
-    drill(HEADS[who]);
-  };
-  const choose = ({ target }: Event): void => {
-    who = (target as HTMLSelectElement).value as keyof typeof HEADS;
+    drill(chosenFigure());
   };
   render(
     html`<h2>Drills</h2>
-      <label>Done by <select @change=${choose}>${Object.keys(HEADS).map((key) => html`<option>${key}</option>`)}</select></label>
       <div class="launchers">
         ${Object.entries(DRILLS).map(([name, drill]) => html`<button class="ghost" @click=${begin(drill)}>${name}</button>`)}
       </div>`,

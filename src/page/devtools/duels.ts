@@ -2,11 +2,11 @@
 import { html, render } from 'lit-html';
 import { type ArenaId, DUEL_ARENAS } from '../../data/combat/duel-arenas';
 import { DAYS_PER_SEASON, SEASON_NAMES, type SeasonName } from '../../rules/base/calendar';
-import { heroModelCount } from '../../rules/looks/sprite-keys';
 import type { DuelMode, FighterSpec } from '../../rules/records/duel';
 import type { Gender, NpcRole } from '../../rules/records/people';
-import { openDuelScene } from '../duel/duel-scene';
+import { type DuelRequest, openDuelScene } from '../duel/duel-scene';
 import { live } from '../shell/live';
+import { chosenHero, heroName } from './preview-choice';
 
 type Look = Pick<FighterSpec, 'role' | 'gender' | 'archetype' | 'beast' | 'modelIndex'>;
 
@@ -35,15 +35,6 @@ const FOES: Readonly<Record<string, Look>> = {
   Boar: { ...person('peasant'), beast: 'boar' },
 };
 
-const HEROES: Readonly<Record<string, Look>> = Object.fromEntries(
-  (['male', 'female'] as const).flatMap((gender) =>
-    Array.from({ length: heroModelCount(gender) }, (_, modelIndex) => [
-      `Hero ${gender === 'male' ? '♂' : '♀'} ${modelIndex + 1}`,
-      { ...person('talvo', gender), modelIndex },
-    ]),
-  ),
-);
-
 const MODES: readonly DuelMode[] = ['yield', 'spar', 'steel'];
 
 const fighter = (look: Look, name: string, kenjutsu: number, isPlayer: boolean): FighterSpec => ({
@@ -57,26 +48,45 @@ const fighter = (look: Look, name: string, kenjutsu: number, isPlayer: boolean):
   tenguLeap: isPlayer,
 });
 
+type Terms = Pick<DuelRequest, 'title' | 'arena' | 'mode' | 'day'>;
+
+function fight(terms: Terms, skill: number, foe: FighterSpec): void {
+  const hero = chosenHero();
+  document.body.classList.add('ingame');
+  openDuelScene({
+    ...terms,
+    player: fighter({ ...hero, role: 'talvo' }, heroName(hero), skill, true),
+    foe,
+    onEnd: ({ winner, reason }) => ({
+      heading: winner === 'player' ? 'Preview — you win' : 'Preview — you lose',
+      lines: [`${reason} · scene preview, nothing saved.`],
+    }),
+    onClose: () => {},
+  });
+}
+
+/** For scripted checks of an arena. */
+export function previewDuel(arena: ArenaId): void {
+  const foe = fighter(person('talvo'), 'Hayashi Gennosuke', 46, false);
+  fight({ title: `Arena check — ${arena}`, arena, mode: 'steel', day: 40 }, 52, foe);
+}
+
 export function mountDuels(root: HTMLElement): void {
   const begin = (event: Event) => {
     event.preventDefault();
     const asked = new FormData(event.target as HTMLFormElement);
     const choice = (name: string) => String(asked.get(name));
-    document.body.classList.add('ingame');
     live.dayFraction = Number(choice('hour')) / 24;
-    openDuelScene({
-      title: `${choice('foe')} — ${choice('arena')}`,
-      arena: choice('arena') as ArenaId,
-      mode: choice('mode') as DuelMode,
-      day: SEASON_NAMES.indexOf(choice('season') as SeasonName) * DAYS_PER_SEASON,
-      player: fighter(HEROES[choice('player')]!, 'Kurosawa Jūrō', Number(choice('skill')), true),
-      foe: fighter(FOES[choice('foe')]!, choice('foe'), Number(choice('foe-skill')), false),
-      onEnd: ({ winner, reason }) => ({
-        heading: winner === 'player' ? 'Preview — you win' : 'Preview — you lose',
-        lines: [`${reason} · scene preview, nothing saved.`],
-      }),
-      onClose: () => {},
-    });
+    fight(
+      {
+        title: `${choice('foe')} — ${choice('arena')}`,
+        arena: choice('arena') as ArenaId,
+        mode: choice('mode') as DuelMode,
+        day: SEASON_NAMES.indexOf(choice('season') as SeasonName) * DAYS_PER_SEASON,
+      },
+      Number(choice('skill')),
+      fighter(FOES[choice('foe')]!, choice('foe'), Number(choice('foe-skill')), false),
+    );
   };
   const choose = (label: string, name: string, of: readonly string[], first = of[0]) => html`
     <label>${label} <select name=${name}>${of.map((one) => html`<option ?selected=${one === first}>${one}</option>`)}</select></label>
@@ -87,7 +97,7 @@ export function mountDuels(root: HTMLElement): void {
   render(
     html`<h2><i class="bm-kanji">刀</i> Duels</h2>
       <form class="launchers" data-duel @submit=${begin}>
-        ${choose('You', 'player', Object.keys(HEROES))} ${skill('kenjutsu', 'skill', 52)}
+        ${skill('Your kenjutsu', 'skill', 52)}
         ${choose('against', 'foe', Object.keys(FOES))} ${skill('kenjutsu', 'foe-skill', 46)}
         ${choose('at the', 'arena', Object.keys(DUEL_ARENAS))} ${choose('terms', 'mode', MODES, 'steel')}
         ${choose('in', 'season', SEASON_NAMES)} ${choose('at', 'hour', ['8', '12', '17', '20', '2'], '12')}

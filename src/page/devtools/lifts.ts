@@ -10,6 +10,7 @@ import { makeStandInNpc } from '../../rules/people/npc-factory';
 import type { NpcRole } from '../../rules/records/people';
 import { openPickpocketScene } from '../skill/stealth/lift-scene';
 import { npcFigure } from '../stage/cast';
+import { chosenSkill } from './preview-choice';
 
 const SKILL = 45;
 const MARKS: readonly (readonly [name: string, role: NpcRole, kenjutsu: number, place: 'street' | 'road'])[] = [
@@ -21,7 +22,7 @@ const MARKS: readonly (readonly [name: string, role: NpcRole, kenjutsu: number, 
 export function mountLifts(root: HTMLElement): void {
   const begin = ([name, role, kenjutsu, place]: (typeof MARKS)[number]) => {
     const mark = makeStandInNpc(`preview-${name}`, name, role, kenjutsu, 40);
-    const lift = createPickpocket(SKILL, mark);
+    const lift = createPickpocket(chosenSkill(SKILL), mark);
     document.body.classList.add('ingame');
     openPickpocketScene({
       title: `Rob ${name}`,

@@ -2,6 +2,7 @@
 import { sampleRealm } from '../../rules/days/sample-realm';
 import type { GameState } from '../../rules/state';
 import { live } from '../shell/live';
+import { chosenHero, heroName } from './preview-choice';
 import { previewSeed } from './preview-stage';
 
 export function beginPreviewLife(): GameState {
@@ -13,7 +14,9 @@ export function beginPreviewLife(): GameState {
   document.body.classList.toggle('touch-capable', navigator.maxTouchPoints > 0);
   const state = sampleRealm(previewSeed());
   state.coin = 900;
-  state.person.name = 'Kurosawa Jūrō';
+  const hero = chosenHero();
+  Object.assign(state.person, { name: heroName(hero), gender: hero.gender });
+  state.heroModel = hero.modelIndex;
   live.gameState = state;
   return state;
 }

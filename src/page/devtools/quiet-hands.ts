@@ -6,6 +6,7 @@ import { ensureLife } from '../../rules/holdings/life-record';
 import { openFishingBank } from '../estate/fishing-bank';
 import { openHearth } from '../estate/hearth';
 import { type ActivityRequest, openActivity } from '../skill/hands/activity';
+import { chosenSkill } from './preview-choice';
 import { beginPreviewLife } from './preview-life';
 
 const KINDS = [...Object.keys(ACTIVITY_INSTRUCTIONS), 'weigh', 'mend'] as ActivityRequest['kind'][];
@@ -16,7 +17,7 @@ export function mountQuietHands(place: HTMLElement): void {
     openActivity({
       kind,
       title: `Quiet hands: ${kind}`,
-      skill: 50,
+      skill: chosenSkill(50),
       onEnd: (score) => ({ heading: 'It is done', lines: [`The score is ${score.toFixed(3)}.`] }),
       onClose() {},
     });

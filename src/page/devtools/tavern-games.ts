@@ -7,22 +7,22 @@ import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { throwChohan } from '../../rules/games/wagers';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import type { NpcRole } from '../../rules/records/people';
-import type { SceneFigure } from '../../rules/records/scenes';
 import { npcPortraitUrl } from '../people/faces';
 import { openChohanScene } from '../skill/games/dice-den-scene';
 import { openDrinkingScene } from '../skill/games/drinking-scene';
 import { openGomokuScene } from '../skill/games/gomoku-scene';
+import { chosenFigure, chosenOdds } from './preview-choice';
 import { beginPreviewLife } from './preview-life';
 
+/** A fresh page always plays the same games. */
 const rng = createRng(20260717);
-const head: SceneFigure = { name: 'Kurosawa Jūrō', gender: 'male', role: 'talvo', spriteKey: 'hero' };
 
 function playGomoku(strength: number, role: NpcRole): void {
   const npc = makeStandInNpc(`board-${role}`, 'the patron', role, 30, 50);
   const g = createGomoku(strength);
   openGomokuScene({
     title: `Gomoku — opponent ${strength}`,
-    you: head.name,
+    you: chosenFigure().name,
     them: 'The patron',
     face: npcPortraitUrl(npc),
     says: beginGomokuTalk(npc, 1),
@@ -54,8 +54,8 @@ function drink(): void {
   openDrinkingScene({
     title: 'Drinking contest — the village toper',
     foeName,
-    foeStrength: 0.6,
-    you: head,
+    foeStrength: { even: 0.6, easy: 0.05, hard: 1 }[chosenOdds()],
+    you: chosenFigure(),
     them: { name: foeName, gender: 'male', role: 'peasant', spriteKey: 'peasant-m' },
     onEnd: () => [],
   });
