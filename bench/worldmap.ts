@@ -43,11 +43,13 @@ const rememberCanvases = () => {
 
 export const measure: Measure = async (visit) => {
   const rows: [string, number, string][] = [];
-  for (const [what, hour, keys, mount] of [
-    ['walking west at noon', 0.5, ['a'], null],
-    ['riding about at dusk', 0.78, ['a', 's', 'd', 's', 'a'], 'warhorse'],
+  for (const [what, hour, keys, mount, address] of [
+    ['walking west at noon', 0.5, ['a'], null, 'index.html'],
+    ['riding about at dusk', 0.78, ['a', 's', 'd', 's', 'a'], 'warhorse', 'index.html'],
+    // Here the processor plays the graphics card, which no player's game would choose.
+    ['west, by graphics card', 0.5, ['a'], null, 'index.html?gl=1'],
   ] as const) {
-    const page = await visit('index.html');
+    const page = await visit(address);
     await page.setViewportSize({ width: 1138, height: 754 });
     await page.addInitScript(rememberCanvases);
     const stored = rider(hour, (state) => {

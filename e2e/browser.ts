@@ -17,6 +17,8 @@ export interface VisitOptions {
   /** What the browser remembers from an earlier visit, as local storage. */
   stored?: Record<string, string>;
   reducedMotion?: boolean;
+  /** Runs in the page before anything of the game. */
+  before?: () => void;
 }
 
 /** Opens a page of the site ("index.html?seed=7") in a browser profile of its own. */
@@ -65,7 +67,7 @@ export function visitor(site: string): { visit: Visit; leave: () => Promise<stri
   const faults: string[] = [];
   const open: Page[] = [];
   return {
-    async visit(address = 'index.html', { screen = 'desktop', stored = {}, reducedMotion = false } = {}) {
+    async visit(address = 'index.html', { screen = 'desktop', stored = {}, reducedMotion = false, before } = {}) {
       const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value }));
       const context = await (await openBrowser()).newContext({
         ...SCREENS[screen],
@@ -76,6 +78,7 @@ export function visitor(site: string): { visit: Visit; leave: () => Promise<stri
       page.setDefaultTimeout(30_000);
       open.push(page);
       watch(page, site, faults);
+      if (before) await page.addInitScript(before);
       await page.goto(new URL(address, site).href);
       return page;
     },

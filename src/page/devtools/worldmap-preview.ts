@@ -19,6 +19,8 @@ interface PreviewHook {
   state: GameState;
   nodes: WorldNode[];
   props: MapProp[];
+  /** The time of day, 0 to 0.999. */
+  hour: number;
   /** True once the mounted scene has drawn a frame. */
   ready: boolean;
 }
@@ -74,10 +76,17 @@ function mount(place: Point, view: string): void {
     seed,
     overworld,
   } as unknown as GameState;
-  const hook: PreviewHook = { state, nodes: overworld.nodes, props: overworld.props, ready: false };
+  const hook: PreviewHook = {
+    state,
+    nodes: overworld.nodes,
+    props: overworld.props,
+    hour: fixedTime ?? 0.5,
+    ready: false,
+  };
   window.__wm = hook;
   scene = run(element('wm') as HTMLCanvasElement, state, {
-    ...idleScene(fixedTime ?? 0.5),
+    ...idleScene(hook.hour),
+    getDayFraction: () => hook.hour,
     onFrame: () => {
       hook.ready = true;
     },

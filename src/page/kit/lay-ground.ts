@@ -5,6 +5,29 @@ import { type MapView, screenX, screenY } from './view';
 /** Screen pixels in one row of the slanted ground. */
 const SLICE = 2;
 
+/** The columns and rows of which something can be seen. */
+function cellsInSight<Note>({ ground }: MapView, { layer }: ChunkCache<Note>) {
+  const { cellWidth, cellHeight, columns, rows, left = 0, top = 0 } = layer;
+  return {
+    firstRow: Math.max(0, Math.floor((ground.y - top) / cellHeight)),
+    lastRow: Math.min(rows - 1, Math.floor((ground.y + ground.h - top) / cellHeight)),
+    firstColumn: Math.max(0, Math.floor((ground.x - left) / cellWidth)),
+    lastColumn: Math.min(columns - 1, Math.floor((ground.x + ground.w - left) / cellWidth)),
+  };
+}
+
+export function piecesInSight<Note>(view: MapView, cache: ChunkCache<Note>): Chunk<Note>[] {
+  const { firstRow, lastRow, firstColumn, lastColumn } = cellsInSight(view, cache);
+  const pieces: Chunk<Note>[] = [];
+  for (let row = firstRow; row <= lastRow; row++) {
+    for (let column = firstColumn; column <= lastColumn; column++) {
+      const piece = cache.at(column, row);
+      if (piece?.canvas) pieces.push(piece);
+    }
+  }
+  return pieces;
+}
+
 /**
  * Draws every painted chunk in sight. Edges are rounded to whole pixels of the canvas, of which `density` make one
  * of the view, so that no seam shows between two pieces.
@@ -15,22 +38,16 @@ export function layGround<Note>(
   cache: ChunkCache<Note>,
   density: number,
 ): void {
-  const { cellWidth, cellHeight, columns, rows, left: firstX = 0, top: firstY = 0 } = cache.layer;
-  const { ground } = view;
-  const firstRow = Math.max(0, Math.floor((ground.y - firstY) / cellHeight));
-  const lastRow = Math.min(rows - 1, Math.floor((ground.y + ground.h - firstY) / cellHeight));
-  const firstColumn = Math.max(0, Math.floor((ground.x - firstX) / cellWidth));
-  const lastColumn = Math.min(columns - 1, Math.floor((ground.x + ground.w - firstX) / cellWidth));
-  for (let row = firstRow; row <= lastRow; row++) {
-    const y0 = firstY + row * cellHeight;
-    if (!view.tilt.enabled) {
-      for (let column = firstColumn; column <= lastColumn; column++) {
-        const chunk = cache.at(column, row);
-        if (chunk?.canvas) ctx.drawImage(chunk.canvas, chunk.x - view.cam.x, chunk.y - view.cam.y, chunk.w, chunk.h);
-      }
-      continue;
+  if (!view.tilt.enabled) {
+    for (const { canvas, x, y, w, h } of piecesInSight(view, cache)) {
+      ctx.drawImage(canvas!, x - view.cam.x, y - view.cam.y, w, h);
     }
-    layRow(ctx, view, cache, density, row, y0, firstColumn, lastColumn);
+    return;
+  }
+  const { firstRow, lastRow, firstColumn, lastColumn } = cellsInSight(view, cache);
+  const { cellHeight, top = 0 } = cache.layer;
+  for (let row = firstRow; row <= lastRow; row++) {
+    layRow(ctx, view, cache, density, row, top + row * cellHeight, firstColumn, lastColumn);
   }
 }
 

@@ -4,13 +4,11 @@ import { SEASON_LOOKS } from '../../data/world/world-palette';
 import type { WildSite } from '../../rules/records/sites';
 import type { MapProp, Point, RoadActor, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { isAnchorScale } from '../../rules/view/tilt';
 import { distanceToNode, NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { rectsIn } from '../../rules/world/rect-index';
 import type { RoadLife, RoadTraveller } from '../../rules/world/road-life';
 import type { WorldTravel } from '../../rules/world/travel';
 import type { WalkPhaseTracker } from '../kit/character-motion';
-import type { Chunk } from '../kit/chunk-cache';
 import { drawCloudShadows, drawClouds } from '../kit/cloud-shadows';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { drawLightShafts } from '../kit/ground-detail';
@@ -19,21 +17,24 @@ import { layGround } from '../kit/lay-ground';
 import { nightFactor } from '../kit/night';
 import { drawPlayer, type PlayerLooks } from '../kit/player-figure';
 import { sceneDensity } from '../kit/scene-density';
-import { drawAtAnchor, type MapView, scaleAt, screenX, screenY } from '../kit/view';
+import { drawAtAnchor, type MapView, screenY } from '../kit/view';
 import type { Vignette } from '../kit/vignette';
+import type { CardPainter } from './card-painter';
 import { drawBridge, drawIslet } from './crossings';
 import { drawDawnFog, drawDayTint, drawSettlementGlow, type NightLayer } from './daylight';
 import { drawEntrance, entranceRow } from './entrances';
 import { timed } from './frame-profile';
+import type { GraphicsCard } from './graphics-card';
 import type { GroundLayer, GroundMood } from './ground';
 import type { Land } from './land';
+import { layRow, middleOf, rowsInSight, WIDEST } from './lay-rows';
 import { markMountains } from './mountain-marks';
 import { drawPondGlints, drawRiverFlecks, drawSurf, drawWaves } from './moving-water';
 import { drawRoadActor } from './road-figures';
 import { mapSwitches } from './settings';
 import { bannerColour, drawSettlement } from './settlements';
 import { openSea } from './shore';
-import { ROW_HEIGHT, ROW_WIDTH, type StandingLayer, type StandingNote } from './standing-land';
+import { ROW_HEIGHT, ROW_WIDTH, type StandingLayer } from './standing-land';
 
 export const ESTATE_PATH = 'buildings/inn-0.png';
 const ESTATE_WIDTH = 66;
@@ -58,32 +59,45 @@ export interface MapPicture {
   places: readonly Thing[];
   ground: GroundLayer;
   standing: StandingLayer;
+  card: GraphicsCard;
   night: NightLayer;
   /** The far and the near edge go out of focus; only at a slant. */
   soften: Vignette | null;
 }
 
-export function drawMap(picture: MapPicture): void {
+/** Answers how high the canvas is on which the graphics card has drawn the land; 0 when it has not. */
+export function drawMap(picture: MapPicture): number {
   const look = SEASON_LOOKS[picture.mood.season];
-  timed('cmp', () => drawGround(picture, look));
-  timed('std', () => drawStandingThings(picture));
+  const things = thingsInSight(picture);
+  const card = timed('str', () => paintOnCard(picture, things));
+  timed('cmp', () => drawGround(picture, look, card));
+  timed('std', () => drawStandingThings(picture, things, card));
   const { ctx, view, state, time } = picture;
   if (!view.tilt.enabled) drawClouds(ctx, view, time);
   timed('lgt', () => drawLight(picture));
   picture.soften?.(ctx, view.w, view.h, screenY(view, state.worldPos.y) / view.h, 0.3);
   if (window.__mtnDebug) markMountains(ctx, view, picture.land);
+  return card?.height() ?? 0;
+}
+
+/** The graphics card, if it has drawn the land of this frame. */
+function paintOnCard({ view, ground, standing, card }: MapPicture, things: readonly Thing[]): CardPainter | null {
+  const painter = card.painter();
+  const hasThing = (row: number) => things.some((thing) => Math.floor(thing.row / ROW_HEIGHT) === row);
+  return painter?.paint(view, sceneDensity(), ground, standing, hasThing) ? painter : null;
 }
 
 const crossings: MapProp[] = [];
 
-function drawGround(picture: MapPicture, look: SeasonLook): void {
+function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | null): void {
   const { ctx, view, land, ground, time, day } = picture;
   // Beyond the edges of the map lies the open sea.
   const { x, y, w, h } = view.ground;
   const seesEdge = x < 0 || y < 0 || x + w > land.width || y + h > land.height;
   ctx.fillStyle = seesEdge ? openSea(look) : look.plains[0]!;
   ctx.fillRect(0, 0, view.w, view.h);
-  layGround(ctx, view, ground, sceneDensity());
+  if (card) card.layGround(ctx);
+  else layGround(ctx, view, ground, sceneDensity());
   drawWaves(ctx, view, land, look, time);
   drawSurf(ctx, view, ground, look, time);
   drawRiverFlecks(ctx, view, land, look, time);
@@ -224,36 +238,6 @@ function drawEstate(ctx: CanvasRenderingContext2D, { x, y }: Point): void {
   ctx.drawImage(house, x - ESTATE_WIDTH / 2, y - h, ESTATE_WIDTH, h);
 }
 
-/** Copies a piece of a row at the scale of its middle, with its edges on whole pixels of the canvas. */
-function layStrips(ctx: CanvasRenderingContext2D, view: MapView, land: Chunk<StandingNote>, middle: number): void {
-  const pixels = land.scale;
-  const scale = scaleAt(view, middle);
-  if (!isAnchorScale(scale)) return;
-  const density = sceneDensity();
-  const originX = screenX(view, 0, middle);
-  const originY = screenY(view, middle) - middle * scale;
-  const snapX = (x: number) => Math.round((originX + x * scale) * density) / density;
-  const snapY = (y: number) => Math.round((originY + y * scale) * density) / density;
-  for (const strip of land.note.strips) {
-    const left = snapX(strip.x);
-    const right = snapX(strip.x + strip.w);
-    const top = snapY(strip.y);
-    const bottom = snapY(strip.y + strip.h);
-    if (right <= 0 || left >= view.w || bottom <= 0 || top >= view.h) continue;
-    ctx.drawImage(
-      land.canvas!,
-      (strip.x - land.x) * pixels,
-      (strip.y - land.y) * pixels,
-      strip.w * pixels,
-      strip.h * pixels,
-      left,
-      top,
-      right - left,
-      bottom - top,
-    );
-  }
-}
-
 /** Draws once more what stands before a thing in its own row of the land. */
 function coverThing({ ctx, standing }: MapPicture, thing: Thing, row: number): void {
   const { x, aside } = extentOf(thing);
@@ -269,21 +253,13 @@ function coverThing({ ctx, standing }: MapPicture, thing: Thing, row: number): v
   }
 }
 
-function drawStandingThings(picture: MapPicture): void {
+function drawStandingThings(picture: MapPicture, things: readonly Thing[], card: CardPainter | null): void {
   const { ctx, view, standing } = picture;
-  const { x, y, w, h } = view.ground;
-  const things = thingsInSight(picture);
-  const firstRow = Math.max(0, Math.floor(y / ROW_HEIGHT));
-  const lastRow = Math.floor((y + h + TALLEST) / ROW_HEIGHT);
-  const firstColumn = Math.max(0, Math.floor((x - WIDEST) / ROW_WIDTH));
-  const lastColumn = Math.floor((x + w + WIDEST) / ROW_WIDTH);
   let next = 0;
-  for (let row = firstRow; row <= lastRow; row++) {
-    const middle = (row + 0.5) * ROW_HEIGHT;
-    for (let column = firstColumn; column <= lastColumn; column++) {
-      const land = standing.at(column, row);
-      if (land?.canvas) layStrips(ctx, view, land, middle);
-    }
+  for (const land of rowsInSight(view, standing)) {
+    const { row } = land;
+    const middle = middleOf(row);
+    if (!card?.layRow(ctx, row)) layRow(ctx, view, sceneDensity(), land);
     for (; next < things.length && things[next]!.row < (row + 1) * ROW_HEIGHT; next++) {
       const thing = things[next]!;
       drawAtAnchor(ctx, view, thing.row, () => drawThing(picture, thing));
@@ -299,10 +275,6 @@ function drawStandingThings(picture: MapPicture): void {
   );
   ctx.globalAlpha = 1;
 }
-
-/** Standing land reaches this far up into the view, and this far in from its sides. */
-export const TALLEST = 180;
-export const WIDEST = 130;
 
 /** The far land pales into the air over this share of the screen. */
 const HAZE = 0.18;

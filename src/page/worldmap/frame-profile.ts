@@ -9,24 +9,23 @@ export function noteFramePart(part: FramePart, ms: number): void {
 }
 
 /** Runs one part of the frame and notes how long it took. */
-export function timed(part: FramePart, work: () => void): void {
-  if (!window.__wmProf) {
-    work();
-    return;
-  }
+export function timed<Result>(part: FramePart, work: () => Result): Result {
+  if (!window.__wmProf) return work();
   const start = performance.now();
-  work();
+  const result = work();
   noteFramePart(part, performance.now() - start);
+  return result;
 }
 
-export function noteFrame(ms: number, viewHeight: number, isCovered: boolean): void {
+/** `cardHeight`: of the canvas on which the graphics card has drawn the land, 0 when it has not. */
+export function noteFrame(ms: number, viewHeight: number, isCovered: boolean, cardHeight: number): void {
   const profile = window.__wmProf;
   if (!profile) return;
   noteFramePart('frame', ms);
   noteFramePart('reveal', isCovered ? 1 : 0);
   profile.fSum = (profile.fSum ?? 0) + ms;
   profile.fN = (profile.fN ?? 0) + 1;
-  profile.gl = 0;
+  profile.gl = cardHeight > 0 ? 1 : 0;
   profile.vh = viewHeight;
-  profile.fh = 0;
+  profile.fh = cardHeight;
 }

@@ -17,11 +17,13 @@ import type { WarmStep } from '../kit/loading-cover';
 import { FULL_DENSITY } from '../kit/scene-density';
 import { softenWhereCheap } from '../kit/vignette';
 import type { RoadOptions } from '../shell/contract';
-import { type MapPicture, placesOf, TALLEST, WIDEST } from './compose';
+import { type MapPicture, placesOf } from './compose';
 import { makeNightLayer } from './daylight';
+import type { GraphicsCard } from './graphics-card';
 import { type GroundMood, makeGroundLayer } from './ground';
 import { type PlaceName, placeNames } from './labels';
 import { isInMountain, isOnPath, type Land, landOf } from './land';
+import { TALLEST, WIDEST } from './lay-rows';
 import { type Minimap, makeMinimap } from './minimap';
 import { bannerColour } from './settlements';
 import { makeStandingLayer } from './standing-land';
@@ -55,6 +57,7 @@ export function openMap(
   density: number,
   colours: ReadonlyMap<string, string>,
   mood: GroundMood,
+  card: GraphicsCard,
   { sites, onActorInteract, onBeastEncounter, onBanditEncounter, onQuestBandit, onPan }: RoadOptions,
 ): OpenMap {
   const land = landOf(state.seed, state.overworld);
@@ -87,6 +90,7 @@ export function openMap(
     places: placesOf(land, estate, entrances),
     ground,
     standing,
+    card,
     night: makeNightLayer(),
     soften: view.tilt.enabled ? softenWhereCheap() : null,
   };

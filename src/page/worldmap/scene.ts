@@ -28,6 +28,7 @@ import { CROSSING_PATHS } from './crossings';
 import { shadowStrengthNow } from './daylight';
 import { entrancePaths } from './entrances';
 import { noteFrame, noteFramePart, timed } from './frame-profile';
+import { takeGraphicsCard } from './graphics-card';
 import type { GroundMood } from './ground';
 import { beginLabels, drawPlaceNames, type PlaceName } from './labels';
 import { knowsLand } from './land';
@@ -78,7 +79,9 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   lastShadows ??= shadowStrengthNow(options.getDayFraction());
   const mood: GroundMood = { season: seasonName(state.day) as Season, shadows: lastShadows };
+  const card = takeGraphicsCard(view.tilt.enabled);
   let density = 1;
+  let cardHeight = 0;
   let stopped = false;
   let time = 0;
   let revealed = false;
@@ -104,7 +107,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const open = () => {
     prepareCoats(mood.season);
-    map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood, options);
+    map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood, card, options);
     // The land that is painted behind the cover is the land that will be seen.
     followPoint(view, state.worldPos, map.land.width, map.land.height);
   };
@@ -212,7 +215,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       if (!cover.opaque()) turnSeasonAndHour(map);
       if (!cover.opaque()) {
         timed('bake', () => paintAhead(map!));
-        draw(map, dt);
+        draw(map, dt, passed);
       }
       isEmpty = false;
     }
@@ -223,7 +226,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         `[worldmap] warmup ${Math.round(performance.now() - openedAt)}ms (world cache: ${wasKnown ? 'hit' : 'miss'})`,
       );
     }
-    noteFrame(performance.now() - began, view.h, cover.active());
+    noteFrame(performance.now() - began, view.h, cover.active(), cardHeight);
   };
 
   const walk = (open: OpenMap, dt: number): WorldNode | undefined => {
@@ -254,10 +257,12 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     }
   };
 
-  const draw = ({ picture, names, minimap, awaitedSites }: OpenMap, dt: number) => {
+  const draw = ({ picture, names, minimap, awaitedSites }: OpenMap, dt: number, passed: number) => {
     picture.day = options.getDayFraction();
     picture.time = time;
-    drawMap(picture);
+    const start = performance.now();
+    cardHeight = drawMap(picture);
+    if (!cover.active()) card.noteFrame(cardHeight > 0, performance.now() - start, passed);
     drift(ctx, view, mood.season, dt, !options.isPaused());
     writeSigns(picture, names, minimap, awaitedSites);
   };
@@ -343,6 +348,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       endFrames();
       sizes.disconnect();
       input.release();
+      card.release();
       if (map) for (const layer of map.layers) layer.release();
       forgetTravellers();
     },

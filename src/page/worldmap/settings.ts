@@ -51,3 +51,11 @@ export function worldTiltProjection(): TiltProjection {
 export function keepsWorldCache(): boolean {
   return keptSwitch('wmcache', 'talvo.wmcache') !== '0';
 }
+
+export type CardUse = 'never' | 'when faster' | 'always';
+
+/** Whether the graphics card may draw the land; asked for in the page's address it does so even where it is slower. */
+export function cardUse(): CardUse {
+  if (!isOn('gl', 'talvo.gl', 'off') || keptSwitch('wmtiltgl', 'talvo.wmtiltgl') === '0') return 'never';
+  return new URLSearchParams(location.search).get('gl') === '1' ? 'always' : 'when faster';
+}
