@@ -1,19 +1,15 @@
 /** The manor of a lord: a petition to win notice, and for those sworn to him all that his service asks and gives. */
 import { html, nothing } from 'lit-html';
-import { currentLordId } from '../../rules/crime/crime-record';
 import { standingWith } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { runningGame } from '../shell/live';
-import { patronsCharge, reportToRuler } from '../undertakings/hall';
+import { patronsCharge, reportToRuler, rulerHere } from '../undertakings/hall';
 import { openVenue } from '../venues/venue';
 import { lordsDuties } from './duties';
 import { openImperialPalace } from './palace';
 import { runPetition } from './petition';
 import { giftForLord, serviceStanding } from './service-standing';
-
-const rulerHere = (state: GameState): Faction | undefined =>
-  state.factions.find(({ id }) => id === currentLordId(state));
 
 export function openLordsManor(): void {
   const faction = rulerHere(runningGame());

@@ -3,7 +3,9 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
+import { currentLordId } from '../../rules/crime/crime-record';
 import type { Commission } from '../../rules/records/undertakings';
+import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { commissionDaysLeft, commissionOnTrack, patronName } from '../../rules/undertakings/commission-ledger';
 import { previewCommission, requestCommission } from '../../rules/undertakings/commission-offers';
@@ -13,9 +15,9 @@ import type { Redraw, Section } from '../shell/installed';
 import { reportButtons, told } from './reports';
 import { taskRow } from './task-row';
 
-/** Who rules from the settlement where the head is. */
-const rulerHere = ({ factions, currentVillageId }: GameState) =>
-  factions.find(({ seatId }) => seatId === currentVillageId);
+/** Who rules the settlement where the head is: the clerks of every manor know what their lord wants done. */
+export const rulerHere = (state: GameState): Faction | undefined =>
+  state.factions.find(({ id }) => id === currentLordId(state));
 
 export const patronsCharge: Section = (state, redraw) => {
   const ruler = rulerHere(state);
