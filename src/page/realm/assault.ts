@@ -91,6 +91,7 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
   // In the palace nobody speaks of it.
   if (house.seatId !== here || house.kind === 'court') return nothing;
   const refusal = whyNot(state, here);
+  const { troops } = playerArmyStrength(state);
   return html`<h3 class="shop-group" data-way="War">Lay siege</h3>
     <p class="hint">
       This is the seat of ${house.name}. Take its other towns first. Then defeat the garrison on the battlefield and face
@@ -105,7 +106,7 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
         title=${refusal ?? nothing}
         @click=${() => launchAssault(here)}
       >
-        Lay siege to ${house.name} <small>${playerArmyStrength(state).troops} men</small>
+        Lay siege to ${house.name} <small>${troops} ${troops === 1 ? 'man' : 'men'}</small>
       </button>
     </p>`;
 }
