@@ -1,6 +1,7 @@
 /** The sheets on which the quiet activities lie: title, picture, one line that tells how it stands, and the hands. */
 import { html, nothing } from 'lit-html';
 import { HANDS_HEIGHT, HANDS_WIDTH } from './picture-frame';
+import { hintHere } from './thumb-hint';
 
 export interface ActivitySheet {
   /** The character of its seal. */
@@ -30,7 +31,7 @@ export const activitySheet = ({ sign, title, label, status, hint, controls, paus
     </header>
     ${canvas(label)}
     <p class="activity-status" aria-live="polite">${status}</p>
-    <p class="hint">${hint}</p>
+    <p class="hint">${hintHere(hint)}</p>
     <div class="activity-controls">${controls}</div>
   </section>`;
 
@@ -156,8 +157,9 @@ export const fishingSheet = ({ status, paused, actions, hook, reel, lean, pause,
     <p class="hint">Top bar: line tension · Lower bar: landing progress</p>
     <p class="activity-status" data-fish-status aria-live="polite">${status}</p>
     <p class="hint">
-      Tap Hook when the float dips. Hold Reel to bring the fish in; release to ease tension. Steer against its pull.
-      Keyboard: Space hooks/reels, arrows steer.
+      ${hintHere(
+        'Tap Hook when the float dips. Hold Reel to bring the fish in; release to ease tension. Steer against its pull. Keyboard: Space hooks/reels, arrows steer.',
+      )}
     </p>
     <div class="activity-controls fishing-controls">
       ${rod(-1, 'Rod left')}
@@ -221,8 +223,9 @@ export const cookingSheet = (sheet: CookingSheet) => {
     <p class="cooking-method">${method}</p>
     <p class="hint">Heat: cool → green cooking band → scorching</p>
     <p class="hint">
-      Adjust the fire to keep the heat in the green band. Hold Stir to tend the dish. Ingredients are used when you
-      serve it. Keyboard: hold Space to stir; Up/Down adjust the fire.
+      ${hintHere(
+        'Adjust the fire to keep the heat in the green band. Hold Stir to tend the dish. Ingredients are used when you serve it. Keyboard: hold Space to stir; Up/Down adjust the fire.',
+      )}
     </p>
     <p class="activity-status" data-status aria-live="polite">${status}</p>
     <div class="activity-controls cooking-controls">
