@@ -19,7 +19,7 @@ import { chooseByNumber, dismissModal, holdTaps, openModal, removeModal } from '
 import { prefersReducedMotion } from '../shell/page-mode';
 import { saveGame } from '../shell/saves';
 import { eventPicture } from './event-picture';
-import { checkOddsView, luckOddsView, oddsKey, reckoning } from './odds';
+import { checkOddsView, luckOddsView, oddsKey, ownHandsView, reckoning } from './odds';
 
 /** The next of those that the days have brought. */
 export function openWaitingEvent(): boolean {
@@ -44,7 +44,7 @@ export function openEventModal(event: GameEvent): void {
       <div class="event-choices">
         ${event.choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words)))}
       </div>
-      ${oddsKey(event.choices)}`,
+      ${oddsKey(event.choices.filter((choice) => !playOf(event, choice)))}`,
     words,
   );
   chooseByNumber(modal);
@@ -54,14 +54,31 @@ export function openEventModal(event: GameEvent): void {
 const pathOf = (event: GameEvent, choice: EventChoice): string => `${event.id}/${choice.id}`;
 
 function choiceButton(state: GameState, event: GameEvent, choice: EventChoice, pick: () => void): TemplateResult {
-  const { id, label, detail, check, luck, unavailableReason = 'Unavailable' } = choice;
+  const { id, label, detail, unavailableReason = 'Unavailable' } = choice;
   const isOpen = isChoiceOpen(state, choice);
   const below = isOpen ? detail : unavailableReason;
   return html`<button class="event-choice" data-choice=${isOpen ? id : nothing} ?disabled=${!isOpen} @click=${pick}>
     <span class="choice-label">${typeset(label)}</span>
     ${below ? html`<span class="choice-detail">${below}</span>` : nothing}
-    ${isOpen && check && !(installed.acceptChallenge && isChallenge(pathOf(event, choice))) ? checkOddsView(state, check) : nothing} ${isOpen && luck ? luckOddsView(luck) : nothing}
+    ${isOpen ? prospectOf(state, event, choice) : nothing}
   </button>`;
+}
+
+/** Dice have odds; what the player does with their own hands has none. */
+function prospectOf(state: GameState, event: GameEvent, choice: EventChoice): TemplateResult | typeof nothing {
+  const { check, luck } = choice;
+  if (playOf(event, choice)) return ownHandsView(state, check);
+  if (check && !isArranged(event, choice)) return checkOddsView(state, check);
+  return luck ? luckOddsView(luck) : nothing;
+}
+
+const isArranged = (event: GameEvent, choice: EventChoice): boolean =>
+  installed.acceptChallenge !== undefined && isChallenge(pathOf(event, choice));
+
+function playOf(event: GameEvent, choice: EventChoice): (() => void) | null {
+  const challenge: LiveChoice | undefined = (LIVE_CHOICES as Record<string, LiveChoice>)[pathOf(event, choice)];
+  const play = challenge && installed.challenges[challenge.kind];
+  return play ? () => play(challengeOf(event, choice, challenge)) : null;
 }
 
 function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words: HTMLElement): void {
@@ -72,12 +89,11 @@ function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words
     dismissModal();
     return;
   }
-  const challenge: LiveChoice | undefined = (LIVE_CHOICES as Record<string, LiveChoice>)[pathOf(event, choice)];
-  const play = challenge && installed.challenges[challenge.kind];
+  const play = playOf(event, choice);
   if (play) {
     removeModal(modal);
     saveGame();
-    play(challengeOf(event, choice, challenge));
+    play();
     return;
   }
   const settled = settle(event, choice);

@@ -14,15 +14,21 @@ const AN_EVEN_THROW = 50;
 /** The ends with which a choice has been worth it. */
 const WINS: readonly OutcomeTier[] = ['critical-success', 'success'];
 
+const skillAgainst = (state: GameState, { stat, difficulty }: SkillCheck): string =>
+  `${STAT_LABELS[stat]} ${headEffectiveStat(state, stat)} against ${difficulty}`;
+
 export function checkOddsView(state: GameState, check: SkillCheck): TemplateResult {
   const odds = checkOdds(state, check);
-  const skill = `${STAT_LABELS[check.stat]} ${headEffectiveStat(state, check.stat)} against ${check.difficulty}`;
   return oddsView(
     WINS.reduce((sum, tier) => sum + odds[tier], 0),
     odds,
-    skill,
+    skillAgainst(state, check),
   );
 }
+
+/** For what the player plays out. */
+export const ownHandsView = (state: GameState, check?: SkillCheck): TemplateResult =>
+  html`<span class="odds"><span>In your own hands</span>${check ? html`<small>${skillAgainst(state, check)}</small>` : nothing}</span>`;
 
 /** How a total came about: "Charisma 26, −36 by the die, against 48". */
 export function reckoning(stat: SkillKey, { roll, total, margin }: CheckResult): string {

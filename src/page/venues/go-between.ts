@@ -21,6 +21,7 @@ import {
   nakodoState,
 } from '../../rules/family/go-between-book';
 import { livingSpouse } from '../../rules/family/household';
+import { weddingDay } from '../../rules/family/marriage';
 import { marriageProspect } from '../../rules/family/match-preview';
 import { bloodOf, primaryLine, primaryPurity } from '../../rules/people/blood';
 import { prospectFromPerson } from '../../rules/people/prospects';
@@ -112,7 +113,9 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
   const accept = (): void => {
     const spouse = acceptNakodoMatch(state);
     if (!spouse) return;
-    answered(`The houses agree; the match is made. ${spouse.name} is your ${her} in the eyes of the district.`);
+    answered(
+      `The houses agree; the match is made. ${spouse.name} is your ${her} in the eyes of the district. ${weddingDay(state, spouse.name)}`,
+    );
   };
   const decline = (): void => answered(declineNakodoMatch(state));
   const isWed = livingSpouse(state) !== null;

@@ -62,11 +62,16 @@ function hidingHint(state: GameState): string {
 export function restAtInn(nights: number, cost: number): void {
   const state = live.gameState;
   if (!state || !spendCoin(state, cost).ok) return;
-  sleep(state, nights, (slept) => {
+  let told = '';
+  const wake = (slept: number): void => {
     const gain = restForNights(state, slept, INN_REST);
     const stay = `You take a room and sleep ${slept} ${slept === 1 ? 'night' : 'nights'}. ${gain}`;
-    addJournal(`${stay.trim()} ${lieLow(state, slept)}`.trim());
-  });
+    told = `${stay.trim()} ${lieLow(state, slept)}`.trim();
+    addJournal(told);
+    // What wakes the sleeper early speaks for itself.
+    if (slept < nights) told = '';
+  };
+  sleep(state, nights, wake, () => told && showToast(told));
 }
 
 export function openCampPrompt(): void {

@@ -71,7 +71,7 @@ const HARD_CASE_AGE = 38;
 /** Until one of them yields. */
 function crossBlades({ id, name, difficulty }: Work, settle: WorkPlay['settle'], onClose: () => void): void {
   const state = runningGame();
-  const foe = makeStandInNpc(id, 'a hard case', 'talvo', difficulty, HARD_CASE_AGE);
+  const foe = makeStandInNpc(id, 'A hard case', 'talvo', difficulty, HARD_CASE_AGE);
   const arena = JOB_ARENAS[id] ?? 'road';
   openDuelScene({
     title: name,

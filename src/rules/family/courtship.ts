@@ -14,7 +14,7 @@ import type { ParleySummary } from '../records/scenes';
 import type { GameState } from '../state';
 import { conceptionChance } from './births';
 import { livingChildren, livingSpouse } from './household';
-import { courtshipBlocker, welcomeSpouse } from './marriage';
+import { courtshipBlocker, weddingDay, welcomeSpouse } from './marriage';
 
 /** Mon. */
 export const COURTING_COST = 25;
@@ -103,13 +103,17 @@ export function endProposal(
     };
   }
   const words = wordsOfHour(state, npc, 'consent');
+  const wedding = weddingDay(state, npc.name);
   const line = welcomeSpouse(state, npc);
   adjustBond(npc, 100);
   state.person.renown += WEDDING_RENOWN;
   const blood = line ? [`${BLOOD_LINES[line].name} blood enters the house of ${familyNameOf(state.person)}.`] : [];
   return {
-    text: { heading: `${name} accepts`, lines: [...words, 'You are wed — the house has a future. Renown +5.'] },
-    journal: [...blood, `${name} has accepted your proposal — you are wed.`],
+    text: {
+      heading: `${name} accepts`,
+      lines: [...words, wedding, 'You are wed — the house has a future. Renown +5.'],
+    },
+    journal: [...blood, `${name} has accepted your proposal — you are wed. ${wedding}`],
   };
 }
 

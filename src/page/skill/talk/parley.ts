@@ -102,7 +102,7 @@ export function runJobParley({
   setting = 'street',
   ...job
 }: JobParley): void {
-  const name = called ?? (stat === 'kenjutsu' ? 'a hard case' : 'a stubborn party');
+  const name = called ?? (stat === 'kenjutsu' ? 'A hard case' : 'A stubborn party');
   const role = stat === 'politics' ? 'officer' : 'merchant';
   const party = against ?? makeStandInNpc(`job-foe ${called ?? job.title}`, name, role, difficulty, 40);
   const npc = { ...party, traitIds: [], stats: { ...party.stats, charisma: difficulty } };
