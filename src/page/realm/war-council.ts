@@ -36,7 +36,7 @@ export function openWarCouncil(): void {
   if (!state) return;
   const territories = paintTerritories(state);
   let town = state.currentVillageId;
-  const modal = openModal('War Council', '', { seal: '陣', subtitle: 'Banners, borders and sworn men', wide: true });
+  const modal = openModal('War Council', '', { seal: '軍', subtitle: 'Muster, command, and conquer', wide: true });
 
   const chooseTown = (villageId: string): void => {
     town = villageId;

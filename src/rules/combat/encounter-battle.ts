@@ -1,5 +1,4 @@
 /** The open ground on which the head meets one foe, or a few, with steel in hand. */
-import { beastHuntBonus } from '../people/techniques';
 import type { BattleUnit, FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
@@ -29,17 +28,11 @@ export function makeEncounterBattle(state: GameState, foes: readonly [EncounterF
     if (beast) unit.beast = beast;
     return unit;
   });
-  const head = makePlayerBattleUnit(state, HEAD_AT.x, HEAD_AT.y);
-  const hunt = beastHuntBonus(
-    state.person,
-    foes.some(({ beast }) => beast),
-  );
-  if (hunt) Object.assign(head, { power: head.power * hunt.damageMult, reachBonus: hunt.reachBonus });
   return newFieldBattle(state, {
     id: `encounter-${foes[0].npc.id}`,
     settlementId: state.currentVillageId,
     factionId: '',
-    units: [head, ...units],
+    units: [makePlayerBattleUnit(state, HEAD_AT.x, HEAD_AT.y), ...units],
     reserves: { ally: 0, enemy: 0 },
     initial: { ally: 1, enemy: foes.length },
     ...GROUND,

@@ -160,11 +160,9 @@ test('a beast that is felled stays down, and as much of it is taken as can be ca
   }
 });
 
-test('whoever has the long hunt in the blood strikes beasts harder and from farther off, and only beasts', () => {
+test('whoever has the long hunt in the blood takes it into every fight', () => {
   const state = freshLife();
-  const head = (kind: EncounterContext['kind']) => beginEncounter(state, request(state, kind)).battle.units[0]!;
-  const { power } = head('beast');
   state.person.blood = { lines: { emishi: 80 }, genes: null };
-  expect(head('beast')).toMatchObject({ power: expect.closeTo(1.2 * power), reachBonus: 2 });
-  expect(head('road').power).toBe(power);
+  const [head] = beginEncounter(state, request(state, 'beast')).battle.units;
+  expect(head!.hunt).toEqual({ reachBonus: 2, damageMult: expect.closeTo(1.2) });
 });

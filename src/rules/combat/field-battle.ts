@@ -2,6 +2,7 @@
 import { clampBetween } from '../base/rng';
 import { equipmentStatMods } from '../holdings/equipment';
 import { statsWithTraits } from '../people/person';
+import { beastHuntBonus } from '../people/techniques';
 import { getTrait } from '../people/traits';
 import type { BattleSide, BattleUnit, FieldBattle } from '../records/combat';
 import type { Gender } from '../records/people';
@@ -79,6 +80,8 @@ export function makePlayerBattleUnit(state: Pick<GameState, 'person' | 'equipped
     person.gender,
   );
   unit.resilience = clampBetween(0.002 * (own.constitution + gear.constitution), 0, HIGHEST_RESILIENCE);
+  const hunt = beastHuntBonus(person);
+  if (hunt) unit.hunt = hunt;
   return unit;
 }
 

@@ -96,6 +96,16 @@ test.each<[string, number, Partial<FieldInput>, (player: BattleUnit) => void, nu
   expect(player.hp).toBeCloseTo(left);
 });
 
+test('a hunter’s blood tells against beasts, and against nobody else', () => {
+  const strikes = (beast?: 'wolf') => {
+    const player = Object.assign(head(), { hunt: { reachBonus: 2, damageMult: 1.2 }, windup: 0.01, cooldown: 1 });
+    const struck = Object.assign(foe('foe', 579), { cooldown: 9 }, beast && { beast });
+    stepFieldBattle(battleOf([player, struck]), { ...STILL, aim: 0 }, FRAME);
+    return struck.hp;
+  };
+  expect([strikes('wolf'), strikes()]).toEqual([64, 100]);
+});
+
 test('whoever comes first in the list strikes first, and the dead strike no more', () => {
   const outcome = (order: (a: BattleUnit, b: BattleUnit) => BattleUnit[]) => {
     const ally = Object.assign(makeBattleUnit('ally', 'ally', 'ally', 'soldier', 50, 40, 800, 500), {

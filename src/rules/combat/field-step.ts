@@ -246,20 +246,23 @@ function whomItReaches({ units }: Step, unit: BattleUnit): BattleUnit[] {
   if (unit.kind !== 'player') {
     return foes.filter((foe) => foe.id === unit.target && distanceBetween(unit, foe) < LANDS_WITHIN);
   }
-  const { arc, targets } = PLAYER_STRIKE;
-  const reach = PLAYER_STRIKE.reach + (unit.reachBonus ?? 0);
+  const { reach, arc, targets } = PLAYER_STRIKE;
   return foes
-    .filter((foe) => distanceBetween(unit, foe) < reach && Math.abs(angleDelta(angleTo(unit, foe), unit.angle)) <= arc)
+    .filter((foe) => distanceBetween(unit, foe) < reach + (huntOf(unit, foe)?.reachBonus ?? 0))
+    .filter((foe) => Math.abs(angleDelta(angleTo(unit, foe), unit.angle)) <= arc)
     .sort((a, b) => distanceBetween(unit, a) - distanceBetween(unit, b))
     .slice(0, targets);
 }
+
+const huntOf = ({ hunt }: BattleUnit, { beast }: BattleUnit): BattleUnit['hunt'] => (beast ? hunt : undefined);
 
 function takeBlow(step: Step, by: BattleUnit, target: BattleUnit): void {
   const isBlocked =
     target.guard &&
     target.stamina >= BLOCK.stamina &&
     Math.abs(angleDelta(angleTo(target, by), target.angle)) <= BLOCK.arc;
-  const damage = isBlocked ? Math.max(1, BLOCK.lets * by.power) : by.power;
+  const power = by.power * (huntOf(by, target)?.damageMult ?? 1);
+  const damage = isBlocked ? Math.max(1, BLOCK.lets * power) : power;
   if (isBlocked) target.stamina = Math.max(0, target.stamina - BLOCK.costs);
   target.hp = Math.max(0, target.hp - damage * (1 - (target.resilience ?? 0)));
   target.hit = FLINCH_SHOWS;

@@ -25,7 +25,7 @@ const EFFECTS: [BloodLineId, (person: { blood: Blood }) => unknown, unknown, unk
   ['miya', technique.hasImperialRegard, false, true, true],
   ['miya', technique.courtFavorMult, 1, 1.25, 1.375],
   ['tojin', technique.studyMult, 1, 1.3, 1.45],
-  ['emishi', (p) => technique.beastHuntBonus(p, true)?.reachBonus, undefined, 2, 3],
+  ['emishi', (p) => technique.beastHuntBonus(p)?.reachBonus, undefined, 2, 3],
   ['tengusuji', technique.hasTenguLeap, false, true, true],
 ];
 

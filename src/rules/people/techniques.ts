@@ -110,12 +110,10 @@ export function studyMult(person: Bearer): number {
   return techniqueMultiplier(person, 'continental-learning', 1.3);
 }
 
-export function beastHuntBonus(
-  person: Bearer,
-  againstBeast: boolean,
-): { reachBonus: number; damageMult: number } | null {
+/** For blows at beasts only. */
+export function beastHuntBonus(person: Bearer): { reachBonus: number; damageMult: number } | null {
   const potency = techniquePotency(person, 'the-long-hunt');
-  if (!againstBeast || potency === 0) return null;
+  if (potency === 0) return null;
   return { reachBonus: round(2 * potency), damageMult: techniqueMultiplier(person, 'the-long-hunt', 1.2) };
 }
 

@@ -38,8 +38,8 @@ export interface BattleUnit {
   target?: string;
   /** The share of every blow that is shrugged off, 0..0.3. */
   resilience?: number;
-  /** Pixels by which a blow reaches farther. */
-  reachBonus?: number;
+  /** What a hunter's blood adds to every blow at a beast: pixels of reach, and a factor of its power. */
+  hunt?: { reachBonus: number; damageMult: number };
   beast?: 'wolf' | 'bear' | 'boar';
   /** Overrides the look of its kind. */
   model?: string;
