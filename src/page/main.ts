@@ -1,11 +1,15 @@
 import './styles/fonts.css';
 import './styles/index.css';
-import { CONTENTS } from './contents';
 import { startPage } from './menus/start';
+import { areasToCome } from './shell/installed';
 import allCharacters from './styles/all-characters.css?url';
 
-startPage(CONTENTS);
-addEventListener('load', addAllCharacters);
+startPage(async () => (await import('./contents')).CONTENTS);
+addEventListener('load', () => {
+  addAllCharacters();
+  // Without them nothing is lost yet: the first scene asks again.
+  areasToCome()?.catch(() => {});
+});
 
 /** Only a name that the player writes can need them. Of two faces that have a character the later one is asked: theirs comes first. */
 function addAllCharacters(): void {

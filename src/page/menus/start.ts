@@ -4,7 +4,7 @@ import { loadFeatureOverrides } from '../../rules/base/flags';
 import { useSettingsStore } from '../../rules/base/settings-store';
 import { testAccessGate } from '../devtools/test-access';
 import { startFpsMeterIfOn } from '../kit/fps-meter';
-import { type Contents, install } from '../shell/installed';
+import { areasToCome, type Contents, installed, installLater } from '../shell/installed';
 import { live } from '../shell/live';
 import { openModal } from '../shell/modals';
 import { isAppWrapper, isBattleTest } from '../shell/page-mode';
@@ -20,8 +20,8 @@ const RESUME_KEY = 'talvo.resume';
 /** A page that was away longer begins anew from its save. */
 const AWAY_MS = 2000;
 
-export async function startPage(contents: Contents): Promise<void> {
-  install(contents);
+export async function startPage(fetchContents: () => Promise<Contents>): Promise<void> {
+  installLater(fetchContents);
   useSettingsStore({
     getItem: (key) => localStorage.getItem(key),
     setItem: (key, text) => localStorage.setItem(key, text),
@@ -35,7 +35,9 @@ export async function startPage(contents: Contents): Promise<void> {
   startPresence();
 
   if (isBattleTest()) {
-    if (await testAccessGate(appRoot())) contents.openTestGrounds?.();
+    if (!(await testAccessGate(appRoot()))) return;
+    await areasToCome();
+    installed.openTestGrounds?.();
   } else if (isAppWrapper() && !resumed) showStudioSplash({ onDone: showMainMenu });
   else if (!continueGame()) {
     if (isAppWrapper()) showMainMenu();

@@ -160,7 +160,30 @@ export const installed: Contents = {
 
 export const contactsIn = (state: GameState): string[] => installed.contacts.flatMap((contactsOf) => contactsOf(state));
 
-/** Once, before anything is shown. */
 export function install(contents: Contents): void {
   Object.assign(installed, contents);
+}
+
+let fetchContents: (() => Promise<Contents>) | null = null;
+let coming: Promise<void> | null = null;
+
+/** Whoever founds a house needs none of the areas yet: they are fetched meanwhile, or with the first scene. */
+export function installLater(fetch: () => Promise<Contents>): void {
+  fetchContents = fetch;
+}
+
+/** Null once everything stands. */
+export function areasToCome(): Promise<void> | null {
+  if (!fetchContents) return null;
+  coming ??= fetchContents().then(
+    (contents) => {
+      install(contents);
+      fetchContents = null;
+    },
+    (fault) => {
+      coming = null;
+      throw fault;
+    },
+  );
+  return coming;
 }

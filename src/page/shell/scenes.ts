@@ -5,7 +5,7 @@ import type { GameState } from '../../rules/state';
 import { tickClock } from './clock';
 import type { SceneHandle, SceneOptions, VillageSceneHandle, WorldMapSceneHandle } from './contract';
 import { mountGameScreen } from './game-screen';
-import { contactsIn, installed } from './installed';
+import { areasToCome, contactsIn, installed } from './installed';
 import { live } from './live';
 import { openModal } from './modals';
 import { isGamePaused, isMovementBlocked } from './pause';
@@ -77,7 +77,17 @@ export const commonSceneOptions: SceneOptions = {
 /** Begins the scene in which the state says that the player is. Who waits for it may speak to it through its handle. */
 export async function enterScene(): Promise<void> {
   const state = live.gameState;
-  if (!state) return;
+  const areas = areasToCome();
+  if (areas) {
+    try {
+      await areas;
+    } catch (fault) {
+      console.error('[scene] the areas of the game', fault);
+      tellUnreached();
+      return;
+    }
+  }
+  if (!state || state !== live.gameState) return;
   if (!installed.scenes[state.scene]) returnToSettlement(state);
   await installed.scenes[state.inside ? 'interior' : state.scene]?.(state);
 }
