@@ -4,7 +4,7 @@
  */
 import './preview-bar.css';
 import { createRng } from '../../rules/base/rng';
-import { createLordHousehold } from '../../rules/people/npc-factory';
+import { createLordHousehold } from '../../rules/people/npc-families';
 import { ensureVenueKeepers, generateVillageNpcs } from '../../rules/people/population';
 import type { HouseTier, InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';

@@ -7,7 +7,7 @@ import { livingChildren, livingSpouse } from '../family/household';
 import { recordBirth, recordLineageMember } from '../family/lineage';
 import { ADULT_AGE } from '../people/bonds';
 import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../people/homes';
-import { callApart, createNewbornNpc } from '../people/npc-factory';
+import { callApart, createNewbornNpc } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
 import { isOmenedHouse } from '../people/prospects';

@@ -3,7 +3,7 @@ import { IDLE_ACTIVITY_ID } from '../../data/people/training';
 import { round } from '../base/rng';
 import { livingHousehold, livingRetainers } from '../family/household';
 import { effectiveTrainingMethod } from '../family/schooling';
-import { takeUpTrade } from '../people/npc-factory';
+import { takeUpTrade } from '../people/npc-families';
 import { allNpcLists } from '../people/npc-lookup';
 import { statsWithTraits, type TraitLookup } from '../people/person';
 import { healRateMult } from '../people/techniques';

@@ -6,7 +6,7 @@ import { createHouse } from '../family/house';
 import { recordLineageMember } from '../family/lineage';
 import { samplePerson, sampleState } from '../family/sample-house';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
-import { createLordHousehold } from '../people/npc-factory';
+import { createLordHousehold } from '../people/npc-families';
 import { ensureVenueKeepers, generateVillageNpcs, settleHouseFounders } from '../people/population';
 import type { Archetype, Faction, MapProp, Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';

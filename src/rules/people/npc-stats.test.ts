@@ -2,7 +2,8 @@ import { describe, expect, it } from 'vitest';
 import { ROLE_BASE_STATS } from '../../data/people/npc-roles';
 import { createRng } from '../base/rng';
 import type { Blood, Npc, NpcRole } from '../records/people';
-import { createChildNpc, createFounderNpc, marryNpcs } from './npc-factory';
+import { createFounderNpc } from './npc-factory';
+import { createChildNpc, marryNpcs } from './npc-families';
 import {
   assignNpcBlood,
   driftNpcStatsMonthly,

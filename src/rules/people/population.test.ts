@@ -4,7 +4,7 @@ import { createRng } from '../base/rng';
 import type { Npc } from '../records/people';
 import type { Archetype, MapProp, StructureId, Village } from '../records/world';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage, moveCouplesOut } from './homes';
-import { createLordHousehold, createNewbornNpc, takeUpTrade } from './npc-factory';
+import { createLordHousehold, createNewbornNpc, takeUpTrade } from './npc-families';
 import {
   addSettlers,
   createStartingNpcs,

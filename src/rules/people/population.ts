@@ -23,16 +23,14 @@ import {
   villageNpcCapacity,
 } from './homes';
 import {
-  callApart,
   createAdultNpc,
-  createChildNpc,
   createFounderNpc,
   createKeeperNpc,
   createRandomNpc,
   givenNamesOf,
-  marryNpcs,
   normalizeNpc,
 } from './npc-factory';
+import { callApart, createChildNpc, marryNpcs } from './npc-families';
 import { assignNpcBlood, familyNameOf } from './npc-stats';
 import { assignNpcTraits } from './npc-traits';
 import { keepsVenue, makeSchedule } from './schedules';

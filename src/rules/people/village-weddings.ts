@@ -6,7 +6,7 @@ import { areCloseKin } from '../family/kinship';
 import type { Npc, NpcRole } from '../records/people';
 import type { GameState } from '../state';
 import { ADULT_AGE } from './bonds';
-import { marryNpcs } from './npc-factory';
+import { marryNpcs } from './npc-families';
 import { allNpcLists } from './npc-lookup';
 
 /** With fewer of its grown people married than this, a settlement holds a wedding in the new year. */

@@ -2,7 +2,7 @@
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng } from '../base/rng';
 import { assignHomes, houseIdsOfVillage } from '../people/homes';
-import { createLordHousehold } from '../people/npc-factory';
+import { createLordHousehold } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc } from '../records/people';
 import type { Faction, Village } from '../records/world';

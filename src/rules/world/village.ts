@@ -1,7 +1,7 @@
 /** Builds a settlement with its people, the first time anybody needs it. */
 import type { Stature } from '../../data/towns/settlements';
 import { makeSeededRng, type Rng, seedForText } from '../base/rng';
-import { createLordHousehold } from '../people/npc-factory';
+import { createLordHousehold } from '../people/npc-families';
 import { createStartingNpcs, generateVillageNpcs, peopleSettlement } from '../people/population';
 import type { Npc } from '../records/people';
 import type { Faction, Village, WorldNode } from '../records/world';

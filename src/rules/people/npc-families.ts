@@ -1,0 +1,159 @@
+/** Families of residents: their children, their weddings, and the household of a ruler. The order of the draws is part of the rules here, too. */
+import { FEMALE_GIVEN_NAMES } from '../../data/people/names';
+import { clampBetween, type Rng, round } from '../base/rng';
+import type { Gender, Npc, NpcRole } from '../records/people';
+import { ensureNightShelter } from './homes';
+import { givenNamesOf, inbornFromRole, newNpc, pickRoleSchedule, roleWays } from './npc-factory';
+import { childNpcBlood, childNpcCon, familyNameOf, NPC_STAT_KEYS, npcAgeFactor } from './npc-stats';
+import { npcChildTraits } from './npc-traits';
+import { makeSchedule } from './schedules';
+
+const YOUNGEST_WIFE = 18;
+
+function childTitle(familyName: string): string {
+  return `A child of the ${familyName} house`;
+}
+
+/** Only the ruler rules: children of a seat are of rank, and sleep in the manor. */
+function raiseAsHeir(child: Npc): void {
+  child.role = child.gender === 'female' ? 'lady' : 'samurai';
+  child.schedule = makeSchedule('roam', 'roam', 'manor', 'manor');
+}
+
+/** A child born to residents while the game runs. */
+export function createNewbornNpc(rng: Rng, father: Npc, mother: Npc, id: string): Npc {
+  const child = createChildNpc(rng, father, mother, id);
+  if (father.role === 'lord' || father.role === 'emperor') raiseAsHeir(child);
+  else ensureNightShelter([child]);
+  return child;
+}
+
+/** At sixteen a villager's child takes up the trade it was born to. Heirs of a seat stay about the manor. */
+export function takeUpTrade(npc: Npc): void {
+  if (npc.title !== childTitle(familyNameOf(npc)) || npc.schedule.night === 'manor') return;
+  npc.title = roleWays(npc.role).title;
+  npc.schedule = pickRoleSchedule(npc.role, npc.id);
+}
+
+/** The given name itself, or the next of the list that nobody has. */
+export function freeGivenName(names: readonly string[], wanted: string, isTaken: (name: string) => boolean): string {
+  const next = names.indexOf(wanted) + 1;
+  return [wanted, ...names.slice(next), ...names.slice(0, next)].find((name) => !isTaken(name)) ?? wanted;
+}
+
+/** Nobody is called like somebody else of the house. */
+export function callApart(child: Npc, people: readonly Npc[]): Npc {
+  const family = familyNameOf(child);
+  const given = freeGivenName(givenNamesOf(child.gender), child.name.slice(family.length + 1), (name) =>
+    people.some((npc) => npc.name === `${family} ${name}` && npc.houseId === child.houseId && npc.id !== child.id),
+  );
+  child.name = `${family} ${given}`;
+  return child;
+}
+
+export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, age = 0): Npc {
+  const gender: Gender = rng.chance(0.5) ? 'male' : 'female';
+  const givenName = rng.pick(givenNamesOf(gender));
+  const familyName = familyNameOf(father);
+  const stats = { kenjutsu: 0, charisma: 0, politics: 0 };
+  for (const stat of NPC_STAT_KEYS) {
+    const mean = (father.stats[stat] + mother.stats[stat]) / 2;
+    stats[stat] = clampBetween(round(mean * npcAgeFactor(age) + rng.int(-8, 8)), 3, 90);
+  }
+  const likes = new Set([...father.likes, ...mother.likes]);
+  const dislikes = new Set([...father.dislikes, ...mother.dislikes]);
+  const like = likes.size > 0 ? rng.pick([...likes]) : 'sweets';
+  const dislike = dislikes.size > 0 ? rng.pick([...dislikes]) : 'thunder';
+  const blood = childNpcBlood(id, father, mother);
+  father.childIds.push(id);
+  mother.childIds.push(id);
+  return newNpc({
+    id,
+    name: `${familyName} ${givenName}`,
+    gender,
+    role: father.role,
+    title: childTitle(familyName),
+    stats,
+    likes: like === 'sweets' ? ['sweets'] : [like, 'sweets'],
+    dislikes: [dislike],
+    schedule: makeSchedule('roam', 'roam', 'roam', 'roam'),
+    age,
+    houseId: father.houseId,
+    homeId: father.homeId ?? mother.homeId,
+    parentIds: [father.id, mother.id],
+    blood,
+    con: childNpcCon(id, father, mother, blood),
+    ...npcChildTraits(id, father, mother, age),
+  });
+}
+
+export interface RulerGivens {
+  npcId: string;
+  name: string;
+  /** True for the court. */
+  emperor: boolean;
+}
+
+/** The ruler of a seat with wife and children. Rulers live in the manor and are given no house. */
+export function createLordHousehold(rng: Rng, lord: RulerGivens, villageId: string): Npc[] {
+  const isEmperor = lord.emperor;
+  const familyName = familyNameOf(lord);
+  const houseId = familyName.toLowerCase();
+  const age = rng.int(38, 58);
+  const role: NpcRole = isEmperor ? 'emperor' : 'lord';
+  const ruler = newNpc({
+    id: lord.npcId,
+    name: lord.name,
+    gender: 'male',
+    role,
+    title: isEmperor ? 'The Son of Heaven, throned in the capital' : 'Daimyō of the province, whose word is law here',
+    stats: { kenjutsu: rng.int(35, 60), charisma: rng.int(50, 78), politics: rng.int(72, 94) },
+    likes: isEmperor ? ['poetry', 'decorum', 'offerings'] : ['service', 'strength', 'decorum'],
+    dislikes: ['insolence', 'weakness'],
+    schedule: makeSchedule('manor', 'manor', 'manor', 'manor'),
+    age,
+    houseId,
+    ...inbornFromRole(role, lord.npcId, age),
+  });
+
+  const wifeId = `${lord.npcId}-wife`;
+  const wifeName = `${familyName} ${rng.pick(FEMALE_GIVEN_NAMES)}`;
+  const wifeStats = { kenjutsu: rng.int(8, 20), charisma: rng.int(55, 80), politics: rng.int(40, 70) };
+  const wifeAge = clampBetween(age - rng.int(2, 12), 20, 52);
+  const wife = newNpc({
+    id: wifeId,
+    name: wifeName,
+    gender: 'female',
+    role: 'lady',
+    title: isEmperor ? 'The imperial consort' : "The lord's wife, mistress of the keep",
+    stats: wifeStats,
+    likes: ['poetry', 'silk', 'order'],
+    dislikes: ['crudeness', 'gossip'],
+    schedule: makeSchedule('manor', 'shrine', 'manor', 'manor'),
+    age: wifeAge,
+    houseId,
+    ...inbornFromRole('lady', wifeId, wifeAge),
+  });
+  ruler.spouseId = wifeId;
+  wife.spouseId = lord.npcId;
+
+  const household = [ruler, wife];
+  const count = rng.int(1, 3);
+  for (let index = 0; index < count; index++) {
+    const childAge = rng.int(1, Math.max(1, Math.min(17, wifeAge - YOUNGEST_WIFE)));
+    const child = createChildNpc(rng, ruler, wife, `${villageId}-heir${index}`, childAge);
+    callApart(child, household);
+    raiseAsHeir(child);
+    if (isEmperor) child.title = 'A child of the imperial house';
+    household.push(child);
+  }
+  return household;
+}
+
+/** The wife joins the husband's household and takes his family name. */
+export function marryNpcs(husband: Npc, wife: Npc): void {
+  husband.spouseId = wife.id;
+  wife.spouseId = husband.id;
+  wife.houseId = husband.houseId;
+  wife.name = `${familyNameOf(husband)} ${wife.name.split(' ').at(-1)}`;
+}
