@@ -53,6 +53,6 @@ test('every kind of building opens by day and by night', async ({ visit }) => {
   await page.locator('#prev').click();
   await page.locator('#tier').click();
   expect(await page.locator('#info').innerText()).toBe('manor · palace · 34×24 tiles · Midday · seed 7');
-  await page.waitForTimeout(5000);
+  await page.waitForTimeout(1500);
   await shot(page, 'palace');
 });

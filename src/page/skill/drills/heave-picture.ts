@@ -24,7 +24,6 @@ export const HEAVE_PALETTE = {
   ground: '#54402c',
   groundLit: '#6b5238',
   wall: '#d6c9ac',
-  wallShade: '#b0a082',
   roof: '#463c34',
   roofLit: '#5a4e42',
   wood: '#6a4f30',
