@@ -45,6 +45,8 @@ export interface GomokuView {
   last: number | null;
   /** Where the player's next stone would lie. */
   aimed: number | null;
+  /** It covers the place: both lines through it are drawn out. */
+  isFingerDown: boolean;
   /** Growth of the last stone, 0 to 1. */
   popIn: number;
   clock: number;
@@ -357,6 +359,11 @@ function drawStones(ctx: Ctx, view: GomokuView): void {
   }
   if (aimed !== null && !board[aimed]) {
     const { x, y } = stonePlace(aimed, size);
+    if (view.isFingerDown) {
+      ctx.fillStyle = GOMOKU_PALETTE.win;
+      ctx.fillRect(GRID.x, y - 2, GRID.side, 4);
+      ctx.fillRect(x - 2, GRID.y, 4, GRID.side);
+    }
     ctx.globalAlpha = 0.4;
     drawStone(ctx, 1, x, y, radius);
     ctx.globalAlpha = 1;

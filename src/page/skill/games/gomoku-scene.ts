@@ -53,6 +53,7 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
     phase: g.turn === 1 ? 'play' : 'thinking',
     last: null,
     aimed: null,
+    isFingerDown: false,
     popIn: 1,
     clock: 0,
     hand: null,
@@ -106,8 +107,7 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
   const touched = (event: PointerEvent): number | null =>
     stage.isPlaying() && view.phase === 'play' ? cellNear(stagePoint(event, stage.canvas), g.size) : null;
 
-  const play = (event: PointerEvent): void => {
-    const cell = touched(event);
+  const play = (cell: number | null): void => {
     if (cell === null || !playerGomokuMove(g, cell)) return;
     view.aimed = null;
     laid(cell);
@@ -158,9 +158,18 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
     },
     onLeave: sounding.stop,
   });
-  stage.canvas.addEventListener('pointerdown', play);
-  stage.canvas.addEventListener('pointermove', (event) => {
-    view.aimed = event.pointerType === 'mouse' ? touched(event) : null;
+  // A finger is wider than an intersection: it may correct its aim, and the stone lies where it is lifted.
+  const aim = (event: PointerEvent): void => {
+    view.aimed = touched(event);
+    view.isFingerDown = event.pointerType !== 'mouse';
+  };
+  stage.canvas.addEventListener('pointerdown', (event) => {
+    if (event.pointerType === 'mouse') play(touched(event));
+    else aim(event);
+  });
+  stage.canvas.addEventListener('pointermove', aim);
+  stage.canvas.addEventListener('pointerup', (event) => {
+    if (event.pointerType !== 'mouse') play(touched(event));
   });
   stage.canvas.addEventListener('pointerleave', () => {
     view.aimed = null;
