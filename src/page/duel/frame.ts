@@ -2,6 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { CUT_LINES, type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
 import type { SceneResultText } from '../../rules/records/scenes';
+import { typeset } from '../kit/typeset';
 import { STAGE } from '../stage/size';
 
 export interface DuelSheets {
@@ -143,12 +144,12 @@ const resultSheet = ({ heading, lines }: SceneResultText, title: string, { leave
     <header class="panel-head">
       <span class="panel-seal" aria-hidden="true">決</span>
       <div class="panel-titles">
-        <h2 id="result-words">${heading}</h2>
-        <p class="panel-sub">${title}</p>
+        <h2 id="result-words">${typeset(heading)}</h2>
+        <p class="panel-sub">${typeset(title)}</p>
       </div>
     </header>
     <div class="modal-body">
-      <div class="duel-lines">${lines.map((line) => html`<p>${line}</p>`)}</div>
+      <div class="duel-lines">${lines.map((line) => html`<p>${typeset(line)}</p>`)}</div>
       <button class="primary" data-duel-close @click=${leave}>Continue</button>
     </div>
   </section>

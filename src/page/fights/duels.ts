@@ -122,7 +122,7 @@ function openTournamentRound(state: GameState, tournament: Tournament, round: nu
     html`${faceToFace(state, 'duel-bg/castle', bodyOf(makeDuelistNpc(opponent)))}
       <p class="event-prompt">
         ${called} Across the swept square waits ${opponent.name}, ${opponent.epithet} — bouts are to first blood before the
-        host's box.
+        host’s box.
       </p>
       <div class="event-choices">
         <button class="event-choice" data-round="enter" @click=${enter}>

@@ -9,6 +9,7 @@ import type { GameState } from '../../rules/state';
 import { openEncounter } from '../battlefield/encounter';
 import { openJailSentence } from '../happenings/jail';
 import { ceremonyContinue } from '../kit/ceremony';
+import { typeset } from '../kit/typeset';
 import { live } from '../shell/live';
 import { holdTaps, openModal, removeModal } from '../shell/modals';
 import { seekQuestFoe } from './begin';
@@ -34,7 +35,7 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
   const modal = openModal(
     heading,
     html`<div class="result">
-        <div class="flavor">${lines.map((line) => html`<p>${line}</p>`)}</div>
+        <div class="flavor">${lines.map((line) => html`<p>${typeset(line)}</p>`)}</div>
       </div>
       ${ceremonyContinue(goOn)}`,
     { seal: '決', subtitle: encounter.title, required: true, blockMovement: true },

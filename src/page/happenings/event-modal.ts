@@ -112,8 +112,8 @@ function challengeOf(event: GameEvent, choice: EventChoice, challenge: LiveChoic
   return {
     ...challenge,
     eventId: event.id,
-    title: event.title,
-    label: choice.label,
+    title: typeset(event.title),
+    label: typeset(choice.label),
     report(score) {
       const outcome = settle(event, choice, score)?.outcome;
       if (!outcome) return { heading: event.title, lines: ['The encounter is complete.'] };

@@ -1,6 +1,7 @@
 /** What a scene of talk or travel has on paper: answers, the state of things for small screens, the result. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { ref } from 'lit-html/directives/ref.js';
+import { typeset } from '../kit/typeset';
 
 export interface Answer {
   /** `data-approach` in a parley, `data-caravan` on the road. */
@@ -95,13 +96,13 @@ export const resultCard = ({
       <header class="panel-head">
         <span class="panel-seal" aria-hidden="true">${seal}</span>
         <div class="panel-titles">
-          <h2>${heading}</h2>
-          <p class="panel-sub">${title}</p>
+          <h2>${typeset(heading)}</h2>
+          <p class="panel-sub">${typeset(title)}</p>
         </div>
       </header>
       <div class="modal-body">
         <div class="result">
-          <div class="flavor">${lines.map((line) => html`<p>${line}</p>`)}</div>
+          <div class="flavor">${lines.map((line) => html`<p>${typeof line === 'string' ? typeset(line) : line}</p>`)}</div>
         </div>
         <div class="event-choices">
           <button

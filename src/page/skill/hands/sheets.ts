@@ -1,5 +1,6 @@
 /** The sheets on which the quiet activities lie: title, picture, one line that tells how it stands, and the hands. */
 import { html, nothing } from 'lit-html';
+import { typeset } from '../../kit/typeset';
 import { HANDS_HEIGHT, HANDS_WIDTH } from './picture-frame';
 import { hintHere } from './thumb-hint';
 
@@ -125,7 +126,7 @@ export const sealControl = (isReady: boolean, press: (event: PointerEvent) => vo
 
 export const resultControls = (lines: readonly string[], isReady: boolean, leave: () => void) =>
   html`<div class="activity-result">
-    ${lines.map((line) => html`<p>${line}</p>`)}
+    ${lines.map((line) => html`<p>${typeset(line)}</p>`)}
     <button class="primary" data-finish ?disabled=${!isReady} @click=${leave}>Continue</button>
   </div>`;
 
