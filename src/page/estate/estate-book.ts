@@ -56,7 +56,7 @@ export function openEstateBook(): void {
       dismissModal();
       return;
     }
-    if (state.scene !== 'estate' || state.inside) {
+    if (!isAtEstate(state)) {
       show(outcome);
       return;
     }

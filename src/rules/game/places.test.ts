@@ -4,13 +4,13 @@ import type { Person } from '../records/people';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
 import { isWalkable } from '../world/collision';
-import { findEstateSite } from '../world/estate';
+import { buildEstateMap, findEstateSite } from '../world/estate';
 import { buildVillage } from '../world/village';
 import { arrivalSide, arrivalSpawn, arriveInVillage } from './arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
 import { doorPosition, extraOccupants, interiorLayoutFor, memberBehind } from './indoors';
 import { newGameState } from './new-game';
-import { enterEstate, leavePlace, stepInto, takeToTheRoad } from './whereabouts';
+import { enterEstate, leavePlace, standBeforeHouse, stepInto, takeToTheRoad } from './whereabouts';
 
 function freshGame(): GameState {
   const fate = createRng(7);
@@ -116,4 +116,12 @@ test('each way out leads one step further: from the room to its door, to the roa
   expect(here()).toEqual(['estate', 'homestead']);
   takeToTheRoad(at);
   expect([...here(), at.worldPos]).toEqual(['worldmap', null, findEstateSite(at)]);
+});
+
+test('whoever had the house rebuilt around them stands in the yard before it', () => {
+  const home = { ...freshGame(), scene: 'estate', inside: 'homestead' } as GameState;
+  home.homestead = { name: 'Iwasugi estate', tier: 3, villageId: home.currentVillageId, factionId: '' };
+  standBeforeHouse(home);
+  expect(home.inside).toBeNull();
+  expect(isWalkable(home.pos, buildEstateMap(home)!)).toBe(true);
 });

@@ -105,8 +105,9 @@ export function enterEstate(state: GameState): boolean {
   return true;
 }
 
-/** In the yard of the estate, from where a house that has just been built is seen whole. */
+/** In the yard of the estate, from where a house that has just been built is seen whole; its old rooms are gone. */
 export function standBeforeHouse(state: GameState): void {
+  state.inside = null;
   state.pos = { x: ESTATE_DOOR.x, y: ESTATE_DOOR.y + 60 };
 }
 
