@@ -1,8 +1,9 @@
 /** Into a building, and what can be done there. */
 import { daySlotOfFraction } from '../../rules/base/calendar';
 import { distanceBetween } from '../../rules/base/geometry';
-import { extraOccupants, interiorLayoutFor, isPlayerHome } from '../../rules/game/indoors';
+import { extraOccupants, interiorLayoutFor } from '../../rules/game/indoors';
 import { findFooting, returnToSettlement, stepInto, stepOut } from '../../rules/game/whereabouts';
+import { isOwnVillage } from '../../rules/province/domain-record';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
@@ -41,7 +42,8 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
   if (!layout) return go(returnToSettlement);
   findFooting(state, layout);
   layout.stations = layout.stations.filter(({ id }) => installed.stations[id]);
-  const isOwnManor = layout.kind === 'manor' && isPlayerHome(state, layout);
+  // In every manor of the domain: nobody lays a petition before himself.
+  const isOwnManor = layout.kind === 'manor' && isOwnVillage(state, state.currentVillageId);
   const lordsPlace = layout.anchors.find(({ role }) => role === 'keeper')?.pos ?? null;
   /** Where the player sat down in the lord's place. */
   let seatedAt: Point | null = null;

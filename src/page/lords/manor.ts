@@ -3,6 +3,7 @@ import { html, nothing } from 'lit-html';
 import { standingWith } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { openDomainCouncil } from '../realm/domain-council';
 import { runningGame } from '../shell/live';
 import { patronsCharge, reportToRuler, rulerHere } from '../undertakings/hall';
 import { openVenue } from '../venues/venue';
@@ -15,6 +16,10 @@ export function openLordsManor(): void {
   const faction = rulerHere(runningGame());
   if (faction?.kind === 'court') {
     openImperialPalace(faction);
+    return;
+  }
+  if (faction?.isPlayer) {
+    openDomainCouncil();
     return;
   }
   const lordName = faction?.lordName ?? 'The lord';

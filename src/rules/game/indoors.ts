@@ -151,7 +151,7 @@ const tavernWalkers = (state: GameState): Npc[] => [
 ];
 
 /** Whether the building is where the player's house lives. */
-export const isPlayerHome = (state: GameState, { key, kind }: Pick<InteriorLayout, 'key' | 'kind'>): boolean =>
+const isPlayerHome = (state: GameState, { key, kind }: Pick<InteriorLayout, 'key' | 'kind'>): boolean =>
   key === 'homestead' || (kind === 'manor' && isOwnSeat(state));
 
 /** Who is there besides the people of the settlement. */
