@@ -61,6 +61,15 @@ test('a crime against the own liege ends the service', () => {
   expect(state.crime).toMatchObject({ infamy: 20, bounties: { [id]: 500 }, standing: { [id]: -16 } });
 });
 
+test('a ruler is talked about in their own towns, but not hunted there', () => {
+  const state = freshRealm();
+  const { id } = state.factions[0]!;
+  state.ownedFaction = id;
+  recordCrime(state, id, 'robbery');
+  expect(state.crime.infamy).toBeGreaterThan(0);
+  expect(state.crime).toMatchObject({ bounties: {}, standing: {} });
+});
+
 describe('a robbery', () => {
   const tiers: OutcomeTier[] = ['critical-success', 'success', 'mixed', 'failure', 'disaster'];
   it.each(tiers)('that ends in %s tells what it took, in money, honor and blood', (tier) => {

@@ -46,7 +46,10 @@ export function recordCrime(state: GameState, factionId: string | null, kind: Cr
   const pietyLoss = Math.ceil(infamy / 2);
   const pietyText = state.piety > 0 ? ` The kami turn their faces away — Piety −${pietyLoss}.` : '';
   addPiety(state, -pietyLoss);
-  if (factionId === null) return `Word of your ${label} travels. Infamy +${infamy}.${pietyText}`;
+  // No magistrate hunts the one who appoints him.
+  if (factionId === null || factionId === state.ownedFaction) {
+    return `Word of your ${label} travels. Infamy +${infamy}.${pietyText}`;
+  }
 
   const owed = (crime.bounties[factionId] ?? 0) + bounty;
   crime.bounties[factionId] = owed;
