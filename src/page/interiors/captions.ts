@@ -100,7 +100,7 @@ export function makeCaptions(
     if (!standing) return;
     const { x, head } = figureOnScreen(picture, standing, figure);
     const isSeen = x > 0 && x < w && head > 0 && head < h;
-    const text = isSeen && keeperWords(state, layout, day);
+    const text = isSeen && keeperWords(state, layout, day, speaker.npc.id);
     if (!text) return;
     hasGreeted = true;
     const from = picture.time;

@@ -53,11 +53,11 @@ export function ownArmy(state: GameState, redraw: () => void): TemplateResult {
     Raise ${wanted} <small>${formatMon(wanted * LEVY_COST)}</small>
   </button>`;
   return html`<section class="own-army">
-    <div class="strength"><b>${troops}</b>men</div>
+    <div class="strength"><b>${troops}</b>${troops === 1 ? 'man' : 'men'}</div>
     <div>
       <h3>Muster levies</h3>
       <p>
-        Your banner musters ${troops} men — ${retinue} from your rank, ${MEN_PER_RETAINER * retainers} from ${retainers}
+        Your banner musters ${troops} ${troops === 1 ? 'man' : 'men'} — ${retinue} from your rank, ${MEN_PER_RETAINER * retainers} from ${retainers}
         retainers, and ${levies} standing levies. Command draws on your strategy (${headStrategy(state)}).
       </p>
       <p class="hint">Spears cost ${formatMon(LEVY_COST)} a head; up to ${MAX_LEVIES} may stand under your banner.</p>

@@ -37,7 +37,8 @@ export function reception(state: GameState, kind: InteriorKind, keeper: Npc | nu
   const face = keeper && metFaceUrl(state, keeper);
   const layout = state.inside ? interiorLayoutFor(state, state.inside) : null;
   // In a manor the household greets, at the door; its ruler does not.
-  const greeting = keeper && layout && kind !== 'manor' ? keeperWords(state, layout, live.dayFraction) : null;
+  const greeting =
+    keeper && layout && kind !== 'manor' ? keeperWords(state, layout, live.dayFraction, keeper.id) : null;
   const isPalace = kind === 'manor' && layout?.opulence === 2;
   return html`<div class="keeper">
     ${roomBehind(isPalace ? 'palace' : kind)} ${face ? html`<span class="face"><img src=${face} alt="" /></span>` : nothing}

@@ -41,8 +41,11 @@ function errandHint(
   state: GameState,
   hints: Readonly<Record<ErrandKind, readonly string[]>>,
   when: string,
+  speakerId?: string,
 ): string | null {
-  const errands = villageQuestOffers(state).filter(({ kind }) => kind in hints);
+  const errands = villageQuestOffers(state).filter(
+    ({ kind, giverNpcId }) => kind in hints && (!speakerId || giverNpcId !== speakerId),
+  );
   const errand = errands[hashWithSeed(when, state.seed) % errands.length];
   return errand ? say(state, errand, hints[errand.kind as ErrandKind], when) : null;
 }
@@ -59,12 +62,21 @@ export function boardLines(state: GameState): string[] {
 export const streetHint = (state: GameState): string | null =>
   errandHint(state, STREET_HINTS, `street:${state.currentVillageId}`);
 
-/** How the keeper of a room receives the player. Whoever has nothing to do hears first where there is something. */
-export function keeperWords(state: GameState, layout: InteriorLayout, fraction: number): string | null {
+/**
+ * How the keeper of a room receives the player. Whoever has nothing to do hears first where there is something, but
+ * nobody speaks of their own errand as of somebody else's.
+ */
+export function keeperWords(
+  state: GameState,
+  layout: InteriorLayout,
+  fraction: number,
+  keeperId: string,
+): string | null {
   const hints = { store: STORE_HINTS, inn: TABLE_HINTS, tavern: TABLE_HINTS }[layout.kind as string];
   const when = `${layout.key}#${state.day}#${Math.floor(12 * fraction)}`;
   const isIdle = state.quests.length === 0;
-  const hint = hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when);
+  const hint =
+    hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when, keeperId);
   return hint || keeperGreeting(layout, state.day, fraction);
 }
 

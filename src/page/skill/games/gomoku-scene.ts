@@ -161,15 +161,15 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
   // A finger is wider than an intersection: it may correct its aim, and the stone lies where it is lifted.
   const aim = (event: PointerEvent): void => {
     view.aimed = touched(event);
-    view.isFingerDown = event.pointerType !== 'mouse';
+    view.isFingerDown = event.pointerType === 'touch';
   };
   stage.canvas.addEventListener('pointerdown', (event) => {
-    if (event.pointerType === 'mouse') play(touched(event));
-    else aim(event);
+    if (event.pointerType === 'touch') aim(event);
+    else play(touched(event));
   });
   stage.canvas.addEventListener('pointermove', aim);
   stage.canvas.addEventListener('pointerup', (event) => {
-    if (event.pointerType !== 'mouse') play(touched(event));
+    if (event.pointerType === 'touch') play(touched(event));
   });
   stage.canvas.addEventListener('pointerleave', () => {
     view.aimed = null;
