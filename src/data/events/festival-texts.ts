@@ -95,6 +95,13 @@ export const FESTIVAL_EVENT_TEXTS = {
           "The first line ends on 'blossom', and so does the second, to rhyme with it. By the fourth they are joining in on the far mats.",
         ],
       },
+      'with-spouse': {
+        done: [
+          'You have brought one mat and one umbrella. The petals come down like weather, and {name} calls it foresight. It was for the rain.',
+          '{name} has packed far too much, and feeds the children of three other families. You walk home with an empty box and somebody’s kite.',
+          'You sit where you can see the trees, and {name} where nobody can pass unseen. Between the two of you nothing in the village is missed.',
+        ],
+      },
       'court-festival': {
         'critical-success': [
           '{name} has kept you the dry end of the mat, and has told three people already that it was taken.',
@@ -168,6 +175,13 @@ export const FESTIVAL_EVENT_TEXTS = {
         loss: [
           'Your last ring rolls off the stall, round the lantern pole, and away toward the shrine with three children after it.',
           "You miss by a hand, by a finger, and by a hair. The stallkeeper's mother shows you how it is done, from her chair, without looking up from her sewing.",
+        ],
+      },
+      'with-spouse': {
+        done: [
+          '{name} will not say what is written on the slip. You can make out your own name, and the word “roof”.',
+          'Two stars have waited a year for one night. {name} is sorry for them, and says that they ought to try sharing a kitchen.',
+          'You stay until the drums stop, and then until the lanterns do. On the way home {name} is asleep on both feet, and holds on to your sleeve.',
         ],
       },
       'court-festival': {

@@ -32,6 +32,7 @@ export function openEventModal(event: GameEvent): void {
   const state = live.gameState;
   if (!state) return;
   const picture = EVENT_PICTURES[event.id];
+  const choices = event.choices.filter(({ offered }) => offered?.(state) ?? true);
   const modal = openModal(
     typeset(event.title),
     html`${picture ? eventPicture(state, picture) : nothing}
@@ -42,9 +43,9 @@ export function openEventModal(event: GameEvent): void {
   render(
     html`<p class="event-prompt">${typeset(tellPrompt(state, event))}</p>
       <div class="event-choices">
-        ${event.choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words)))}
+        ${choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words)))}
       </div>
-      ${oddsKey(event.choices.filter((choice) => !playOf(event, choice)))}`,
+      ${oddsKey(choices.filter((choice) => !playOf(event, choice)))}`,
     words,
   );
   chooseByNumber(modal);

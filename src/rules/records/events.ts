@@ -116,6 +116,8 @@ export interface EventChoice {
   readonly detail?: string;
   /** Mon that the purse must hold; the consequence takes them. */
   readonly price?: number;
+  /** Of those for whom it is not meant, nobody sees it. */
+  offered?(state: GameState): boolean;
   /** A choice without conditions is always open. */
   available?(state: GameState): boolean;
   readonly unavailableReason?: string;

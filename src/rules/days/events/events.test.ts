@@ -43,7 +43,7 @@ function wealthyState(): GameState {
     coin: 1000,
     piety: 40,
     cargo: { 'trade-rice': 1 },
-    npcs: [suitor],
+    npcs: [suitor, sampleNpc({ id: 'spouse', spouse: true, bond: 50 })],
     person: head({ health: 60 }),
   });
 }

@@ -2,6 +2,7 @@
 import { FESTIVAL_EVENT_TEXTS as TEXTS } from '../../../data/events/festival-texts';
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { dayOfSeason, type SeasonName, seasonName } from '../../base/calendar';
+import { livingSpouse } from '../../family/household';
 import { ADULT_AGE, adjustBond } from '../../people/bonds';
 import { applyArtPractice } from '../../people/pursuits';
 import type { Changes, Ending, EventChoice, GameEvent, Turn } from '../../records/events';
@@ -30,23 +31,42 @@ export function courtedNpcHere({ npcs, person }: Pick<GameState, 'npcs' | 'perso
   return npcs.find((npc) => npc.alive && npc.courting && npc.age >= ADULT_AGE) ?? null;
 }
 
-function goTogether({ state, event }: Turn, bond: number, courtship = 0): Ending {
-  const npc = courtedNpcHere(state)!;
+const SPOUSE_WARMTH = 4;
+
+function spendTogether(npc: Npc, bond: number): { change: number; ending: Ending } {
   const before = npc.bond;
   const change = adjustBond(npc, bond) - before;
+  const effects = change === 0 ? '' : `Bond ${change < 0 ? `−${-change}` : `+${change}`}.`;
+  return { change, ending: { values: { name: npc.name }, effects } };
+}
+
+function goTogether({ state, event }: Turn, bond: number, courtship = 0): Ending {
+  const npc = courtedNpcHere(state)!;
+  const { change, ending } = spendTogether(npc, bond);
   npc.courtStage += courtship;
-  const values = { name: npc.name };
-  if (!courtship) return { values, effects: change === 0 ? '' : `Bond ${change < 0 ? `−${-change}` : `+${change}`}.` };
+  if (!courtship) return ending;
   const festival = FESTIVALS.find((each) => each.event.id === event.id)!;
   return {
-    values,
+    ...ending,
     story: `${festival.name} does half the wooing for you — ${npc.name} stays at your side until the lanterns gutter.`,
     effects: change === 0 ? 'The courtship deepens.' : `Bond +${change}, the courtship deepens.`,
   };
 }
 
+const spouseHere = ({ npcs }: Pick<GameState, 'npcs'>): Npc | null =>
+  npcs.find((npc) => npc.alive && npc.spouse) ?? null;
+
+const SPOUSE_FESTIVAL: EventChoice = {
+  id: 'with-spouse',
+  label: 'Spend it with the one you married',
+  detail: 'Your spouse · nothing to prove',
+  offered: (state) => spouseHere(state) !== null,
+  consequences: { done: ({ state }) => spendTogether(spouseHere(state)!, SPOUSE_WARMTH).ending },
+};
+
 const COURT_FESTIVAL: EventChoice = {
   id: 'court-festival',
+  offered: (state) => livingSpouse(state) === null,
   label: 'Spend it with the one you are courting',
   detail: 'Charisma · courtship deepens',
   available: (state) => courtedNpcHere(state) !== null,
@@ -142,6 +162,7 @@ const HANAMI_EVENT: GameEvent = {
       },
     },
     COURT_FESTIVAL,
+    SPOUSE_FESTIVAL,
     { id: 'walk-alone', label: 'Walk beneath the blossoms alone', consequences: { done: { health: 3 } } },
   ],
 };
@@ -187,6 +208,7 @@ const TANABATA_EVENT: GameEvent = {
       },
     },
     COURT_FESTIVAL,
+    SPOUSE_FESTIVAL,
   ],
 };
 
