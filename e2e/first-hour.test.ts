@@ -1,26 +1,10 @@
 /** The first hour: a house is founded, the next town found, a season slept away; and after a while somebody comes back. */
 import type { Locator, Page } from 'playwright-core';
 import { expect, shot, test, untilTimeFlows } from './harness';
+import { comesTo, command, deedOf, founding, placeOf, walk } from './walking';
 
-/** Of the province that this deals, the next town lies due south of where the story begins. */
-const FATE = 0.372;
-const HOME = 'Tajimi';
+/** It lies due south of where the story begins. */
 const NEXT_TOWN = 'Sabae';
-
-const command = (page: Page, act: string): Locator => page.locator(`[data-act="${act}"]`);
-const comesTo = (page: Page, place: string): Promise<void> => page.locator('.who-line b', { hasText: place }).waitFor();
-const placeOf = (page: Page): Promise<string> => page.locator('.who-line b').innerText();
-const deedOf = (page: Page): Promise<string | null> => page.locator('[data-pad="action"]').getAttribute('aria-label');
-
-/** Keeps walking until something is reached, however slowly the machine draws. */
-async function walk(page: Page, way: 'up' | 'down', isTouch: boolean, isThere: () => Promise<boolean>): Promise<void> {
-  const pad = page.locator(`[data-pad="${way}"]`);
-  const key = way === 'up' ? 'w' : 'ArrowDown';
-  // A held key repeats itself: what is pressed before the scene listens is not lost.
-  do await (isTouch ? pad.dispatchEvent('pointerdown') : page.keyboard.down(key));
-  while (!(await isThere()));
-  await (isTouch ? pad.dispatchEvent('pointerup') : page.keyboard.up(key));
-}
 
 /** Says no to whatever the days have brought. */
 async function answerNews(page: Page): Promise<void> {
@@ -39,16 +23,7 @@ for (const screen of ['desktop', 'phone'] as const) {
   }) => {
     const page = await visit('index.html', { screen, reducedMotion: true });
     const press = (what: Locator): Promise<void> => (isTouch ? what.tap() : what.click());
-    await command(page, 'deal').waitFor();
-    await page.evaluate((fate) => {
-      const { random } = Math;
-      Math.random = () => fate;
-      document.querySelector<HTMLElement>('[data-act="deal"]')!.click();
-      Math.random = random;
-    }, FATE);
-    await page.locator('#name').fill('Iwasugi Sawa');
-    await press(command(page, 'begin'));
-    await comesTo(page, HOME);
+    await founding(page, 'Iwasugi Sawa', press);
     await press(command(page, 'leave'));
     await comesTo(page, 'On the road');
     await walk(page, 'down', isTouch, async () => (await placeOf(page)) === NEXT_TOWN);

@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/venues/lodging';
 import { formatMon, purseShortReason, spendCoin } from '../../rules/base/money';
 import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
+import { rewriteJournal } from '../../rules/game/journal';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
 import { lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
@@ -59,15 +60,18 @@ function hidingHint(state: GameState): string {
   return state.crime.infamy > 0 ? 'A quiet night here lets your notoriety fade a little.' : '';
 }
 
+const STAY = 'You take a room and sleep';
+
 export function restAtInn(nights: number, cost: number): void {
   const state = live.gameState;
   if (!state || !spendCoin(state, cost).ok) return;
   let told = '';
   const wake = (slept: number): void => {
     const gain = restForNights(state, slept, INN_REST);
-    const stay = `You take a room and sleep ${slept} ${slept === 1 ? 'night' : 'nights'}. ${gain}`;
+    const stay = `${STAY} ${slept} ${slept === 1 ? 'night' : 'nights'}. ${gain}`;
     told = `${stay.trim()} ${lieLow(state, slept)}`.trim();
-    addJournal(told);
+    // Weeks of sleep in a row are one line: the journal has better things to keep.
+    rewriteJournal(state, STAY, told, 0);
     // What wakes the sleeper early speaks for itself.
     if (slept < nights) told = '';
   };

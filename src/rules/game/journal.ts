@@ -48,10 +48,10 @@ function lineToForget(journal: readonly string[], marks: readonly JournalMark[])
   return journal.length - 1;
 }
 
-/** For what is done again and again in one evening: only the last of it stays. `start` is how its lines begin. */
-export function rewriteJournal(state: GameState, start: string, text: string): void {
+/** For what is done again and again, and with nothing between: only the last of it stays. `start` is how its lines begin. */
+export function rewriteJournal(state: GameState, start: string, text: string, since = state.day): void {
   const [newest] = journalEntries(state);
-  if (newest?.day === state.day && newest.text.startsWith(start)) {
+  if (newest && (newest.day ?? 0) >= since && newest.text.startsWith(start)) {
     state.journal.shift();
     state.journalMarks?.shift();
   }

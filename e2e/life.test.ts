@@ -1,0 +1,86 @@
+/** The spine of a life: a house is founded and earns its first pay, its head marries, has a child, dies, and the child goes on. */
+import type { Locator, Page } from 'playwright-core';
+import { DAYS_PER_YEAR } from '../src/rules/base/calendar';
+import { GESTATION_DAYS } from '../src/rules/family/births';
+import type { SavedState } from '../src/rules/saves/saved-state';
+import { readSavedText } from '../src/rules/saves/saved-text';
+import { expect, shot, test } from './harness';
+import { talkThrough } from './talking';
+import { command, deedOf, founding, walk } from './walking';
+
+const RECORD = 'talvo.save.v1';
+
+for (const screen of ['desktop', 'phone'] as const) {
+  const isTouch = screen === 'phone';
+  const press = (what: Locator): Promise<void> => (isTouch ? what.tap() : what.click());
+  const speak = (page: Page): Promise<void> =>
+    isTouch ? page.locator('[data-pad="action"]').tap() : page.keyboard.press('e');
+
+  async function goTo(page: Page, house: string, counter: string): Promise<void> {
+    await press(command(page, 'places'));
+    await press(page.locator(`[data-goto="${house}"]`));
+    await stepUp(page, counter);
+  }
+
+  async function stepUp(page: Page, counter: string): Promise<void> {
+    await page.getByText('steps out').waitFor({ state: 'attached' });
+    await walk(page, 'up', isTouch, async () => (await deedOf(page)) === counter);
+    await speak(page);
+  }
+
+  test(`a life from founder to heir, ${screen}`, async ({ visit }) => {
+    /** The same life, years on: what passed between is written into its record. */
+    async function later(page: Page, change: (life: SavedState) => void): Promise<Page> {
+      const { data } = readSavedText((await page.evaluate((key) => localStorage.getItem(key), RECORD))!);
+      change(data);
+      await page.close();
+      const next = await visit('index.html', {
+        screen,
+        reducedMotion: true,
+        stored: { [RECORD]: JSON.stringify(data) },
+      });
+      await stepUp(next, 'Rest — Inn');
+      return next;
+    }
+
+    let page = await visit('index.html', { screen, reducedMotion: true });
+    await founding(page, 'Iwasugi Sawa', press);
+    await goTo(page, 'store', 'Trade — General Store');
+    await press(page.locator('[data-gig="gig-errand"]'));
+    expect(await talkThrough(page, 'contest')).toContain('The work is done. Paid');
+    await press(page.locator('.panel-x'));
+    await press(command(page, 'leave'));
+    await goTo(page, 'inn', 'Rest — Inn');
+
+    page = await later(page, (life) => {
+      life.coin = 600;
+    });
+    await press(page.locator('[data-inn="nakodo"]'));
+    await press(page.locator('[data-nakodo="accept"]'));
+    await page.getByText('in the eyes of the district').waitFor();
+    await shot(page, `life-wedding-${screen}`);
+    await press(page.locator('.ceremony-continue'));
+
+    page = await later(page, (life) => {
+      life.pregnancy = { conceivedDay: life.day + 1 - GESTATION_DAYS };
+    });
+    await press(page.locator('[data-inn="night"]'));
+    await page.locator('#given-name').fill('Tsubasa');
+    await press(page.locator('[data-name-child]'));
+    await page.getByText('View the line').waitFor();
+
+    page = await later(page, (life) => {
+      life.day = 20 * DAYS_PER_YEAR - 1;
+      life.children[0]!.ageYears = 19;
+      life.person.ageYears = 119;
+    });
+    await press(page.locator('[data-inn="night"]'));
+    await page.locator('[data-heir]', { hasText: 'Tsubasa' }).waitFor();
+    await shot(page, `life-heir-${screen}`);
+    await press(page.locator('[data-heir]'));
+    await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
+    await page.reload();
+    await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
+    expect(await page.locator('.calendar').innerText()).toContain('Year 21');
+  }, 120_000);
+}
