@@ -9,6 +9,7 @@ import {
   currentServiceRank,
   liegeFaction,
   nextServiceRank,
+  OATH_POLITICS,
   presentGiftToLiege,
   renounceOath,
   standingWith,
@@ -37,7 +38,9 @@ export function serviceStanding(state: GameState, show: Redraw, faction: Faction
 }
 
 function pledge(state: GameState, show: Redraw, { id, name, lordName }: Faction): TemplateResult {
-  const gate = canSwearOath(state, id, headEffectiveStats(state));
+  const stats = headEffectiveStats(state);
+  const gate = canSwearOath(state, id, stats);
+  const isUntaught = stats.politics < OATH_POLITICS;
   const swear = (): void => {
     const answer = swearOath(state, id, headEffectiveStats(state));
     if (answer.ok) {
@@ -52,6 +55,7 @@ function pledge(state: GameState, show: Redraw, { id, name, lordName }: Faction)
       own.
     </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
+    ${isUntaught ? html`<p class="hint">“Read the court”, day by day, in the book of your house, and it comes.</p>` : nothing}
     <p class="after">
       <button class="primary" data-pledge ?disabled=${!gate.ok} @click=${swear}>Pledge service to ${name}</button>
     </p>`;

@@ -72,6 +72,12 @@ function card(
   });
 }
 
+/** A smith is one in the street, too. */
+function shopOf(state: GameState, { id, role }: Npc): StructureId | 'default' {
+  if (keeperHere(state)?.id === id) return state.inside as StructureId;
+  return role === 'blacksmith' ? role : 'default';
+}
+
 /** In somebody's panel: what they are waiting for, what they know of it, or what they would like to have done. */
 export const assignmentsWith: Section<[npc: Npc]> = (state, redraw, npc) => {
   const active = activeAssignments(state);
@@ -79,7 +85,7 @@ export const assignmentsWith: Section<[npc: Npc]> = (state, redraw, npc) => {
   if (given) return card(state, given, reportButton(state, given, npc, redraw));
   const known = active.find(({ contactId }) => contactId === npc.id);
   if (known) return card(state, known);
-  const shop = keeperHere(state)?.id === npc.id ? (state.inside as StructureId) : 'default';
+  const shop = shopOf(state, npc);
   const offer = draftFieldAssignment(state, npc, shop);
   if (!offer) return nothing;
   const undertake = (): void => {

@@ -24,7 +24,7 @@ import { nodeOf } from '../world/places';
 
 const SWORN_TO_NOBODY = 'You are sworn to no one.';
 const OATH_RENOWN = 8;
-const OATH_POLITICS = 25;
+export const OATH_POLITICS = 25;
 /** A house that thinks worse of the head than this hears no oath. */
 const OATH_STANDING = -8;
 /** From this rank on a lord grants ground for a house. */
