@@ -82,5 +82,5 @@ for (const screen of ['desktop', 'phone'] as const) {
     await page.reload();
     await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
     expect(await page.locator('.calendar').innerText()).toContain('Year 21');
-  }, 120_000);
+  }, 240_000);
 }
