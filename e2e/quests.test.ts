@@ -65,6 +65,7 @@ test('goods are taken on at the store and paid for by whoever wanted them, who t
   await page.locator('[data-deed="work"]').click();
   await page.locator(`[data-acceptquest="${favour!.id}"]`).click();
   await shot(page, 'quests-favour');
+  await page.getByRole('button', { name: 'Back' }).click();
   await page.locator(`[data-report="${favour!.id}"]`).click();
   await page.locator('.outcome-slot', { hasText: `${favour!.title} is done` }).waitFor();
   const { coin, cargo } = await page.evaluate(() => JSON.parse(localStorage.getItem('talvo.save.v1') ?? '{}'));
