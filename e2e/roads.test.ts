@@ -101,12 +101,18 @@ test('a new season is seen before its news', async ({ visit }) => {
   expect(await page.locator('#season-splash').count()).toBe(0);
 });
 
-test('whoever was left in a place that cannot be shown wakes in the settlement', async ({ visit }) => {
-  const { village, stored } = lifeIn('market-town', 0.5, ({ state }) => {
-    state.scene = 'exploration';
-    state.pos = { x: 1, y: 1 };
-  });
-  const page = await visit('index.html', { stored });
-  await arrival(page, village.name);
-  await untilTimeFlows(page);
-});
+test.for([
+  ['battlefield', 'Narai'],
+  ['exploration', 'On the road'],
+] as const)(
+  'whoever was left in a scene that holds nothing any more (%s) goes on: %s',
+  async ([scene, place], { visit }) => {
+    const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+      state.scene = scene;
+      state.pos = { x: 1, y: 1 };
+    });
+    const page = await visit('index.html', { stored });
+    await arrival(page, place);
+    await untilTimeFlows(page);
+  },
+);
