@@ -11,7 +11,7 @@ import { leafHead } from '../people/friendship';
 import { conclude } from '../shell/conclude';
 import type { DeedWith, Redraw, Section } from '../shell/installed';
 import { siteWords, undertakingRow, wayWords } from './promises';
-import { told } from './reports';
+import { businessToSettle, told } from './reports';
 import { rewardsOf, taskRow } from './task-row';
 
 function take(state: GameState, quest: Quest, redraw: Redraw): void {
@@ -55,7 +55,7 @@ function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
   const expeditions = inHand ? [] : offerExpeditions(state, npc);
   const offers = [...posted, ...expeditions, ...npcRequestOffers(state, npc)];
   return html`${leafHead(state, `Requests from ${npc.name}`)}
-    ${inHand ? undertakingRow(state, inHand, npc) : nothing}
+    ${businessToSettle(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand, npc) : nothing}
     ${offers.map((quest) => offerRow(state, quest, redraw, npc.bond))}
     ${
       !inHand && offers.length === 0
