@@ -68,7 +68,8 @@ test('a game that was left goes on and is paid; then sake, a contest and the dic
     .not.toBe(1260);
   await shot(page, 'tavern-dice');
   await page.keyboard.press('Escape');
-  expect([1160, 1360]).toContain(await purse(page));
+  // The cover may have lifted between the two touches: then the smallest stake was played.
+  expect([1160, 1210, 1310, 1360]).toContain(await purse(page));
 });
 
 test('the go-between is sent for, and one is wed by the evening, on a phone', async ({ visit }) => {

@@ -10,7 +10,7 @@ function beforeTheSeat({ state, village }: SavedLife): void {
   const house = state.factions.find(({ id }) => id === village.lordId)!;
   house.settlementIds = [village.id];
   state.coin = 20_000;
-  state.person.baseStats.kenjutsu = 100;
+  Object.assign(state.person.baseStats, { kenjutsu: 200, constitution: 200 });
   const lord = village.npcs.find(({ id }) => id === house.lordNpcId)!;
   Object.assign(lord, { age: 44, stats: { kenjutsu: 0, charisma: 10, politics: 10 }, health: 1 });
 }
