@@ -115,5 +115,5 @@ test('a mark is found asleep, by touch', async ({ visit }) => {
   await steal(page, run, await byThumb(page));
   await page.clock.resume();
   await page.getByRole('button', { name: 'Strike' }).tap();
-  await page.getByText('The kill — a corrupt toll-clerk').first().waitFor();
+  await page.locator('[aria-label="The kill — a corrupt toll-clerk"] .duel-stage > canvas').waitFor();
 });
