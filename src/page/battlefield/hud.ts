@@ -27,13 +27,13 @@ function menLeft({ units, reserves }: Told, side: BattleSide): number {
   return men;
 }
 
-export function fieldHeading({ campaign, capital }: Told, encounter: boolean): string {
+function fieldHeading({ campaign, capital }: Told, encounter: boolean): string {
   if (encounter) return 'Encounter';
   if (campaign?.side === 'defense') return 'Defense of the town';
   return capital ? 'Assault on the capital' : 'Assault on the town';
 }
 
-export function fieldStanding(battle: Told, encounter: boolean): string {
+function fieldStanding(battle: Told, encounter: boolean): string {
   const { campaign } = battle;
   if (encounter) return 'Stay on your feet';
   const others = campaign?.side === 'defense' ? 'attackers' : 'defenders';

@@ -7,7 +7,7 @@ import { sealFont, textFont } from '../kit/lettering';
 
 type Ctx = CanvasRenderingContext2D;
 
-export const SIDE_COLOURS = { ally: '#e6c877', enemy: '#b23c27' } as const;
+const SIDE_COLOURS = { ally: '#e6c877', enemy: '#b23c27' } as const;
 const NAME_FONT = textFont(13, 700);
 
 function ground(ctx: Ctx, x: number, y: number, rx: number, paint: 'fill' | 'stroke', colour: string): void {

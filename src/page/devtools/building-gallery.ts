@@ -6,7 +6,7 @@ import '../styles/index.css';
 import './building-gallery.css';
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 
-export const BUILDING_VARIANT_TYPES: readonly (readonly [type: string, heading: string])[] = [
+const BUILDING_VARIANT_TYPES: readonly (readonly [type: string, heading: string])[] = [
   ['manor', 'Lord Manor'],
   ['manor-grand', 'Imperial Palace'],
   ['store', 'General Store'],

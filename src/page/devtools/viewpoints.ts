@@ -22,7 +22,7 @@ export function viewpointsOf(props: readonly MapProp[]) {
 }
 
 /** One point at the foot of every range, the range of most mountains first. */
-export function rangeViewpoints(mountains: readonly Rect[]): Point[] {
+function rangeViewpoints(mountains: readonly Rect[]): Point[] {
   const rangeOf = mountains.map((_, i) => i);
   const rootOf = (i: number): number => {
     let root = i;
@@ -51,7 +51,7 @@ export function rangeViewpoints(mountains: readonly Rect[]): Point[] {
 }
 
 /** The landward edge of each piece of sea, then some places along the rivers. */
-export function waterViewpoints(waters: readonly MapProp[]): Point[] {
+function waterViewpoints(waters: readonly MapProp[]): Point[] {
   const sea = waters.filter((water) => water.flow === undefined);
   const river = waters.filter((water) => water.flow !== undefined);
   const every = Math.max(1, Math.floor(river.length / RIVER_VIEWS));

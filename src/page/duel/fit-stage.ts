@@ -16,7 +16,7 @@ const KEYS_HEIGHT = 535;
 const TALLEST = 0.8;
 
 /** Every pixel of room is used: the picture is painted as fine as it is shown. */
-export function stageSize(width: number, height: number): DuelStageSize {
+function stageSize(width: number, height: number): DuelStageSize {
   const scale = Math.min(width / 960, height / 640);
   const w = Math.max(32, Math.round(960 * Math.max(0.05, scale)));
   return { w, h: Math.max(21, Math.round((w * 640) / 960)), scale: w / 960, height: 640 };

@@ -28,7 +28,7 @@ const WIDE = 180;
 const WIDE_SCALE = 1.4;
 
 /** Fits the canvas to its box on the page and clears it; nothing when the box is too small to read. */
-export function prepareRailCanvas(canvas: HTMLCanvasElement): Rail | undefined {
+function prepareRailCanvas(canvas: HTMLCanvasElement): Rail | undefined {
   const { clientWidth, clientHeight } = canvas;
   if (clientWidth < 20 || clientHeight < 46) return undefined;
   const grown = clientWidth < WIDE ? 1 : WIDE_SCALE;
@@ -45,7 +45,7 @@ export function prepareRailCanvas(canvas: HTMLCanvasElement): Rail | undefined {
 }
 
 /** The title from top to bottom, where the rail is long enough; returns where the gauge begins. */
-export function drawRailTitle(ctx: Ctx, w: number, h: number, title: string): number {
+function drawRailTitle(ctx: Ctx, w: number, h: number, title: string): number {
   if (h < 150) return 6;
   ctx.font = sealFont(12);
   ctx.textAlign = 'center';
@@ -60,7 +60,7 @@ export function drawRailTitle(ctx: Ctx, w: number, h: number, title: string): nu
 }
 
 /** A stroke that swells towards its middle. */
-export function drawRailLens(ctx: Ctx, x1: number, x2: number, y: number, bulge: number, colour: string): void {
+function drawRailLens(ctx: Ctx, x1: number, x2: number, y: number, bulge: number, colour: string): void {
   const middle = (x1 + x2) / 2;
   ctx.fillStyle = colour;
   ctx.beginPath();

@@ -2,7 +2,7 @@
 import type { CropId } from '../../data/holdings/crops';
 
 /** Of one plant; it is shown at twice its size, side by side with others. */
-export const PLANT = { width: 16, height: 25 };
+const PLANT = { width: 16, height: 25 };
 const STAGES = 5;
 
 type Dot = (x: number, y: number, w: number, h: number, colour: string) => void;

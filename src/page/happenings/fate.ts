@@ -24,7 +24,7 @@ import { saveGame } from '../shell/saves';
 import { enterScene, stopActiveScenes } from '../shell/scenes';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
-export function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
+function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
   forgetNews();
   const modal = openModal(title, body, { seal: '死', subtitle, required: true, blockMovement: true });
   modal.classList.add('fate');
@@ -126,7 +126,7 @@ function endOfTheLine(state: GameState): void {
   );
 }
 
-export function newFounderInSameWorld(): void {
+function newFounderInSameWorld(): void {
   const state = live.gameState;
   if (!state) return;
   endFate();

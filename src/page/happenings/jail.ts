@@ -35,7 +35,7 @@ export function openJailSentence(factionId: string | null): void {
   );
 }
 
-export function releaseFromJail(factionId: string, days: number): void {
+function releaseFromJail(factionId: string, days: number): void {
   const state = live.gameState;
   if (!state) return;
   serveSentence(state, factionId, days);

@@ -3,7 +3,7 @@ import { clampBetween } from '../../rules/base/rng';
 import type { Point } from '../../rules/records/world';
 
 /** The front of a room is drawn this many times as large as its plan. */
-export const DIORAMA_SCALE = 2.78;
+const DIORAMA_SCALE = 2.78;
 /** The foot of the back wall, in comparison with the front. */
 const DIORAMA_RATIO = 0.74;
 /** The back wall's foot on the plan. */

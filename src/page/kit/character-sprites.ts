@@ -45,7 +45,7 @@ function sheetOf(key: string): Sheet {
 }
 
 /** A player may ask for crisp small figures; without the full density they are always needed. */
-export function smoothCharactersOn(): boolean {
+function smoothCharactersOn(): boolean {
   crispAlways ??= readSetting('talvo.smoothchars') === '1';
   return crispAlways;
 }

@@ -160,7 +160,7 @@ export function createRevealOverlay(): RevealOverlay {
 }
 
 /** A brush ring that closes as the work is done, with title, bar and note. */
-export function drawRevealCover(
+function drawRevealCover(
   ctx: CanvasRenderingContext2D,
   w: number,
   h: number,

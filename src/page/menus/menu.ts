@@ -41,7 +41,7 @@ function savesData(): boolean {
 }
 
 /** A silent film over the picture. It lives exactly as long as the menu and then gives its memory back. */
-export function attachMenuFilm(root: HTMLElement): void {
+function attachMenuFilm(root: HTMLElement): void {
   const menu = root.querySelector('.menu');
   if (!menu || prefersReducedMotion() || savesData()) return;
   const film = document.createElement('video');

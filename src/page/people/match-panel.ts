@@ -64,7 +64,7 @@ function bloodRisk({ inbreedingRisk }: MatchPreview): TemplateResult {
 }
 
 /** The whole bar is what the blood allows. */
-export function renderMatchAttributes(preview: MatchPreview): TemplateResult {
+function renderMatchAttributes(preview: MatchPreview): TemplateResult {
   return html`<dl class="ranges">
     ${ATTRIBUTE_KEYS.map((key) => {
       const { lo, hi, envMin, envMax, grade } = preview.attrs[key];

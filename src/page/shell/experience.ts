@@ -30,7 +30,7 @@ export function grantStatXp(person: Person, skill: SkillKey, amount: number): vo
   else addStatXp(person, skill, amount);
 }
 
-export function grantLevelXp(amount: number): void {
+function grantLevelXp(amount: number): void {
   const head = live.gameState?.person;
   if (head) tell(gainLevelXp(head, amount), true);
 }

@@ -156,7 +156,7 @@ function vitalRow(label: string, value: string | number, extra = ''): TemplateRe
 }
 
 /** What the lord of this place would pay for the head. */
-export function localBounty(state: GameState | null): number {
+function localBounty(state: GameState | null): number {
   if (!state) return 0;
   return bountyIn(state, state.scene === 'worldmap' ? nearestLordId(state) : currentLordId(state));
 }

@@ -6,7 +6,7 @@ import { live } from './live';
 
 export type PlaceKind = 'capital' | 'castle' | 'town';
 
-export function placeKind(villageId: string): PlaceKind {
+function placeKind(villageId: string): PlaceKind {
   const node = live.gameState && nodeOf(live.gameState, villageId);
   if (node?.isCapital) return 'capital';
   return node?.isCastleSeat ? 'castle' : 'town';

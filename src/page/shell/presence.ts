@@ -31,7 +31,7 @@ let channel: Channel | 'pending' | null = null;
 let playerName = 'Guest';
 let lastScene: SceneName = 'village';
 
-export function isGameHost(host: string, site = SITE_HOST): boolean {
+function isGameHost(host: string, site = SITE_HOST): boolean {
   return site !== '' && (host === site || host.endsWith(`.${site}`));
 }
 

@@ -20,7 +20,7 @@ export interface SiteStanding {
   escort: boolean;
 }
 
-export function siteStatus(site: WildSite, { hp, stamina, escort }: SiteStanding): string {
+function siteStatus(site: WildSite, { hp, stamina, escort }: SiteStanding): string {
   const strength = `Health ${Math.ceil(hp)} · Stamina ${Math.floor(stamina)}`;
   return `${SITE_KIND_NAMES[site.kind]} · ${strength}${escort ? ' · Escort' : ''}`;
 }

@@ -118,7 +118,7 @@ export function drawSitePoint(
 }
 
 /** The thing that the hand would take: a small paper flag that points at it. */
-export function drawPointer(ctx: Ctx, x: number, y: number, time: number): void {
+function drawPointer(ctx: Ctx, x: number, y: number, time: number): void {
   const top = Math.round(y - 11 + 1.5 * Math.sin(4 * time));
   for (const [grow, colour] of [
     [2, '#14110f'],

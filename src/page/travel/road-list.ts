@@ -67,7 +67,7 @@ export async function setOut(villageId: string): Promise<void> {
 }
 
 /** All the days go by on the road, whatever they bring: it is told at the end of it. Only death ends the way early. */
-export async function travelByRoad(villageId: string): Promise<void> {
+async function travelByRoad(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
   if (!node || !knowsRoadTo(state, villageId)) return;

@@ -62,7 +62,7 @@ function hidingHint(state: GameState): string {
 
 const STAY = 'You take a room and sleep';
 
-export function restAtInn(nights: number, cost: number): void {
+function restAtInn(nights: number, cost: number): void {
   const state = live.gameState;
   if (!state || !spendCoin(state, cost).ok) return;
   let told = '';
@@ -94,7 +94,7 @@ export function openCampPrompt(): void {
   );
 }
 
-export function sleepInCamp(): void {
+function sleepInCamp(): void {
   const state = live.gameState;
   if (!state) return;
   sleep(state, 1, (slept) => {

@@ -103,7 +103,7 @@ function formsButton(state: GameState, redraw: Redraw): TemplateResult {
 }
 
 /** Three days of forms, shown on green bamboo at their end. */
-export function trainSchoolForms(onDone: () => void): void {
+function trainSchoolForms(onDone: () => void): void {
   const state = runningGame();
   const { school: membership } = state;
   const school = membership && findSchool(membership.id);

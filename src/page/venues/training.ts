@@ -69,7 +69,7 @@ export function trainButtons(
 }
 
 /** A week goes by when the drill is over; `onDone` is called after it. */
-export function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons = {}): void {
+function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons = {}): void {
   const { isLordTeaching = false } = lessons;
   const state = runningGame();
   if (!spendEnergy(state, energyCost('train'))) return;

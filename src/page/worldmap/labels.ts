@@ -60,7 +60,7 @@ interface Plate {
 }
 
 /** How much larger than usual names and their plates are written, for a picture that is shown smaller than it is. */
-export const plateScale = (): number => Math.max(1, LEAST_SHOWN * wordScale());
+const plateScale = (): number => Math.max(1, LEAST_SHOWN * wordScale());
 
 const plates: Plate[] = [];
 let used = 0;

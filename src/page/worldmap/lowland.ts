@@ -110,7 +110,7 @@ function drawField(ctx: Ink, { x, y, w, h }: Rect, water: string, plant: string,
 }
 
 /** A closed wobbling outline around a point, wider by `pad`. */
-export function pondBlob(cx: number, cy: number, rx: number, ry: number, hash: number, pad: number): Path2D {
+function pondBlob(cx: number, cy: number, rx: number, ry: number, hash: number, pad: number): Path2D {
   const swell = [0.14 + ((hash >>> 3) % 10) / 100, 0.1 + ((hash >>> 9) % 8) / 100, 0.07 + ((hash >>> 15) % 6) / 100];
   const turn = [((hash >>> 2) % 628) / 100, ((hash >>> 7) % 628) / 100, ((hash >>> 13) % 628) / 100];
   const outline = new Path2D();
@@ -178,7 +178,7 @@ export function drawPond(ctx: Ink, { x, y, w, h }: Rect, look: SeasonLook): void
   }
 }
 
-export function drawReed(ctx: Ink, x: number, y: number, look: SeasonLook): void {
+function drawReed(ctx: Ink, x: number, y: number, look: SeasonLook): void {
   const hash = (Math.imul(x, 2654435761) ^ Math.imul(y, 19349663)) >>> 0;
   const height = 6 + (hash % 5);
   const lean = ((hash >>> 6) % 3) - 1;

@@ -15,7 +15,7 @@ const MARGIN = 10;
 /** The band over the picture thins out into it; the sheet lies below. */
 const TOP = 26;
 
-export const minimapWidth = (view: MapView): number => (view.w < PHONE_VIEW ? PHONE_WIDTH : FULL_WIDTH);
+const minimapWidth = (view: MapView): number => (view.w < PHONE_VIEW ? PHONE_WIDTH : FULL_WIDTH);
 const FRAME = 3;
 /** Against those over names. */
 const PENNANT = 0.7;

@@ -9,7 +9,7 @@ type Ink = CanvasRenderingContext2D;
 const blobs = new Map<string, HTMLCanvasElement>();
 
 /** A soft round patch of a colour, "#rrggbb", 64 pixels wide. */
-export function softBlobSprite(colour: string): HTMLCanvasElement {
+function softBlobSprite(colour: string): HTMLCanvasElement {
   const known = blobs.get(colour);
   if (known) return known;
   const canvas = document.createElement('canvas');

@@ -35,7 +35,7 @@ export function findGiftGood(id: string): GiftGood | undefined {
   return GIFT_GOODS.find((good) => good.id === id);
 }
 
-export function findFood(id: string): FoodGood | undefined {
+function findFood(id: string): FoodGood | undefined {
   return FOOD_GOODS.find((food) => food.id === id);
 }
 

@@ -24,7 +24,7 @@ export interface CheckInput {
 }
 
 /** Costs exactly one draw. */
-export function rollCheck({ base, difficulty, modifier = 0 }: CheckInput, rng: Rng): CheckResult {
+function rollCheck({ base, difficulty, modifier = 0 }: CheckInput, rng: Rng): CheckResult {
   const roll = rng.d100();
   const total = base + modifier + (roll - 50);
   const margin = total - difficulty;

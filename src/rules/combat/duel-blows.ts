@@ -192,11 +192,11 @@ function landHit(bout: DuelBout, striker: DuelFighter, target: DuelFighter, firs
   });
 }
 
-export function holdStill(bout: DuelBout, seconds: number): void {
+function holdStill(bout: DuelBout, seconds: number): void {
   bout.hitstopT = Math.max(bout.hitstopT, seconds);
 }
 
-export const hurtShare = ({ hp, p }: DuelFighter): number => 1 - Math.max(0, hp) / p.maxHealth;
+const hurtShare = ({ hp, p }: DuelFighter): number => 1 - Math.max(0, hp) / p.maxHealth;
 
 /** A beaten foe waits for the player's word where steel is drawn; anything else is decided at once. */
 export function endBout(

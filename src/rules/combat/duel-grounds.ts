@@ -5,7 +5,7 @@ import { clampBetween } from '../base/rng';
 const DAYBREAK = 6;
 const NIGHTFALL = 18;
 
-export function isNightHour(dayFraction: number): boolean {
+function isNightHour(dayFraction: number): boolean {
   const hour = Math.floor(clampBetween(dayFraction, 0, 0.99999) * 24);
   return hour < DAYBREAK || hour >= NIGHTFALL;
 }

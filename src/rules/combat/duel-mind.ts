@@ -43,10 +43,10 @@ export function duelTemperament(role: NpcRole, kenjutsu: number): DuelTemperamen
 }
 
 /** Waits for nothing and answers blades before they fall. */
-export const isAggressiveTemperament = (temperament: DuelTemperament): boolean =>
+const isAggressiveTemperament = (temperament: DuelTemperament): boolean =>
   temperament === 'fierce' || temperament === 'master';
 
-export function foeAiProfile(temperament: DuelTemperament, isBeast: boolean): FoeAiProfile {
+function foeAiProfile(temperament: DuelTemperament, isBeast: boolean): FoeAiProfile {
   const profile = DUEL_TEMPERAMENTS[temperament];
   if (!isBeast) return profile;
   return {

@@ -112,7 +112,7 @@ function walk(bout: DuelBout, fighter: DuelFighter, move: -1 | 1, isGuarding: bo
 }
 
 /** The share of a step's way that is covered between two moments since it began. */
-export function easedStepDelta(from: number, to: number): number {
+function easedStepDelta(from: number, to: number): number {
   const covered = (t: number) => 1 - (1 - clampBetween(t / STEP_GLIDE, 0, 1)) ** 3;
   return Math.max(0, covered(to) - covered(from));
 }

@@ -36,7 +36,7 @@ export const FINISHER_DELAY = 1;
 /** How far the killing blade has come when it gets there. */
 const KILLING_ARC = 0.45;
 const BEAT = { fled: 0.8, decided: 1.4, beheaded: 1.9 };
-export const WIPE_TIME = 0.75;
+const WIPE_TIME = 0.75;
 
 function makeFighter(spec: FighterSpec, dir: 1 | -1, mind: FighterMind | null): DuelFighter {
   const p = statsInBout(spec);

@@ -74,7 +74,7 @@ const ELBOW_ROOM = 48;
 const PUSH = 0.35;
 
 /** The signed smaller way from `b` to `a`, from -π to π. */
-export const angleDelta = (a: number, b: number): number => Math.atan2(Math.sin(a - b), Math.cos(a - b));
+const angleDelta = (a: number, b: number): number => Math.atan2(Math.sin(a - b), Math.cos(a - b));
 
 const angleTo = (from: Point, to: Point): number => Math.atan2(to.y - from.y, to.x - from.x);
 const isStanding = ({ hp }: BattleUnit): boolean => hp > 0;

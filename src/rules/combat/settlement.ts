@@ -131,7 +131,7 @@ function fleeFrom({ state, playerBlow, lines }: Fought, foe: string): string {
   }
 }
 
-export const woundText = ({ permanent, label }: Scar): string =>
+const woundText = ({ permanent, label }: Scar): string =>
   permanent ? `The wound will mark you for life — ${label}.` : `You will carry the mark a while — ${label}.`;
 
 const VERDICTS = {

@@ -16,10 +16,9 @@ const SUREST_PARRY = 0.98;
 export const findSchool = (id: string): SwordSchool | undefined => SWORD_SCHOOLS.find((school) => school.id === id);
 
 /** The share of its school's style that a licence gives. */
-export const licenceFactor = (rank: number): number =>
-  (clampBetween(rank, 0, TOP_LICENCE_RANK) + 1) / (TOP_LICENCE_RANK + 1);
+const licenceFactor = (rank: number): number => (clampBetween(rank, 0, TOP_LICENCE_RANK) + 1) / (TOP_LICENCE_RANK + 1);
 
-export function schoolStyleMultipliers(schoolId: string, rank: number): Partial<FighterStats> {
+function schoolStyleMultipliers(schoolId: string, rank: number): Partial<FighterStats> {
   const style = Object.entries(findSchool(schoolId)?.style ?? {});
   return Object.fromEntries(style.map(([stat, full]) => [stat, 1 + (full - 1) * licenceFactor(rank)]));
 }
@@ -52,7 +51,7 @@ export function enrollInSchool(state: Pick<GameState, 'school'>, schoolId: strin
 }
 
 /** How well so many stalks, cut in a row, show a school's forms. */
-export function tierFromForms(felled: number): OutcomeTier {
+function tierFromForms(felled: number): OutcomeTier {
   if (felled >= 35) return 'critical-success';
   if (felled >= 24) return 'success';
   if (felled >= 14) return 'mixed';

@@ -96,7 +96,7 @@ export function isGuardNpc(npc: Pick<Npc, 'role'>): boolean {
   return GUARD_ROLES.includes(npc.role);
 }
 
-export function aliveGuards(npcs: readonly Npc[]): Npc[] {
+function aliveGuards(npcs: readonly Npc[]): Npc[] {
   return npcs.filter((npc) => npc.alive && isGuardNpc(npc));
 }
 

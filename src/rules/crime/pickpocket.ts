@@ -44,7 +44,7 @@ const WIDEST_EDGE = 40;
 const CAUGHT_AT = 100;
 const UNNOTICED = 20;
 
-export const pickpocketEdge = (skill: number, mark: Npc): number =>
+const pickpocketEdge = (skill: number, mark: Npc): number =>
   clampBetween(skill - npcVigilance(mark), -WIDEST_EDGE, WIDEST_EDGE);
 
 export const createPickpocket = (skill: number, mark: Npc): PickpocketState => ({
@@ -70,7 +70,7 @@ function pickpocketCosts(edge: number): Record<LiftGrade | 'drift', number> {
   };
 }
 
-export function gradeMarker(position: number, target: number, { clean, graze }: LiftWindows): LiftGrade {
+function gradeMarker(position: number, target: number, { clean, graze }: LiftWindows): LiftGrade {
   const distance = Math.abs(clampBetween(position, 0, 1) - target);
   if (distance <= clean) return 'clean';
   return distance <= graze ? 'graze' : 'miss';

@@ -48,7 +48,7 @@ export function makeRoadFoeNpc(
 }
 
 /** Only on the world map, and on most days nobody comes. */
-export function rollRoadEncounter(state: GameState, rng: Rng): RoadEncounter | null {
+function rollRoadEncounter(state: GameState, rng: Rng): RoadEncounter | null {
   if (state.scene !== 'worldmap' || !rng.chance(ENCOUNTER_CHANCE)) return null;
   const factionId = nearestLordId(state);
   if (totalBounty(state) > 0 && rng.chance(HUNTER_CHANCE)) return meetHunter(state, factionId, rng);

@@ -9,9 +9,9 @@ import type { OutcomeTier, Person, SkillKey } from '../records/people';
 import type { GameState } from '../state';
 
 /** That a new season brings anything at all. */
-export const MONTHLY_EVENT_CHANCE = 0.6;
+const MONTHLY_EVENT_CHANCE = 0.6;
 /** How far past the difficulty a scene of skill is held to have come. */
-export const PERFORMANCE_MARGINS: Readonly<Record<OutcomeTier, number>> = {
+const PERFORMANCE_MARGINS: Readonly<Record<OutcomeTier, number>> = {
   'critical-success': 45,
   success: 20,
   mixed: 0,

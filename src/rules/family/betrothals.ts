@@ -41,7 +41,7 @@ function serviceFavor({ service }: GameState): number {
   return service.factionId === null ? 0 : service.favor;
 }
 
-export function lordlyMatchFavor(state: GameState): number {
+function lordlyMatchFavor(state: GameState): number {
   return Math.max(serviceFavor(state), state.court.favor);
 }
 

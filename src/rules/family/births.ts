@@ -57,7 +57,7 @@ export function canConceive(state: GameState): boolean {
 }
 
 /** One draw for each line that either parent has. */
-export function mixBloodJittered(a: Blood, b: Blood, rng: Rng): Blood['lines'] {
+function mixBloodJittered(a: Blood, b: Blood, rng: Rng): Blood['lines'] {
   return mixBloodLines(a, b, () => rng.int(-LINE_JITTER, LINE_JITTER));
 }
 

@@ -31,7 +31,7 @@ function parentsLeftBehind(state: GameState, id: string): string[] {
 }
 
 /** The person, the parents and the grandparents, each by the id they bore as residents. */
-export function kinWithinTwoGenerations(state: GameState, id: string): Set<string> {
+function kinWithinTwoGenerations(state: GameState, id: string): Set<string> {
   const kin = new Set([residentIdOf(id)]);
   let generation = [...kin];
   for (let depth = 0; depth < 2; depth++) {

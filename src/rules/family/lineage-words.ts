@@ -6,7 +6,7 @@ import { householdPersonById } from './line-of-heads';
 import { getLineageRecord, personFromLineageRecord } from './lineage';
 
 /** As long as the house still holds them: alive they change from day to day. */
-export function liveLineageMember(state: GameState, id: string): Person | undefined {
+function liveLineageMember(state: GameState, id: string): Person | undefined {
   return householdPersonById(state, id) ?? state.retainers.find((retainer) => retainer.id === id);
 }
 

@@ -9,12 +9,12 @@ import { lineOfHeads } from './line-of-heads';
 
 /** The cause written for those whom a new head leaves behind. */
 export const RETIRED_CAUSE = 'retired from the story';
-export const LINEAGE_PRUNE_LIMIT = 400;
+const LINEAGE_PRUNE_LIMIT = 400;
 /** Generations above the head from which childless kin are forgotten. */
 const FORGOTTEN_GENERATIONS = 6;
 const MAX_DEEDS = 3;
 
-export function lineageStore(state: GameState): Record<string, LineageRecord> {
+function lineageStore(state: GameState): Record<string, LineageRecord> {
   state.lineage ??= {};
   return state.lineage;
 }
@@ -23,7 +23,7 @@ export function getLineageRecord(state: GameState, id: string): LineageRecord | 
   return lineageStore(state)[id];
 }
 
-export function ensureLineageRecord(state: GameState, person: Person): LineageRecord {
+function ensureLineageRecord(state: GameState, person: Person): LineageRecord {
   const store = lineageStore(state);
   const { id, name, gender, illegitimate, adopted } = person;
   store[id] ??= {
@@ -128,7 +128,7 @@ function snapshotOf(state: GameState, person: Person): LineageSnapshot {
 }
 
 /** What the house book says of a head. */
-export function lineageDeeds(state: GameState, person: Person): string[] {
+function lineageDeeds(state: GameState, person: Person): string[] {
   if (person.id !== state.person.id) return [];
   const deeds: string[] = [];
   const { wins, losses, kills } = state.duelRecord;

@@ -16,7 +16,7 @@ export interface Progress {
   frac: number;
 }
 
-export function statProgress(person: Person, skill: SkillKey): Progress {
+function statProgress(person: Person, skill: SkillKey): Progress {
   const level = person.baseStats[skill];
   return { level, frac: level >= MAX_SKILL ? 1 : Math.min(1, person.statXp[skill] / skillXpCost(level)) };
 }

@@ -108,7 +108,7 @@ export function founderTraitIds(traitIds: readonly string[], origin: OriginCard)
 }
 
 /** The same name, bearing and face always give the same features. */
-export function founderGenes(draft: Pick<CreationDraft, 'name' | 'gender' | 'portraitIdx' | 'faceName'>): FaceGenes {
+function founderGenes(draft: Pick<CreationDraft, 'name' | 'gender' | 'portraitIdx' | 'faceName'>): FaceGenes {
   const face = draft.portraitIdx === null ? 'fate' : draft.portraitIdx % FOUNDER_FACES;
   return hashedGenes(`founder:${(draft.faceName ?? draft.name).trim()}:${draft.gender}:${face}`);
 }

@@ -110,7 +110,7 @@ function makeAmbientWalker(key: string, name: string, role: NpcRole, gender: Gen
 
 const grownRole = ({ gender }: Person): NpcRole => (gender === 'female' ? 'lady' : 'samurai');
 
-export function familyWalkers({ spouse, children }: GameState): Npc[] {
+function familyWalkers({ spouse, children }: GameState): Npc[] {
   const walkers = children
     .filter(({ alive }) => alive)
     .map((child) => makeFamilyWalker(child, child.ageYears < GROWN ? 'peasant' : grownRole(child)));

@@ -5,7 +5,7 @@ import { VIGOR_RETURNS } from '../holdings/energy';
 import type { JournalMark } from '../records/house';
 import type { GameState } from '../state';
 
-export const JOURNAL_LINES = 30;
+const JOURNAL_LINES = 30;
 /** However much the house has done, what was written last can be read. */
 const LINES_OF_ANY_KIND = 10;
 const SPOKEN_TO_HEAD = /\byour?\b/i;

@@ -16,7 +16,7 @@ export const gomokuStrength = (npc: Npc): number =>
 export const gomokuReputation = (strength: number): string =>
   GOMOKU_REPUTATIONS.find(([least]) => strength >= least)![1];
 
-export const gomokuTemper = (npc: Pick<Npc, 'id' | 'role' | 'age'>): GomokuTemper =>
+const gomokuTemper = (npc: Pick<Npc, 'id' | 'role' | 'age'>): GomokuTemper =>
   isChildAge(npc) ? 'young' : ROLE_TEMPERS[npc.role][hashString32(`${npc.id}#board`) % 2]!;
 
 /** Between these many stones of their own they say something of no consequence. */

@@ -11,7 +11,7 @@ import type { NpcRole } from '../records/people';
 import type { SceneResultText } from '../records/scenes';
 import type { GameState } from '../state';
 
-export const WEARY_OF_PLAY = 'Too weary to play — rest first.';
+const WEARY_OF_PLAY = 'Too weary to play — rest first.';
 
 export const stakeShortReason = ({ coin }: Pick<GameState, 'coin'>, stake: number): string | null =>
   coin < stake ? `Needs ${formatMon(stake)} to wager.` : null;

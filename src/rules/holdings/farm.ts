@@ -28,7 +28,7 @@ export function findCrop(id: string): Crop | undefined {
   return FARM_CROPS.find((crop) => crop.id === id);
 }
 
-export function findPantryFood(id: string): PantryFood | undefined {
+function findPantryFood(id: string): PantryFood | undefined {
   return PANTRY_FOODS.find((food) => food.id === id);
 }
 
@@ -120,7 +120,7 @@ export function harvestRipeFields(state: GameState): EstateDeed | null {
   };
 }
 
-export function foodBuff(food: PantryFood, day: number): Buff | null {
+function foodBuff(food: PantryFood, day: number): Buff | null {
   if (!food.buff) return null;
   const { label, stat, amount, days, note } = food.buff;
   return { id: food.id, label, stat, amount, untilDay: day + days, note };

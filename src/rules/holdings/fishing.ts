@@ -113,7 +113,7 @@ export function castLine(
 }
 
 /** Whether the rod leans against the pull. */
-export const isSteered = (cast: FishingCast, rod: number): boolean => Math.abs(rod + fishTugWave(cast)) < 0.65;
+const isSteered = (cast: FishingCast, rod: number): boolean => Math.abs(rod + fishTugWave(cast)) < 0.65;
 
 /** One frame. `rod` is -1, 0 or 1; `hook` is true in the frame in which it is struck. */
 export function stepFishFight(cast: FishingCast, seconds: number, reeling: boolean, rod: number, hook = false): void {

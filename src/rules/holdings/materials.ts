@@ -55,7 +55,7 @@ export function materialsText(list: readonly MaterialAmount[]): string {
 }
 
 /** Better swordsmen carry better steel: 0.6 to 2. */
-export function dropScale(kenjutsu: number): number {
+function dropScale(kenjutsu: number): number {
   return 0.6 + clampBetween(kenjutsu, 0, 140) / 100;
 }
 

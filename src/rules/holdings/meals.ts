@@ -26,7 +26,7 @@ export function readMeal(key: string): { recipe: Recipe; isFine: boolean } | nul
   return recipe ? { recipe, isFine: grade === 'fine' } : null;
 }
 
-export function householdAtHome(state: GameState): Person[] {
+function householdAtHome(state: GameState): Person[] {
   const spouse = livingSpouse(state);
   const retainers = livingRetainers(state).filter(({ id }) => !isRetainerAway(state, id));
   return [...(spouse ? [spouse] : []), ...livingChildren(state), ...retainers];

@@ -67,7 +67,7 @@ export function sellPriceAt(good: TradeGood, village: Market, day: number, seed:
   return Math.max(1, Math.min(price, buyPriceAt(good, village, day, seed, person) - 1));
 }
 
-export function priceLevel(good: TradeGood, village: Market, day: number, seed: number): PriceLevel {
+function priceLevel(good: TradeGood, village: Market, day: number, seed: number): PriceLevel {
   const ratio = localPrice(good, village, day, seed) / good.basePrice;
   if (ratio <= CHEAP) return 'cheap';
   return ratio >= DEAR ? 'dear' : 'fair';

@@ -12,7 +12,7 @@ export function activeBuffs(buffs: readonly Buff[], day: number): Buff[] {
   return buffs.filter((buff) => day < buff.untilDay);
 }
 
-export function activeBuffBonuses(buffs: readonly Buff[], day: number): SkillBlock {
+function activeBuffBonuses(buffs: readonly Buff[], day: number): SkillBlock {
   const sum = zeroSkillBlock();
   for (const buff of activeBuffs(buffs, day)) sum[buff.stat] += buff.amount;
   return sum;

@@ -61,14 +61,14 @@ const COMMANDER = 2;
 
 type Known = Pick<DuelFighter, 'isPlayer' | 'spec'>;
 
-export function duelModelFamily({ isPlayer, spec }: Known): string {
+function duelModelFamily({ isPlayer, spec }: Known): string {
   if (isPlayer) return 'hero';
   return spec.archetype ?? FAMILIES[spec.role] ?? 'bandit';
 }
 
 const suffixOf = ({ spec }: Known): string => (spec.gender === 'female' ? '-f' : '');
 
-export const duelFamilyKey = (fighter: Known): string => duelModelFamily(fighter) + suffixOf(fighter);
+const duelFamilyKey = (fighter: Known): string => duelModelFamily(fighter) + suffixOf(fighter);
 
 /** The body in which somebody is known from the street, as far as it was drawn with a weapon. */
 export function duelSpriteModelKey(fighter: Known): string {

@@ -39,7 +39,7 @@ export function rolePortraitCount(role: NpcRole, gender: Gender, age: number): n
 }
 
 /** An adult keeps the number of the youthful picture through life. Null for a folder without pictures. */
-export function stableRolePortraitIndex(key: string, seed: string): number | null {
+function stableRolePortraitIndex(key: string, seed: string): number | null {
   const count = picturesIn(key);
   return count === 0 ? null : hashString32(`${key.replace(/-(middle|elder)$/, '-youth')}:${seed}`) % count;
 }

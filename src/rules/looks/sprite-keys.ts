@@ -5,7 +5,7 @@ import type { Gender, Npc } from '../records/people';
 
 const WHITE_HAIR_AGE = 55;
 
-export function heroBaseKey(gender: Gender): string {
+function heroBaseKey(gender: Gender): string {
   return gender === 'female' ? 'hero-f' : 'hero';
 }
 

@@ -27,7 +27,7 @@ export function addCourtFavor(state: Pick<GameState, 'court' | 'person'>, delta:
   return state.court.favor;
 }
 
-export function hasGreatHouseBlood(person: Pick<Person, 'blood'>): boolean {
+function hasGreatHouseBlood(person: Pick<Person, 'blood'>): boolean {
   const blood = bloodOf(person);
   return GREAT_HOUSE_LINES.includes(primaryLine(blood)) && primaryPurity(blood) >= RECOMMENDED.purity;
 }

@@ -71,7 +71,7 @@ export function adjustStanding(state: Pick<GameState, 'crime'>, factionId: strin
 }
 
 /** The house whose seat lies nearest: it resents every step a sworn sword takes. At most one. */
-export function nearestRivalHouses(state: Pick<GameState, 'factions' | 'overworld'>, factionId: string): string[] {
+function nearestRivalHouses(state: Pick<GameState, 'factions' | 'overworld'>, factionId: string): string[] {
   const seatOf = (faction: Faction | undefined) =>
     faction?.kind === 'house' ? nodeOf(state, faction.seatId)?.pos : undefined;
   const home = seatOf(factionById(state, factionId));
@@ -159,11 +159,11 @@ export function canTakeDuty(state: Pick<GameState, 'service'>, duty: ServiceDuty
   return refuse(`Entrusted to ${SERVICE_RANKS[duty.minRank]!.name} rank and above.`);
 }
 
-export function dutyPay(duty: ServiceDuty, tier: OutcomeTier): number {
+function dutyPay(duty: ServiceDuty, tier: OutcomeTier): number {
   return round(duty.pay * DUTY_REWARDS[tier]);
 }
 
-export function dutyFavor(duty: ServiceDuty, tier: OutcomeTier): number {
+function dutyFavor(duty: ServiceDuty, tier: OutcomeTier): number {
   return round(duty.favor * DUTY_REWARDS[tier]);
 }
 

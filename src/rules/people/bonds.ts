@@ -16,7 +16,7 @@ export const LAST_COURTING_AGE = 45;
 export const WIDEST_AGE_GAP = 14;
 const LORD_RANK = 8;
 
-export const SMALL_TALK_TOPICS: readonly string[] = ['the weather', 'the province'];
+const SMALL_TALK_TOPICS: readonly string[] = ['the weather', 'the province'];
 
 /** Every change of a bond goes through here. */
 export function adjustBond(npc: Pick<Npc, 'bond'>, delta: number): number {
@@ -53,13 +53,13 @@ export function giftBondGain(npc: Npc, tag: string, day: number): number {
   return npc.lastGiftDay === day ? round(gain / 2) : gain;
 }
 
-export function npcSocialRank(npc: Pick<Npc, 'id' | 'role'>, state?: Pick<GameState, 'factions'>): number {
+function npcSocialRank(npc: Pick<Npc, 'id' | 'role'>, state?: Pick<GameState, 'factions'>): number {
   const rank = SOCIAL_RANKS[npc.role];
   const isRuler = state?.factions.some((faction) => faction.lordNpcId === npc.id);
   return isRuler ? Math.max(LORD_RANK, rank) : rank;
 }
 
-export function playerSocialRank({ service, court }: Pick<GameState, 'service' | 'court'>): number {
+function playerSocialRank({ service, court }: Pick<GameState, 'service' | 'court'>): number {
   const serviceRank = service.factionId === null ? 0 : service.rank;
   return Math.min(10, 2 + serviceRank + clampBetween(court.rank, 0, 3));
 }

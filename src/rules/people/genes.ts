@@ -62,7 +62,7 @@ export function shapeOdds(nobility: number): { fine: number; middling: number; h
 }
 
 /** An even choice among the other variants. */
-export function mutateGene(slot: GeneSlot, value: number, rng: Rng): number {
+function mutateGene(slot: GeneSlot, value: number, rng: Rng): number {
   const variants = GENE_VARIANT_COUNTS[slot];
   if (variants <= 1) return value;
   const other = rng.int(0, variants - 2);

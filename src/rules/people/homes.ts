@@ -5,7 +5,7 @@ import { isChildAge } from './npc-stats';
 import { isFixedVenueNpc } from './schedules';
 
 /** They live in the manor or the shrine. */
-export const UNHOUSED_ROLES: readonly NpcRole[] = ['lord', 'emperor', 'monk'];
+const UNHOUSED_ROLES: readonly NpcRole[] = ['lord', 'emperor', 'monk'];
 
 const PEOPLE_PER_HOUSE = 3;
 const SMALLEST_CAPACITY = 22;

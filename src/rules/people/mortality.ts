@@ -19,8 +19,8 @@ export const DEATH_CAUSE_TEXT: Readonly<Record<DeathCause, string>> = {
 };
 
 export const GRIEVOUS_WOUND_TEXT = 'The blow should have ended you — you cling to life, grievously wounded.';
-export const GRIEVOUS_SURVIVAL_BASE = 0.3;
-export const GRIEVOUS_SURVIVAL_PER_CON = 0.005;
+const GRIEVOUS_SURVIVAL_BASE = 0.3;
+const GRIEVOUS_SURVIVAL_PER_CON = 0.005;
 /** A blow of this many times the health left over is survived by nobody. */
 const CERTAIN_DEATH_OVERKILL = 3;
 

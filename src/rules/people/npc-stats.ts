@@ -53,7 +53,7 @@ export function npcStatCap(blood: Blood, stat: NpcStatKey): number {
   return round(skillFromAttributes(stat, bloodEnvelopeAttributes(blood, 'max')));
 }
 
-export function npcStatAptitude(blood: Blood, stat: NpcStatKey): number {
+function npcStatAptitude(blood: Blood, stat: NpcStatKey): number {
   return 0.5 + skillFromAttributes(stat, bloodEnvelopeAttributes(blood, 'mid')) / 100;
 }
 
@@ -87,7 +87,7 @@ export function npcConFromBlood(blood: Blood, id: string): number {
   return clampBetween(round(middle + spread), LOWEST_CON, HIGHEST_CON);
 }
 
-export function npcCon(npc: Npc): number {
+function npcCon(npc: Npc): number {
   return npc.con ?? npcConFromBlood(npcBloodOrDefault(npc), npc.id);
 }
 
@@ -183,7 +183,7 @@ function roleStatShare(role: NpcRole, stat: NpcStatKey): number {
 }
 
 /** One point on a beat of the resident's own, the slower the rate the rarer. */
-export function npcStatDriftStep(npc: Npc, stat: NpcStatKey, season: number): -1 | 0 | 1 {
+function npcStatDriftStep(npc: Npc, stat: NpcStatKey, season: number): -1 | 0 | 1 {
   const growth = npcGrowthFactor(npc.age);
   const pace = SEASON_DRIFT * roleStatShare(npc.role, stat);
   let rate = 0;
@@ -250,7 +250,7 @@ export function npcPrefixedName(npc: Npc, state?: GameState): string {
   return withHonorific(npc.name, npcHonorific(npc, state));
 }
 
-export function npcEpithet(npc: Npc): string | null {
+function npcEpithet(npc: Npc): string | null {
   if (!isFeatureOn('talvo.npctraits')) return null;
   const trait = epithetTrait(npc.traitIds ?? []);
   if (!trait) return null;

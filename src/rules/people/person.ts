@@ -93,7 +93,7 @@ export function getAttributes(person: Person): AttributeBlock {
 }
 
 /** From the first change on the stored attributes are the truth. */
-export function ensureAttributes(person: Person): AttributeBlock {
+function ensureAttributes(person: Person): AttributeBlock {
   person.attributes ??= attributesFromSkills(person.baseStats);
   return person.attributes;
 }
@@ -167,6 +167,6 @@ export function attributeXpCost(person: Person, attribute: AttributeKey): 1 | 2 
   return above < 10 ? 2 : 4;
 }
 
-export function bloodCapsActive(): boolean {
+function bloodCapsActive(): boolean {
   return isFeatureOn('talvo.bloodrates') && isFeatureOn('talvo.bloodcaps');
 }

@@ -70,7 +70,7 @@ function isFreeToWed(npc: Npc): boolean {
 }
 
 /** Weds residents of a fresh list and adds their children to it. */
-export function marryVillagers(rng: Rng, npcs: Npc[], villageId: string): void {
+function marryVillagers(rng: Rng, npcs: Npc[], villageId: string): void {
   let children = 0;
   for (const man of npcs.filter((npc) => npc.gender === 'male' && isFreeToWed(npc))) {
     if (!rng.chance(0.55)) continue;

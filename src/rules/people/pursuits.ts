@@ -26,7 +26,7 @@ const VENUE_BONUS = 5;
 const FAME_PER_RANK = 4;
 const PRESTIGE_PER_RANK = 3;
 
-export function findArt(id: string): CulturalArt | undefined {
+function findArt(id: string): CulturalArt | undefined {
   return CULTURAL_ARTS.find((art) => art.id === id);
 }
 

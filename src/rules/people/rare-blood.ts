@@ -29,12 +29,12 @@ export function readRareBlood(state: GameState): RareBloodState {
   return state.rareBlood ?? emptyRareBlood();
 }
 
-export function ensureRareBlood(state: GameState): RareBloodState {
+function ensureRareBlood(state: GameState): RareBloodState {
   state.rareBlood ??= emptyRareBlood();
   return state.rareBlood;
 }
 
-export function isEligibleCarrier(npc: Npc | undefined): npc is Npc {
+function isEligibleCarrier(npc: Npc | undefined): npc is Npc {
   return npc?.alive === true && !npc.spouseId && !npc.spouse && npc.age < CARRIER_AGE_LIMIT;
 }
 
@@ -110,7 +110,7 @@ function isOnTheWay(vector: ArrivalVector, node: WorldNode, mapTilesY: number): 
   return node.archetype === 'shrine-town';
 }
 
-export function carrierSpawnVillages(state: GameState, lineId: RareLineId): Village[] {
+function carrierSpawnVillages(state: GameState, lineId: RareLineId): Village[] {
   const { nodes, tilesY } = state.overworld;
   return Object.values(state.villages).filter((village) => {
     const node = nodes.find((place) => place.villageId === village.id);
@@ -118,7 +118,7 @@ export function carrierSpawnVillages(state: GameState, lineId: RareLineId): Vill
   });
 }
 
-export function carrierArrivalNote(vector: ArrivalVector, name: string, settlement: string): string {
+function carrierArrivalNote(vector: ArrivalVector, name: string, settlement: string): string {
   if (vector === 'capital') return `A quiet arrival at court: ${name} has taken rooms in ${settlement}.`;
   if (vector === 'caravan') {
     return `A caravan puts in at ${settlement}; ${name} steps down from it and does not leave.`;

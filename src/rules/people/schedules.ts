@@ -28,7 +28,7 @@ export function isFixedVenueNpc({ schedule }: Npc): boolean {
 export const keepsVenue = (npc: Npc, venue: string): boolean =>
   isFixedVenueNpc(npc) && npc.schedule.morning === venue && npc.homeId !== venue;
 
-export function firstScheduledVenue({ schedule }: Npc): string | null {
+function firstScheduledVenue({ schedule }: Npc): string | null {
   const slot = DAY_SLOTS.find((name) => isVenue(schedule[name]));
   return slot ? schedule[slot] : null;
 }
@@ -63,7 +63,7 @@ function locationOf(npc: Npc, place: string): string | null {
   return place === 'home' ? npc.homeId : place;
 }
 
-export function venueCap(venue: string, villageId: string): number {
+function venueCap(venue: string, villageId: string): number {
   const caps: Readonly<Record<string, number>> = VENUE_CAPS;
   const capitalCaps: Readonly<Record<string, number>> = CAPITAL_VENUE_CAPS;
   return (villageId === CAPITAL_ID ? capitalCaps[venue] : undefined) ?? caps[venue] ?? Number.POSITIVE_INFINITY;

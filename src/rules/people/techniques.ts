@@ -33,7 +33,7 @@ export function activeTechnique(person: Bearer): SignatureTechnique | undefined 
   return primaryPurity(blood) >= technique.purityThreshold ? technique : undefined;
 }
 
-export function activeTechniqueId(person: Bearer): TechniqueId | undefined {
+function activeTechniqueId(person: Bearer): TechniqueId | undefined {
   return activeTechnique(person)?.id;
 }
 
@@ -42,14 +42,14 @@ export function hasTechnique(person: Bearer, id: TechniqueId): boolean {
 }
 
 /** 0 without the technique, 1 with it, 1.5 in the purest blood. */
-export function techniquePotency(person: Bearer, id: TechniqueId): number {
+function techniquePotency(person: Bearer, id: TechniqueId): number {
   const technique = activeTechnique(person);
   if (!person || technique?.id !== id) return 0;
   return primaryPurity(bloodOf(person)) >= technique.potencyPurity ? 1 + POTENCY_BONUS : 1;
 }
 
 /** 1 without the technique, else the base moved further from 1 by its potency. */
-export function techniqueMultiplier(person: Bearer, id: TechniqueId, base: number): number {
+function techniqueMultiplier(person: Bearer, id: TechniqueId, base: number): number {
   return 1 + (base - 1) * techniquePotency(person, id);
 }
 

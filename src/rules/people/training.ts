@@ -70,7 +70,7 @@ export function addSkillXp(person: Person, skill: SkillKey, xp: number): number 
 }
 
 /** The best disposed of those who could teach it. */
-export function tutorFor(activity: TrainingActivity, residents: readonly Npc[]): Npc | undefined {
+function tutorFor(activity: TrainingActivity, residents: readonly Npc[]): Npc | undefined {
   return residents
     .filter((npc) => npc.alive && activity.tutorRoles?.includes(npc.role))
     .sort((a, b) => b.bond - a.bond)[0];

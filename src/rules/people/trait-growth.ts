@@ -84,7 +84,7 @@ function weakestAcquired(traitIds: readonly string[]): string | undefined {
 }
 
 /** The new trait takes the old one's place in the list. */
-export function replaceTrait(holder: TraitHolder, oldId: string, newId: string): boolean {
+function replaceTrait(holder: TraitHolder, oldId: string, newId: string): boolean {
   const shown = holder.traitIds ?? [];
   const place = shown.indexOf(oldId);
   if (place < 0 || shown.includes(newId)) return false;
@@ -96,7 +96,7 @@ function removeTrait(holder: TraitHolder, traitId: string): void {
   holder.traitIds = holder.traitIds?.filter((id) => id !== traitId);
 }
 
-export function grantAcquired(holder: TraitHolder & { name: string }, traitId: string, notes: string[]): void {
+function grantAcquired(holder: TraitHolder & { name: string }, traitId: string, notes: string[]): void {
   if (grantTrait(holder, traitId)) notes.push(`${holder.name} earns a name: ${traitName(traitId)}.`);
 }
 

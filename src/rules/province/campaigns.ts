@@ -74,7 +74,7 @@ function isUnderTruce(state: GameState, attacker: string, owner: string): boolea
 }
 
 /** Why the house cannot march there; nothing when it can. */
-export function checkCampaign(state: GameState, attacker: string, target: string): string | undefined {
+function checkCampaign(state: GameState, attacker: string, target: string): string | undefined {
   const owner = nodeOf(state, target)?.lordId;
   const rules = state.factions.some(({ id, settlementIds }) => id === attacker && settlementIds.length > 0);
   if (owner === undefined || owner === attacker || !rules) return 'No enemy settlement is available.';

@@ -57,12 +57,12 @@ export function collectRiceTax(state: GameState): string[] {
   ];
 }
 
-export function domainFactionId(state: Pick<GameState, 'person'>): string {
+function domainFactionId(state: Pick<GameState, 'person'>): string {
   return `domain-${state.person.id}`;
 }
 
 /** The town itself is claimed afterwards. */
-export function foundDomain(state: GameState, seatId: string, houseName: string, lordName: string): Faction {
+function foundDomain(state: GameState, seatId: string, houseName: string, lordName: string): Faction {
   const domain: Faction = {
     id: domainFactionId(state),
     kind: 'house',

@@ -18,7 +18,7 @@ export function factionLedBy(state: GameState, npcId: string): Faction | undefin
 }
 
 /** Sons before daughters, the elder first. */
-export function npcHeir(state: GameState, lord: Npc): Npc | null {
+function npcHeir(state: GameState, lord: Npc): Npc | null {
   const heirs = lord.childIds
     .flatMap((id) => findNpcAnywhere(state, id) ?? [])
     .filter((child) => child.alive && child.age >= YOUNGEST_RULER);
@@ -27,7 +27,7 @@ export function npcHeir(state: GameState, lord: Npc): Npc | null {
 }
 
 /** Of the living residents of the seat: warriors first, then the oldest, then the ablest. */
-export function eldestRetainer(state: GameState, faction: Faction): Npc | null {
+function eldestRetainer(state: GameState, faction: Faction): Npc | null {
   const isWarrior = (npc: Npc): number => (npc.role === 'samurai' || npc.role === 'officer' ? 1 : 0);
   const ability = ({ stats }: Npc): number => stats.kenjutsu + stats.politics;
   const residents = state.villages[faction.seatId]?.npcs ?? [];
@@ -48,7 +48,7 @@ export function rulerTitle({ kind }: Pick<Faction, 'kind'>, gender: Gender): Hon
   return gender === 'female' ? 'Lady' : 'Lord';
 }
 
-export function installFactionLord(faction: Faction, npcId: string, name: string, gender: Gender): void {
+function installFactionLord(faction: Faction, npcId: string, name: string, gender: Gender): void {
   const title = rulerTitle(faction, gender);
   faction.lordNpcId = npcId;
   faction.lordNpcName = name;

@@ -47,7 +47,7 @@ const WANTED_MATERIALS: readonly (readonly [BuildingGood, number])[] = [
 const MATERIAL_LOT = 40;
 
 /** Why nothing can go from one settlement to the other; nothing when the road is open. */
-export function validateShipment(state: GameState, from: string, to: string): string | undefined {
+function validateShipment(state: GameState, from: string, to: string): string | undefined {
   if (from === to) return 'A shipment needs a different destination.';
   const seller = townLordId(state, from);
   const buyer = townLordId(state, to);

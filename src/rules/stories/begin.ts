@@ -30,7 +30,7 @@ export function beginStory(state: GameState, offerId: string, npc?: Npc): boolea
 }
 
 /** Without a fitting place that is still untouched the chapter is played without one. */
-export function attachInvestigation(state: GameState, story: StoryQuest): void {
+function attachInvestigation(state: GameState, story: StoryQuest): void {
   const { kind, taleId = '', lifeWork, destination } = story;
   const template = kind === 'chronicle' ? TALE_INVESTIGATIONS[taleId] : FIXED_INVESTIGATIONS[kind];
   if (lifeWork || !template) return;

@@ -98,7 +98,7 @@ function offersOf(state: GameState, npc: Npc): FixedOffer[] {
   return npc.bond >= BOND.patron || isTrusted ? [{ kind: 'granary', subject: npc, factionId: faction.id }] : [];
 }
 
-export function taleRoleOf(state: GameState, id: string, npc?: Npc): TaleRole | null {
+function taleRoleOf(state: GameState, id: string, npc?: Npc): TaleRole | null {
   const member = householdMemberById(state, id);
   if (member) {
     if (member === state.spouse) return 'spouse';
@@ -114,7 +114,7 @@ export function taleRoleOf(state: GameState, id: string, npc?: Npc): TaleRole | 
 }
 
 /** At most two tales for each of them, never the same one twice, and none that this house has heard. */
-export function chronicleOffers(state: GameState, destination: string, npc?: Npc): StoryQuest[] {
+function chronicleOffers(state: GameState, destination: string, npc?: Npc): StoryQuest[] {
   const { seed, house, storyQuests = [], life } = state;
   const told = new Set([...(life?.storyLedger ?? []), ...storyQuests.map(({ taleId }) => taleId)]);
   const busy = new Set(activeStories(state).map(({ subjectId }) => subjectId));

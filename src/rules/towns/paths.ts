@@ -31,7 +31,7 @@ const NAV_STEPS = [
   [-1, -1, DIAGONAL],
 ] as const;
 
-export function cellCentre({ cx, cy }: Cell): Point {
+function cellCentre({ cx, cy }: Cell): Point {
   return { x: (cx + 0.5) * NAV_CELL, y: (cy + 0.5) * NAV_CELL };
 }
 
@@ -133,7 +133,7 @@ export function hasLineOfSight(from: Cell, to: Cell, grid: WalkGrid): boolean {
 }
 
 /** Keeps only the cells where the way has to turn. */
-export function smoothPath(cells: readonly Cell[], grid: WalkGrid): Cell[] {
+function smoothPath(cells: readonly Cell[], grid: WalkGrid): Cell[] {
   if (cells.length <= 2) return [...cells];
   const kept = [cells[0]!];
   let anchor = cells[0]!;
@@ -147,7 +147,7 @@ export function smoothPath(cells: readonly Cell[], grid: WalkGrid): Cell[] {
 }
 
 /** The shortest way over open ground, in cells. */
-export function octileDistance(dx: number, dy: number): number {
+function octileDistance(dx: number, dy: number): number {
   const across = Math.abs(dx);
   const down = Math.abs(dy);
   return across + down + (DIAGONAL - 2) * Math.min(across, down);

@@ -116,11 +116,10 @@ export function chooseCaravanGround(state: CaravanState, ground: CaravanGroundId
   state.terrain = ground;
 }
 
-export const caravanSkillEdge = ({ skill, difficulty }: CaravanState): number =>
-  clampBetween(skill - difficulty, -35, 35);
+const caravanSkillEdge = ({ skill, difficulty }: CaravanState): number => clampBetween(skill - difficulty, -35, 35);
 
 /** Rested men fight better, worn ones worse. */
-export const caravanVigorModifier = (vigor: number): number => (vigor >= 4 ? 1 : vigor <= 1 ? -1 : 0);
+const caravanVigorModifier = (vigor: number): number => (vigor >= 4 ? 1 : vigor <= 1 ? -1 : 0);
 
 export interface CaravanDayOrder {
   id: CaravanOrder;
@@ -218,7 +217,7 @@ function spendDay(state: CaravanState, order: Exclude<CaravanOrder, 'sortie'>, g
   }
 }
 
-export function pickStrikeDirection(weights: CaravanCover, rng: Rng): CaravanSide {
+function pickStrikeDirection(weights: CaravanCover, rng: Rng): CaravanSide {
   const sides = (['van', 'flank', 'rear'] as const).flatMap((side) => Array<CaravanSide>(weights[side]).fill(side));
   return rng.pick(sides);
 }

@@ -6,7 +6,7 @@ import type { Point, Rect } from '../records/world';
 export const CASTLE = { wall: 0, hall: 1, room: 2, door: 3 } as const;
 /** Pixels. */
 export const CASTLE_TILE = 32;
-export const CASTLE_MIN_REGION = 7;
+const CASTLE_MIN_REGION = 7;
 
 /** From this length on a region is cut in two. */
 const LARGEST_REGION = 16;
@@ -112,7 +112,7 @@ export function findGridPath(grid: Uint8Array, tilesX: number, tilesY: number, f
   return turns;
 }
 
-export function roomCentreTile(grid: Uint8Array, tilesX: number, room: Rect): Point | null {
+function roomCentreTile(grid: Uint8Array, tilesX: number, room: Rect): Point | null {
   const [cx, cy] = [room.x + (room.w - 1) / 2, room.y + (room.h - 1) / 2];
   let best: Point | null = null;
   let least = Number.POSITIVE_INFINITY;

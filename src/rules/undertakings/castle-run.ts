@@ -12,7 +12,7 @@ import { canPassUnseen } from './castle-ways';
 export type InfiltrationObjective = 'documents' | 'sabotage' | 'rescue' | 'escape';
 
 /** Pixels a second; also of whoever is led out. */
-export const INFILTRATION_SPEED = 132;
+const INFILTRATION_SPEED = 132;
 const GOAL_REACH = 40;
 const EXIT_REACH = 30;
 const COURIER_REACH = 70;

@@ -5,10 +5,10 @@ import type { Point } from '../records/world';
 import { CASTLE, CASTLE_TILE, type CastleMap, castleTileAt, pathLength } from './castle-plan';
 
 /** Pixels and radians. */
-export const WATCH_VISION_RANGE = 224;
-export const WATCH_CONE_HALF = 0.48;
+const WATCH_VISION_RANGE = 224;
+const WATCH_CONE_HALF = 0.48;
 export const WATCH_CLOSE_RANGE = 30;
-export const WATCH_TURN_RATE = 5;
+const WATCH_TURN_RATE = 5;
 
 export interface WatchGuard {
   id: number;
@@ -78,7 +78,7 @@ export function createWatch(map: CastleMap, ward: number): WatchState {
   };
 }
 
-export function stepPatrol(guard: WatchGuard, dt: number): void {
+function stepPatrol(guard: WatchGuard, dt: number): void {
   const { route, speed } = guard;
   const length = pathLength(route);
   if (length === 0) return;
@@ -201,7 +201,7 @@ function walkOn(guard: WatchGuard, dt: number): void {
 /** Of the player's body, around his point. */
 const BODY = { w: 20, h: 24 };
 
-export function castleBoxFits(map: CastleMap, { x, y }: Point): boolean {
+function castleBoxFits(map: CastleMap, { x, y }: Point): boolean {
   const tile = (at: number) => Math.floor(at / CASTLE_TILE);
   for (let ty = tile(y - BODY.h / 2); ty <= tile(y + BODY.h / 2 - 1); ty++) {
     for (let tx = tile(x - BODY.w / 2); tx <= tile(x + BODY.w / 2 - 1); tx++) {

@@ -36,14 +36,14 @@ const LAPSE_FAVOR = 4;
 export type AssignmentTrack = FieldAssignment['track'];
 
 /** A lord and his officers send those who serve him; whoever trades sends anybody. */
-export function assignmentTrack(state: GameState, { role }: Pick<Npc, 'role'>): AssignmentTrack | null {
+function assignmentTrack(state: GameState, { role }: Pick<Npc, 'role'>): AssignmentTrack | null {
   const { factionId } = state.service;
   if (factionId !== null && factionId === currentLordId(state) && (role === 'lord' || role === 'officer'))
     return 'service';
   return BUSINESS_ROLES.includes(role) ? 'business' : null;
 }
 
-export const ownAssignments = ({ fieldAssignments = [], person }: GameState): FieldAssignment[] =>
+const ownAssignments = ({ fieldAssignments = [], person }: GameState): FieldAssignment[] =>
   fieldAssignments.filter(({ ownerId }) => ownerId === person.id);
 
 export const activeAssignments = (state: GameState): FieldAssignment[] =>

@@ -105,7 +105,7 @@ function payImperialReward(
 }
 
 /** The death itself, and all that it stirs up at once. Returns the lines that tell of it. */
-export function assassinateEmperor(state: GameState, rng: Rng): string[] {
+function assassinateEmperor(state: GameState, rng: Rng): string[] {
   const { imperialConspiracy: commission, person, shinobi, court } = state;
   const emperor = commission && findNpcAnywhere(state, commission.emperorId);
   if (

@@ -4,7 +4,7 @@ import type { ShinobiRecord } from '../records/undertakings';
 
 export const newShinobiRecord = (): ShinobiRecord => ({ rank: 1, kills: 0, done: [] });
 
-export function shinobiRankForCount(completed: number): number {
+function shinobiRankForCount(completed: number): number {
   return SHINOBI_RANKS.findLastIndex((rank) => rank.threshold <= completed);
 }
 

@@ -32,7 +32,7 @@ const HEAT = { clean: 4, glimpsed: 14, roused: 24, killed: 18, botched: 25 };
 /** Given with the rank. */
 const PROMOTION_GEAR: Readonly<Record<number, string>> = { 2: 'shinobi-shozoku', 3: 'kusarigama' };
 
-export const shinobiJoinCheck = (kenjutsu: number, honor: number): boolean =>
+const shinobiJoinCheck = (kenjutsu: number, honor: number): boolean =>
   kenjutsu >= LEAST_KENJUTSU && honor <= MOST_HONOR;
 
 export const mayJoinShadows = (state: GameState): boolean =>

@@ -8,7 +8,7 @@ import { cameraOrigin } from './viewport';
 
 /** The scale of the top row against that of the bottom row. */
 export const TILT_FAR_SCALE = 0.55;
-export const TILT_NEUTRAL_FRACTION = 0.5;
+const TILT_NEUTRAL_FRACTION = 0.5;
 export const TILT_ZOOM = 1.3;
 export const WORLD_TILT_FAR_SCALE = 0.62;
 export const WORLD_TILT_ZOOM = 1;

@@ -130,7 +130,7 @@ export function foundProvince(seed: number): FoundedProvince {
 }
 
 /** Tiles for the castle seats, inland and as far apart as the land allows. */
-export function placeFactionSeats(rng: Rng, count: number, coast: Coastline, tilesX: number, tilesY: number): Point[] {
+function placeFactionSeats(rng: Rng, count: number, coast: Coastline, tilesX: number, tilesY: number): Point[] {
   const first = 18;
   const lastX = tilesX - EDGE_MARGIN - 12;
   const lastY = tilesY - EDGE_MARGIN - 12;
@@ -158,7 +158,7 @@ export function placeFactionSeats(rng: Rng, count: number, coast: Coastline, til
 }
 
 /** A tile for a settlement in a ring around a centre; wider rings follow when the first holds no free place. */
-export function placeNodeNear(
+function placeNodeNear(
   rng: Rng,
   centre: Point,
   placed: readonly Point[],

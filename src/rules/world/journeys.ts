@@ -70,7 +70,7 @@ export function buildRouteGraph(routes: readonly WorldRoute[]): RouteGraph {
   return graph;
 }
 
-export function routePoints(route: WorldRoute, forward: boolean): Point[] {
+function routePoints(route: WorldRoute, forward: boolean): Point[] {
   return forward ? route.points : route.points.toReversed();
 }
 
@@ -141,7 +141,7 @@ export function headingAlongRoute(path: Pick<RoutePath, 'points' | 'length'>, di
 }
 
 /** Who sets out, for a draw u in [0, 1): samurai and caravans above all from the castle seats. */
-export function pickTravellerKind(u: number, seat: boolean): TravellerKind {
+function pickTravellerKind(u: number, seat: boolean): TravellerKind {
   const [samurai, caravan, peasant] = seat ? [0.4, 0.65, 0.9] : [0.1, 0.4, 0.85];
   if (u < samurai!) return 'samurai';
   if (u < caravan!) return 'caravan';

@@ -43,7 +43,7 @@ export function repairConnectivity(
 }
 
 /** Opens the cheapest way from a cut-off tile to the reached land. False when nothing changed. */
-export function carvePathToReach(
+function carvePathToReach(
   props: MapProp[],
   grid: Uint8Array,
   reach: Uint8Array,
@@ -129,7 +129,7 @@ export function bridgeRiversToNodes(
 }
 
 /** Bridges the first river between the reached land and a cut-off tile. False when no bridge could be added. */
-export function bridgeCutOffNode(
+function bridgeCutOffNode(
   props: MapProp[],
   grid: Uint8Array,
   reach: Uint8Array,

@@ -8,14 +8,14 @@ import { ACTOR_CELL_SIZE, actorCellKey, BEAST_KINDS, distanceToNearestNode } fro
 import { isNearRect, type RectIndex, rectAt } from './rect-index';
 
 /** Squares looked at on each side of the player's own; the four corners are left out. */
-export const ACTOR_SPAWN_RADIUS = 3;
-export const ACTOR_CELL_CHANCE = 0.15;
+const ACTOR_SPAWN_RADIUS = 3;
+const ACTOR_CELL_CHANCE = 0.15;
 /** How far from every settlement bandits lurk, and how far beyond them the beasts take over. */
-export const BANDIT_MIN_NODE_DISTANCE = 400;
-export const BEAST_MIN_NODE_DISTANCE = 660;
+const BANDIT_MIN_NODE_DISTANCE = 400;
+const BEAST_MIN_NODE_DISTANCE = 660;
 /** The longest way along the road to each side of where a traveller stands. */
-export const TRAVELLER_MAX_REACH = 220;
-export const WILD_ACTOR_RANGE = 90;
+const TRAVELLER_MAX_REACH = 220;
+const WILD_ACTOR_RANGE = 90;
 
 const WORLD_RIM = 20;
 /** A point this far beside a road still counts as on it. */
@@ -125,7 +125,7 @@ function isRoadHorizontal(spot: Point, road: Rect, roads: RectIndex): boolean {
   return eastWest === northSouth ? road.w >= road.h : eastWest;
 }
 
-export function makeBeastActor(
+function makeBeastActor(
   rng: Rng,
   id: string,
   spot: Point,
@@ -137,7 +137,7 @@ export function makeBeastActor(
   return { ...roamAround(rng, spot, roads, isWalkable, { speed: 34, shortest: 5, idle: 8 }), id, kind, menace };
 }
 
-export function makeBanditActor(
+function makeBanditActor(
   rng: Rng,
   id: string,
   spot: Point,

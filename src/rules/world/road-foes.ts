@@ -16,7 +16,7 @@ export function makeRoadActorNpc({ id, kind }: RoadActor): Npc {
   return { ...makeStandInNpc(`road-${id}`, name, 'merchant', kenjutsu, 38), health: 60 };
 }
 
-export function makeBeastFoe(actor: RoadActor): Npc {
+function makeBeastFoe(actor: RoadActor): Npc {
   const { role, kenjutsu, charisma, politics, health } = beastFoeStats(actor.kind, actor.menace);
   const beast = makeStandInNpc(`beast-${actor.id}`, capital(roadActorLabel(actor)), role, kenjutsu, 5);
   return { ...beast, stats: { kenjutsu, charisma, politics }, health };

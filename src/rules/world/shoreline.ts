@@ -26,7 +26,7 @@ export interface ShoreField {
 }
 
 /** Replaces every value by the mean of those around it, along the rows and then along the columns. */
-export function boxBlur(grid: Float32Array, width: number, height: number, radius: number): void {
+function boxBlur(grid: Float32Array, width: number, height: number, radius: number): void {
   const line = new Float32Array(Math.max(width, height));
   const share = 1 / (2 * radius + 1);
   const blurLine = (start: number, step: number, length: number) => {

@@ -42,12 +42,7 @@ export function restoreTerrain(seed: number, overworld: Overworld): void {
  * Returns the things on the land and adds the roads between settlements to `routes`. Saves keep neither: the order
  * of the passes, and of the draws in them, must stay as it is for the land to stay the same under a saved game.
  */
-export function generateTerrain(
-  seed: number,
-  nodes: readonly WorldNode[],
-  spawn: Point,
-  routes: WorldRoute[],
-): MapProp[] {
+function generateTerrain(seed: number, nodes: readonly WorldNode[], spawn: Point, routes: WorldRoute[]): MapProp[] {
   const tilesX = WORLD_TILES_X;
   const tilesY = WORLD_TILES_Y;
   const positions = nodes.map((node) => node.pos);

@@ -6,7 +6,7 @@ import { overlapsAny, type RectIndex } from './rect-index';
 
 export const TREE_PICTURES = 6;
 /** The margin that a search for trees leaves above a region. */
-export const TREE_HEIGHT = 60;
+const TREE_HEIGHT = 60;
 /** The tallest tree that a hash can give. */
 const TALLEST_TREE = 70;
 const HALF_CROWN = 22;

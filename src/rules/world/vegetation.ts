@@ -44,7 +44,7 @@ function tileProp(kind: string, x: number, y: number, w: number, h: number, vari
  * One byte for each tile, set on every tile that a rectangle covers and on the tiles around those. Its margin
  * decides how many draws the forests take: changing it changes the land under every saved game.
  */
-export function forestKeepOutMask(lists: readonly (readonly Rect[])[], tilesX: number, tilesY: number): Uint8Array {
+function forestKeepOutMask(lists: readonly (readonly Rect[])[], tilesX: number, tilesY: number): Uint8Array {
   const mask = new Uint8Array(tilesX * tilesY);
   for (const rects of lists) {
     for (const r of rects) {
@@ -59,7 +59,7 @@ export function forestKeepOutMask(lists: readonly (readonly Rect[])[], tilesX: n
   return mask;
 }
 
-export function maskOverlaps(
+function maskOverlaps(
   mask: Uint8Array,
   tilesX: number,
   tilesY: number,

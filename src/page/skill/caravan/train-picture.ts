@@ -44,8 +44,7 @@ const DAYLIGHT: StageLight = { air: '#ffffff' };
 const PIXELS_PER_STEP = 11;
 
 /** Undefined for whoever stands. */
-export const stepOf = ({ rolled, isMoving }: Gait): number | undefined =>
-  isMoving ? rolled / PIXELS_PER_STEP : undefined;
+const stepOf = ({ rolled, isMoving }: Gait): number | undefined => (isMoving ? rolled / PIXELS_PER_STEP : undefined);
 
 const CARTS = [
   [352, 500],

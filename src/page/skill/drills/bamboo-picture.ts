@@ -22,7 +22,7 @@ import { paintGrove } from './plain-places';
 
 type Ctx = CanvasRenderingContext2D;
 
-export const BAMBOO_PALETTE = {
+const BAMBOO_PALETTE = {
   ink: '#14110f',
   washi: '#e8e0d0',
   washiDim: 'rgba(232,224,208,0.7)',

@@ -13,7 +13,7 @@ import { paintYard } from './plain-places';
 
 type Ctx = CanvasRenderingContext2D;
 
-export const HEAVE_PALETTE = {
+const HEAVE_PALETTE = {
   ink: '#14110f',
   washi: '#e8e0d0',
   washiDim: 'rgba(232,224,208,0.72)',

@@ -15,7 +15,7 @@ import { paintGorge } from './plain-places';
 
 type Ctx = CanvasRenderingContext2D;
 
-export const WATERFALL_PALETTE = {
+const WATERFALL_PALETTE = {
   ink: '#14110f',
   washi: '#e8e0d0',
   washiDim: 'rgba(232,224,208,0.7)',
@@ -27,7 +27,7 @@ export const WATERFALL_PALETTE = {
   miss: '#c1362f',
 } as const;
 
-export const WATERFALL_FIGURE_HEIGHT = 168;
+const WATERFALL_FIGURE_HEIGHT = 168;
 const CIRCLE = { x: 480, y: 310 } as const;
 
 const FALLS = { left: 388, width: 184, bottom: 580, pace: 900 } as const;
@@ -42,7 +42,7 @@ const GRADES: Readonly<Record<BreathGrade, readonly [word: string, colour: strin
 };
 
 /** Body and breath rise and sink a little. */
-export const waterfallSway = (t: number, offset: number): number => 0.7 * Math.sin(1.7 * t + offset);
+const waterfallSway = (t: number, offset: number): number => 0.7 * Math.sin(1.7 * t + offset);
 
 export interface WaterfallView {
   title: string;

@@ -10,7 +10,7 @@ import { paintGameRoom } from './plain-rooms';
 
 type Ctx = CanvasRenderingContext2D;
 
-export const GOMOKU_PALETTE = {
+const GOMOKU_PALETTE = {
   board: '#c9a25f',
   boardEdge: '#b98f4a',
   line: 'rgba(20,14,8,0.7)',
@@ -22,7 +22,7 @@ export const GOMOKU_PALETTE = {
   active: '#c9a227',
 } as const;
 
-export const GOMOKU_STAR_POINTS = [
+const GOMOKU_STAR_POINTS = [
   [2, 2],
   [6, 2],
   [4, 4],
@@ -56,9 +56,9 @@ export interface GomokuView {
   sleeve: number;
 }
 
-export const gomokuStep = (size: number): number => GRID.side / (size - 1);
+const gomokuStep = (size: number): number => GRID.side / (size - 1);
 
-export function stonePlace(cell: number, size: number): Point {
+function stonePlace(cell: number, size: number): Point {
   const step = gomokuStep(size);
   return { x: GRID.x + (cell % size) * step, y: GRID.y + Math.floor(cell / size) * step };
 }

@@ -74,7 +74,7 @@ export function makeCastleNight(): CastleNight {
 const RAYS = 22;
 
 /** All that a guard overlooks: his cone up to the walls, and the few steps around him. */
-export function sightShape({ map, visionRange, coneHalf }: WatchState, { pos, facing }: WatchGuard): Path2D {
+function sightShape({ map, visionRange, coneHalf }: WatchState, { pos, facing }: WatchGuard): Path2D {
   const shape = new Path2D();
   for (let ray = 0; ray < RAYS; ray++) {
     const angle = facing - coneHalf + (2 * coneHalf * ray) / (RAYS - 1);

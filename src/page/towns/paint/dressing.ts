@@ -114,7 +114,7 @@ export function drawKanbanSign(
 }
 
 /** A paper lantern hanging from (x, y). */
-export function drawChochin({ ctx, time, wind }: TownPicture, x: number, y: number): void {
+function drawChochin({ ctx, time, wind }: TownPicture, x: number, y: number): void {
   const swing = sway(1.5 * wind, 1.7 * time + 0.06 * x);
   box(ctx, INK.rope, x, y, 1, 4);
   const picture = loadImage(CHOCHIN);

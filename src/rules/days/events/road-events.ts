@@ -10,7 +10,7 @@ import { applyChanges } from './choices';
 import { learn } from './lessons';
 
 /** For every day on the road. */
-export const ROAD_EVENT_CHANCE = 0.12;
+const ROAD_EVENT_CHANCE = 0.12;
 const IRON_SAND = 'mat-iron-sand';
 const TAMAHAGANE = 'mat-tamahagane';
 const LOST_STEEL_CHANCE = 0.25;
@@ -18,7 +18,7 @@ const LOST_STEEL_CHANCE = 0.25;
 const CARAVAN_MARKUP = 1.1;
 
 /** Mon. Caravans have no use for game and hides. */
-export function caravanCargoValue(cargo: GameState['cargo']): number {
+function caravanCargoValue(cargo: GameState['cargo']): number {
   return Object.entries(cargo).reduce((sum, [id, quantity]) => {
     const good = findTradeGood(id);
     return sum + (good ? Math.ceil(CARAVAN_MARKUP * good.basePrice) * Math.max(0, quantity) : 0);

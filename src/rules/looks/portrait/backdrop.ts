@@ -15,7 +15,7 @@ const RAMP_LENGTH = 64;
 /** Dye in deep shade loses some of its strength. */
 const SHADE_FADE = 0.65;
 
-export function groundRamp(colour: Rgb, low: number, high: number): Rgb[] {
+function groundRamp(colour: Rgb, low: number, high: number): Rgb[] {
   const [own, a, b] = srgbToLab(colour);
   return Array.from({ length: RAMP_LENGTH }, (_, i) => {
     const lightness = low + ((high - low) * i) / (RAMP_LENGTH - 1);
@@ -36,7 +36,7 @@ function blurLine(field: Float32Array, start: number, step: number, radius: numb
   }
 }
 
-export function boxBlurSquare(field: Float32Array, radius: number): void {
+function boxBlurSquare(field: Float32Array, radius: number): void {
   const line = new Float32Array(SIZE);
   for (let n = 0; n < SIZE; n++) blurLine(field, n * SIZE, 1, radius, line);
   for (let n = 0; n < SIZE; n++) blurLine(field, n, SIZE, radius, line);
@@ -47,7 +47,7 @@ const WIDE = SIZE + 2;
 const FAR = 16384;
 
 /** Distance of every pixel to the figure, by handing the nearest offset on from neighbour to neighbour. */
-export function distanceToFigure(pixels: Pixels): Float32Array {
+function distanceToFigure(pixels: Pixels): Float32Array {
   const dx = new Int32Array(WIDE * WIDE).fill(FAR);
   const dy = new Int32Array(WIDE * WIDE).fill(FAR);
   for (let i = 0; i < AREA; i++) {
@@ -89,7 +89,7 @@ export function distanceToFigure(pixels: Pixels): Float32Array {
 }
 
 /** The figure's lightness, carried a little beyond its edge; `weight` tells where it reaches. */
-export function figureLightnessField(pixels: Pixels): { value: Float32Array; weight: Float32Array } {
+function figureLightnessField(pixels: Pixels): { value: Float32Array; weight: Float32Array } {
   const value = new Float32Array(AREA);
   const weight = new Float32Array(AREA);
   for (let i = 0; i < AREA; i++) {

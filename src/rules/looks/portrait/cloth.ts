@@ -11,7 +11,7 @@ export function maskedMedianLuma(pixels: Pixels, mask: Mask): number | null {
   return median(lumas, 200);
 }
 
-export function nearestClothTone(value: number): Rgb {
+function nearestClothTone(value: number): Rgb {
   const far = (tone: Rgb) => Math.abs(lumaOf(tone) - value);
   return CLOTH_TONES.reduce((best, tone) => (far(tone) < far(best) ? tone : best));
 }

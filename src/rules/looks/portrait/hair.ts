@@ -9,7 +9,7 @@ const MAX_GREYING = 0.62;
 const [GREY_FROM, GREY_BY] = [35, 75];
 
 /** 0..MAX_GREYING */
-export function greyingAmount(age: number): number {
+function greyingAmount(age: number): number {
   const t = clampBetween((age - GREY_FROM) / (GREY_BY - GREY_FROM), 0, 1);
   return MAX_GREYING * t * t * (3 - 2 * t);
 }
@@ -23,7 +23,7 @@ export interface HairTone {
   pepper?: boolean;
 }
 
-export function hairTarget({ hairColor, ageYears }: HairTone): Rgb {
+function hairTarget({ hairColor, ageYears }: HairTone): Rgb {
   const colour = HAIR_COLOURS[hairColor] ?? HAIR_COLOURS[BLACK_HAIR]!;
   if (hairColor === WHITE_HAIR) return colour;
   const grey = greyingAmount(ageYears);
@@ -34,7 +34,7 @@ export function hairTarget({ hairColor, ageYears }: HairTone): Rgb {
 }
 
 /** A lock that slants to the right down the head. */
-export function inGreyStreak(x: number, y: number): boolean {
+function inGreyStreak(x: number, y: number): boolean {
   return Math.abs(x - streakColumn(y)) <= STREAK_REACH;
 }
 
@@ -53,7 +53,7 @@ function streakAmount(x: number, y: number): number {
 }
 
 /** About one pixel in seven, the same ones for everybody. */
-export function isPepperPixel(x: number, y: number): boolean {
+function isPepperPixel(x: number, y: number): boolean {
   const h = (Math.imul(x, 2654435761) ^ Math.imul(y, 2246822519)) >>> 0;
   return ((h ^ (h >>> 13)) >>> 9) % 100 < 14;
 }

@@ -22,7 +22,7 @@ const EYE_ROW = FACE_TEMPLATE.eyeL[1];
 
 const baseNamed = (key: string, { bases }: FaceRegistry) => bases.find((base) => base.key === key);
 
-export function hairFitScale(
+function hairFitScale(
   part: HeritageFacePart,
   base: HeritageBaseFace,
   registry: FaceRegistry = FACE_REGISTRY,
@@ -38,7 +38,7 @@ export function hairFitScale(
 }
 
 /** Null when the beard was drawn on this very head. */
-export function beardDonorFile(
+function beardDonorFile(
   { fitDonor, shape }: HeritageFacePart,
   base: HeritageBaseFace,
   registry: FaceRegistry = FACE_REGISTRY,

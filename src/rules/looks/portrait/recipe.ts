@@ -53,7 +53,7 @@ const BEARD_GENE_STYLE = [null, 0, null, 1] as const;
 export type GenePins = Partial<FaceGenes>;
 
 /** The parts of the face that traits force; of two traits that force one part the weightier wins. */
-export function traitFaceGenePins(traitIds: readonly string[]): GenePins {
+function traitFaceGenePins(traitIds: readonly string[]): GenePins {
   const byWeight = [...traitIds].sort((a, b) => faceGenePriority(b) - faceGenePriority(a) || (a < b ? -1 : 1));
   return Object.assign({}, ...byWeight.reverse().map((id) => getTrait(id)?.faceGene));
 }

@@ -36,12 +36,12 @@ function skinPalette(skin: number): readonly Rgb[] {
 }
 
 /** The brightness of the first and the last painted skin colour. */
-export const SKIN_RAMP_MIN_LUMA = 59.391;
-export const SKIN_RAMP_MAX_LUMA = 228.837;
+const SKIN_RAMP_MIN_LUMA = 59.391;
+const SKIN_RAMP_MAX_LUMA = 228.837;
 
 const onRamp = (value: number) => Math.round(clampBetween(value, SKIN_RAMP_MIN_LUMA, SKIN_RAMP_MAX_LUMA));
 
-export function lerpRounded(a: number, b: number, t: number): number {
+function lerpRounded(a: number, b: number, t: number): number {
   return Math.round(a + (b - a) * t);
 }
 
@@ -52,7 +52,7 @@ export function blendRgb(a: Rgb, b: Rgb, t: number): Rgb {
 const lookups = new Map<number, readonly (Rgb | undefined)[]>();
 
 /** The colour of a complexion for every brightness that painted skin can have. */
-export function skinRampLookup(skin: number): readonly (Rgb | undefined)[] {
+function skinRampLookup(skin: number): readonly (Rgb | undefined)[] {
   const known = lookups.get(skin);
   if (known) return known;
   const palette = skinPalette(skin);
@@ -69,7 +69,7 @@ export function skinRampLookup(skin: number): readonly (Rgb | undefined)[] {
 }
 
 /** Forehead and cheeks, where the brightness of a face is measured. */
-export const FACE_SAMPLE_RECTS: readonly Rect[] = [
+const FACE_SAMPLE_RECTS: readonly Rect[] = [
   { x: 44, y: 30, w: 40, h: 12 },
   { x: 36, y: 62, w: 14, h: 22 },
   { x: 78, y: 62, w: 14, h: 22 },

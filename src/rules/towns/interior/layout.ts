@@ -31,7 +31,7 @@ interface Building {
   verb: string;
 }
 
-export function interiorLayoutSeed(worldSeed: number, villageId: string, key: string): number {
+function interiorLayoutSeed(worldSeed: number, villageId: string, key: string): number {
   return seedForText(worldSeed ^ INTERIOR_SEED_MIX, `${villageId}/${key}`);
 }
 
