@@ -160,7 +160,7 @@ export const GROUND_DETAIL_LOOKS: Readonly<Record<Season, GroundDetailLook>> = {
   },
 };
 
-/** One tint over everything, for players who switched the lights off. */
+/** One tint over town and land, for players who switched the lights off. */
 export const DAY_TINT_STOPS: readonly ColorStop[] = [
   { f: 0, c: [34, 44, 86], a: 0.36 },
   { f: 0.16, c: [46, 50, 92], a: 0.26 },

@@ -1,5 +1,5 @@
 /** The hour on a settlement: dusk and dark, lit windows and lanterns, mist, and shafts of low sun. */
-import type { ColorStop } from '../../../data/world/world-palette';
+import { type ColorStop, DAY_TINT_STOPS } from '../../../data/world/world-palette';
 import type { Rect } from '../../../rules/records/world';
 import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/view/tilt';
@@ -11,19 +11,6 @@ import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
 import type { TownPicture } from './town-picture';
 import { saltHearths } from './yards';
-
-/** One colour over everything, for players who switched the lights off. */
-const DAY_TINT_KEYS: readonly ColorStop[] = [
-  { f: 0, c: [34, 44, 86], a: 0.36 },
-  { f: 0.16, c: [46, 50, 92], a: 0.26 },
-  { f: 0.24, c: [255, 178, 120], a: 0.17 },
-  { f: 0.36, c: [255, 244, 214], a: 0.05 },
-  { f: 0.54, c: [255, 246, 224], a: 0.03 },
-  { f: 0.66, c: [255, 168, 96], a: 0.15 },
-  { f: 0.76, c: [232, 130, 96], a: 0.22 },
-  { f: 0.86, c: [96, 74, 120], a: 0.28 },
-  { f: 1, c: [34, 44, 86], a: 0.36 },
-];
 
 /** The dark in which the lights leave their holes. */
 const LIGHT_MASK_KEYS: readonly ColorStop[] = [
@@ -225,7 +212,7 @@ function overcast(strength: number): void {
 
 /** Without the lights only this one colour tells the hour. */
 export function drawDayTint({ ctx, view, day }: TownPicture): void {
-  const { r, g, b, a } = sampleColorStops(DAY_TINT_KEYS, day, tint);
+  const { r, g, b, a } = sampleColorStops(DAY_TINT_STOPS, day, tint);
   if (a <= 0.004) return;
   ctx.fillStyle = `rgba(${r},${g},${b},${a.toFixed(3)})`;
   ctx.fillRect(0, 0, view.w, view.h);
