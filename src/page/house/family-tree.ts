@@ -60,12 +60,12 @@ function fitsLarge({ style, clientWidth, clientHeight }: HTMLElement): boolean {
   return columns! * width + across <= clientWidth && generations! * height + down <= clientHeight;
 }
 
+/** They stay watched: a face finished while a sheet lay over the drawing is hung when the drawing comes back. */
 function paintNearWindow(state: GameState, tree: HTMLElement): IntersectionObserver {
   const painter = new IntersectionObserver(
     (entries) => {
       for (const { isIntersecting, target } of entries) {
         if (!isIntersecting) continue;
-        painter.unobserve(target);
         const record = state.lineage[(target as HTMLElement).dataset.focus!]!;
         const face = likenessOf(state, lineagePerson(state, record), record);
         render(
