@@ -6,7 +6,7 @@ import type { StoryChoice, StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
 import { beginStory } from '../../rules/stories/begin';
 import { storyContact } from '../../rules/stories/company';
-import { isWithContact } from '../../rules/stories/gate';
+import { isWithContact, storyLength } from '../../rules/stories/gate';
 import { chapterNow, chooseStoryOption, commitStoryActivity, storyActivityKind } from '../../rules/stories/play';
 import { figureInStory } from '../../rules/stories/rooms';
 import { storyTitle, taleById } from '../../rules/stories/tales';
@@ -41,7 +41,8 @@ export function openStoryWindow(storyId: string, npcId?: string): void {
 
   const show = (): void => {
     const contact = storyContact(state, story);
-    const other = figureInStory(state, contact.id);
+    const isBrokenOff = story.status === 'done' && story.stage < storyLength(story);
+    const other = isBrokenOff ? undefined : figureInStory(state, contact.id);
     const isMet = story.status === 'done' || isWithContact(state, contact, npcId);
     book.turnTo({
       name: `${story.stage} ${isMet}`,

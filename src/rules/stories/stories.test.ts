@@ -9,7 +9,9 @@ import type { GameState } from '../state';
 import { beginStory } from './begin';
 import { keepStoriesTogether } from './cast';
 import { householdMemberById, storyContact } from './company';
+import { isNpcEngaged } from './engagements';
 import { storyGateMessage } from './gate';
+import { layAsideStories } from './laying-aside';
 import { storyOffers } from './offers';
 import { chooseStoryOption, commitStoryActivity } from './play';
 import { beginTale, findTeller, goTo, hearOut, holesIn, readyForChapter, sampleTeller } from './sample-telling';
@@ -206,5 +208,24 @@ describe('the people of a story', () => {
     expect(storyGateMessage(state, promise, promise.subjectId)).toContain('previous head');
     householdMemberById(state, tale.subjectId)!.alive = false;
     expect(storyGateMessage(state, tale, tale.subjectId)).toContain('no longer alive');
+  });
+});
+
+describe('what nobody can finish any more', () => {
+  it('ends when the one whom it is about has died, and lets the others go', () => {
+    const story = begin('granary');
+    findNpcAnywhere(state, story.subjectId)!.alive = false;
+    expect(layAsideStories(state)).toEqual([`The Empty Granary — ${story.ending}`]);
+    expect(holesIn([story.ending!])).toEqual([]);
+    expect([story.status, isNpcEngaged(state, story.cast!.captain!.id)]).toEqual(['done', false]);
+    expect(layAsideStories(state)).toEqual([]);
+  });
+
+  it('was promised by a head who is dead; only tales are carried on', () => {
+    const letters = begin('letters');
+    const tale = beginTale(state, taleById('merchant-1')!);
+    state.person.id = 'heir';
+    expect(layAsideStories(state)).toEqual([expect.stringContaining('Iwasugi Hayata had given a word')]);
+    expect([letters.status, tale.status]).toEqual(['done', 'active']);
   });
 });

@@ -41,7 +41,11 @@ it('somebody comes with every season and leaves after nine days, unless the head
   const physician = guestNow()!;
   goTo(state, state.travelers!.visits[0]!.destination);
   expect(storyOffers(state, physician).some(({ taleId }) => taleId?.startsWith('traveler'))).toBe(true);
-  state.wandererQuest = { status: 'active', giverId: physician.id } as GameState['wandererQuest'];
+  state.wandererQuest = {
+    status: 'active',
+    giverId: physician.id,
+    ownerId: state.person.id,
+  } as GameState['wandererQuest'];
   live(15);
   expect(findNpcAnywhere(state, physician.id)).toBe(physician);
   delete state.wandererQuest;
@@ -101,4 +105,17 @@ it('a vow is followed from the camp to the temple, and binds or frees whoever sw
   const { kenjutsu, strategy, learning } = state.retainers.at(-1)!.baseStats;
   expect([kenjutsu >= 78, strategy >= 75, learning >= 65]).toEqual([true, true, true]);
   expect(state.npcs).not.toContain(giver);
+});
+
+it('a vow that its head did not live to keep is forgotten, and can be sworn anew', () => {
+  tickTravelerVisits(state);
+  const giver = guestNow()!;
+  goTo(state, state.travelers!.visits[0]!.destination);
+  expect(startWandererVow(state, giver)).toBe(true);
+  state.person.id = 'heir';
+  state.day += 1;
+  expect(tickTravelerVisits(state)).toEqual([expect.stringContaining(`had promised ${giver.name}`)]);
+  expect(startWandererVow(state, giver)).toBe(true);
+  giver.alive = false;
+  expect(tickTravelerVisits(state)).toEqual([expect.stringContaining(`${giver.name} has died`)]);
 });
