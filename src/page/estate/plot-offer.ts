@@ -4,6 +4,7 @@ import { HOMESTEAD_PLOT_VALUE } from '../../data/holdings/homestead-tiers';
 import { formatMon } from '../../rules/base/money';
 import { homesteadTierLabel } from '../../rules/holdings/homestead';
 import { buyPlot, canBuyPlot, PLOT_FAVOR } from '../../rules/holdings/land-deeds';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { nodeOf } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import type { Section } from '../shell/installed';
@@ -34,7 +35,7 @@ export const plotOffer: Section = (state, redraw) => {
   };
   return html`<h3 class="shop-group" data-way="Land">A plot of your own</h3>
     <p class="hint">
-      ${lordName} will grant a proven retainer leave to settle a plot in his lands — ${price} and ${PLOT_FAVOR} favor. A
+      ${lordName} will grant a proven retainer leave to settle a plot in ${wordsOf(genderOfRuler(ruler), 'his')} lands — ${price} and ${PLOT_FAVOR} favor. A
       home of your own is the making of a house.
     </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}

@@ -8,6 +8,7 @@ import type { EncounterRequest } from '../../rules/combat/encounters';
 import { bountyIn, clearBounty, currentLordId, isGuardNpc, isWantedIn } from '../../rules/crime/crime-record';
 import { resolveEscape } from '../../rules/crime/crimes';
 import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
+import { genderOfLordIn, wordsOf } from '../../rules/lords/ruler-words';
 import { ADULT_AGE, adjustBond } from '../../rules/people/bonds';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
 import type { CrimeEncounter, RoadEncounter } from '../../rules/records/combat';
@@ -79,7 +80,7 @@ export function openGuardReprisal(guard: Npc): void {
   const bounty = bountyIn(state, lordId);
   confront({
     title: `${guard.name} Bars Your Way`,
-    subtitle: "The lord's guard collects",
+    subtitle: wordsOf(genderOfLordIn(state, state.currentVillageId), "The lord's guard collects"),
     prompt: `${guard.name} bars your way, hand on hilt. "There is a price on your head, talvo. It will be paid — one way or another."`,
     picture: faceToFace(state, streetNow(), bodyOf(guard)),
     fight: {

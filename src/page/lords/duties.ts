@@ -9,6 +9,7 @@ import { withChance } from '../../rules/base/rng';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { jobEnergyCost, spendEnergy } from '../../rules/holdings/energy';
 import { settleDuty } from '../../rules/lords/duties';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { canTakeDuty } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
@@ -19,8 +20,14 @@ import { energyCostBadge, energyShortReason, settled, shopRow } from '../venues/
 import { playWork } from '../venues/work';
 
 export const lordsDuties = (state: GameState, show: Redraw, faction: Faction): TemplateResult =>
-  html`<h3 class="shop-group" data-way="Assignments">The lord’s assignments</h3>
-    <div class="duties">${SERVICE_DUTIES.map((duty) => dutyRow(state, duty, faction.id, show))}</div>`;
+  html`<h3 class="shop-group" data-way="Assignments">${wordsOf(genderOfRuler(faction), 'The lord’s assignments')}</h3>
+    <div class="duties">${SERVICE_DUTIES.map((duty) => dutyRow(state, dutyOf(faction, duty), faction.id, show))}</div>`;
+
+/** As it is told by whoever rules the house. */
+function dutyOf(faction: Faction, duty: ServiceDuty): ServiceDuty {
+  const told = (words: string): string => wordsOf(genderOfRuler(faction), words);
+  return { ...duty, name: told(duty.name), blurb: told(duty.blurb) };
+}
 
 function dutyRow(state: GameState, duty: ServiceDuty, factionId: string, show: Redraw): TemplateResult {
   const { id, name, stat, days, pay, favor, blurb } = duty;

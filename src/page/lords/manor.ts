@@ -1,5 +1,6 @@
 /** The manor of a lord: a petition to win notice, and for those sworn to him all that his service asks and gives. */
 import { html, nothing } from 'lit-html';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { standingWith } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
@@ -25,7 +26,7 @@ export function openLordsManor(): void {
   const lordName = faction?.lordName ?? 'The lord';
   openVenue('manor', {
     title: faction ? `The Manor of ${faction.name}` : 'The Lord’s Manor',
-    subtitle: 'Win the favour of your lord',
+    subtitle: wordsOf(genderOfRuler(faction), 'Win the favour of your lord'),
     seal: '城',
     wide: true,
     words: (state) => faction && regardOf(state, faction),
@@ -35,7 +36,7 @@ export function openLordsManor(): void {
         <div>
           <p class="hint">
             Petition for notice. A masterless sword is worth little at court — but everyone starts somewhere.
-            ${isLiege ? 'Your lord hears his own retainers more warmly.' : nothing}
+            ${isLiege ? wordsOf(genderOfRuler(faction), 'Your lord hears his own retainers more warmly.') : nothing}
           </p>
           <p class="after">
             <button class="ghost wide-btn" data-petition @click=${() => runPetition(faction, lordName, show)}>

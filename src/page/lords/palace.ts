@@ -5,6 +5,8 @@ import { COURT_RANKS } from '../../data/lords/service';
 import { formatMon } from '../../rules/base/money';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { canEnterCourt, canRiseAtCourt, nextCourtRank } from '../../rules/lords/court';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
+import type { Gender } from '../../rules/records/people';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { patronsCharge, reportToRuler } from '../undertakings/hall';
@@ -15,7 +17,7 @@ import { rankLadder } from './rank-ladder';
 export function openImperialPalace(faction: Faction): void {
   openVenue('manor', {
     title: 'The Imperial Palace',
-    subtitle: 'Seek the emperor’s favor — the apex of ambition',
+    subtitle: wordsOf(genderOfRuler(faction), 'Seek the emperor’s favor — the apex of ambition'),
     seal: '御',
     wide: true,
     words: (state) => html`<p class="chips"><span class="chip">Court favor <b>${state.court.favor}</b></span></p>`,
@@ -35,14 +37,14 @@ export function openImperialPalace(faction: Faction): void {
           }
           ${reportToRuler(state, show)} ${patronsCharge(state, show)}
         </div>
-        <div>${courtStanding(state, gate.ok)}</div>
+        <div>${courtStanding(state, genderOfRuler(faction), gate.ok)}</div>
       </div>`;
     },
   });
 }
 
 /** What keeps somebody at the gate is told there. */
-function courtStanding(state: GameState, mayEnter: boolean): unknown {
+function courtStanding(state: GameState, gender: Gender, mayEnter: boolean): unknown {
   const { rank, favor } = state.court;
   const held = COURT_RANKS[rank - 1];
   const next = nextCourtRank(state);
@@ -63,7 +65,7 @@ function courtStanding(state: GameState, mayEnter: boolean): unknown {
         next
           ? html`Next: <b>${next.name}</b> at court favor
               ${next.favor}${next.statGates.map(([skill, needed]) => ` · ${skill} ${needed}`)} — the court invests whom the
-              emperor judges
+              ${wordsOf(gender, 'emperor')} judges
               worthy.${mayEnter ? prospect : ''}`
           : 'Only the throne stands higher.'
       }

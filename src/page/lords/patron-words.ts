@@ -1,6 +1,7 @@
 /** What the patrons have to say is heard all at once, in the hall of whoever says it. */
 import { html, nothing } from 'lit-html';
 import { heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { courtRankName, liegeFaction } from '../../rules/lords/service';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { GameState } from '../../rules/state';
@@ -27,7 +28,12 @@ export function showPatronNotices(state: GameState): boolean {
       <div class="event-choices">
         <button class="event-choice" data-close><span class="choice-label">So be it</span></button>
       </div>`,
-    { seal: '命', subtitle: 'Rank and duty are the lord’s to bestow', blockMovement: true, onClosed: sounding.stop },
+    {
+      seal: '命',
+      subtitle: wordsOf(genderOfRuler(liegeFaction(state)), 'Rank and duty are the lord’s to bestow'),
+      blockMovement: true,
+      onClosed: sounding.stop,
+    },
   );
   sounding.play(EFFECTS.drum, DRUM);
   return true;

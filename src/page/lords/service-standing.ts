@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { SERVICE_RANKS } from '../../data/lords/service';
 import { findGiftGood, formatMon } from '../../rules/base/money';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import {
   canPromoteInService,
   canSwearOath,
@@ -37,7 +38,8 @@ export function serviceStanding(state: GameState, show: Redraw, faction: Faction
     </p>`;
 }
 
-function pledge(state: GameState, show: Redraw, { id, name, lordName }: Faction): TemplateResult {
+function pledge(state: GameState, show: Redraw, faction: Faction): TemplateResult {
+  const { id, name, lordName } = faction;
   const stats = headEffectiveStats(state);
   const gate = canSwearOath(state, id, stats);
   const isUntaught = stats.politics < OATH_POLITICS;
@@ -51,7 +53,7 @@ function pledge(state: GameState, show: Redraw, { id, name, lordName }: Faction)
   };
   return html`<h3 class="shop-group" data-way="Service">Pledge your sword</h3>
     <p class="hint">
-      Swear to ${lordName} and enter his service: duties, favor, rank — and in time a stipend, standing, and men of your
+      Swear to ${lordName} and enter ${wordsOf(genderOfRuler(faction), 'his')} service: duties, favor, rank — and in time a stipend, standing, and men of your
       own.
     </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
@@ -64,6 +66,7 @@ function pledge(state: GameState, show: Redraw, { id, name, lordName }: Faction)
 function yourService(state: GameState, show: Redraw, faction: Faction): TemplateResult {
   const { name, stipend, retinue, perk } = currentServiceRank(state);
   const { favor, rank } = state.service;
+  const gender = genderOfRuler(faction);
   const next = nextServiceRank(state);
   const gate = canPromoteInService(state, headEffectiveStats(state));
   const renounce = async (): Promise<void> => {
@@ -83,14 +86,14 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
     <p class="hint">
       You are <b>${name} of ${faction.name}</b> — favor <b>${favor}</b>, standing ${standingWith(state, faction.id)},
       stipend ${stipend > 0 ? `${formatMon(stipend)}/season` : 'none yet'}${retinue > 0 ? `, ${retinue} men under you` : ''}.
-      ${perk}
+      ${wordsOf(gender, perk)}
     </p>
     <p class="hint">
       ${
         next
           ? html`Next: <b>${next.name}</b> at favor
               ${next.favor}${next.statGates.map(([skill, needed]) => ` · ${skill} ${needed}`)} — ${faction.lordName} will
-              raise you when he judges you
+              raise you when ${wordsOf(gender, 'he')} judges you
               ready.${gate.ok ? ' By every measure, that day is close.' : ` (${gate.reason})`}`
           : 'You stand at the top of the ladder.'
       }
@@ -116,7 +119,7 @@ export function giftForLord(state: GameState, show: Redraw): TemplateResult {
       Present ${gift.name}${count > 1 ? ` (×${count})` : ''}
     </button>`;
   });
-  return html`<h3 class="shop-group" data-way="Gifts">A gift for the lord</h3>
+  return html`<h3 class="shop-group" data-way="Gifts">${wordsOf(genderOfRuler(liegeFaction(state)), 'A gift for the lord')}</h3>
     <p class="hint">Small silks smooth tall doors. A gift’s worth becomes favor.</p>
     ${
       buttons.length > 0

@@ -1,5 +1,6 @@
 /** Before a lord on his high seat, or the emperor: in person, or before the whole hall? */
 import { html } from 'lit-html';
+import { wordsOf } from '../../rules/lords/ruler-words';
 import { npcFullName } from '../../rules/people/npc-stats';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
@@ -19,7 +20,7 @@ export function openThroneApproach(npc: Npc, kind: InteriorKind): void {
       run: () => openNpcPanel(npc),
     },
     {
-      label: isEmperor ? 'Attend the imperial court' : 'Petition the lord',
+      label: isEmperor ? 'Attend the imperial court' : wordsOf(npc.gender, 'Petition the lord'),
       detail: isEmperor ? 'Work the imperial court for its favour.' : 'Lay a petition before the seat.',
       run: () => openBuilding(kind),
     },

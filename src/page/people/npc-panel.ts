@@ -4,6 +4,7 @@ import { daySlotOfFraction } from '../../rules/base/calendar';
 import { livingSpouse, spouseResentment } from '../../rules/family/household';
 import { householdTalkLine } from '../../rules/family/household-talk';
 import { memberBehind } from '../../rules/game/indoors';
+import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import { DEEDS_WITH_PEOPLE, type DeedWithPeople, dealingWith } from '../../rules/people/dealings';
 import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
@@ -45,11 +46,13 @@ function wordsOf(state: GameState, npc: Npc): string | null {
   return spouse ? householdTalkLine(state, spouse) : greetingOfRuler(state, npc);
 }
 
-function openPersonPanel(state: GameState, npc: Npc, doing: string): void {
+function openPersonPanel(state: GameState, npc: Npc, busy: string): void {
+  const ruler = genderOfLordIn(state, state.currentVillageId);
+  const doing = wordsUnder(ruler, busy);
   const modal = openModal(npcFullName(npc, state), '', {
     mark: html` <span class="gmark" role="img" aria-label=${npc.gender}>${genderSymbol(npc.gender)}</span>`,
     seal: '人',
-    subtitle: npc.title,
+    subtitle: wordsUnder(ruler, npc.title),
     wide: true,
   });
   /** What lies over the deeds; none on the first page. */

@@ -1,6 +1,7 @@
 /** The head's own army: what it needs before a town of another house, and the word that sends it onto the field. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { ensureVillage } from '../../rules/game/whereabouts';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { townGarrisonForce } from '../../rules/province/armies';
 import { assaultBlocker, startAssault } from '../../rules/province/assault';
 import { ownedDomain } from '../../rules/province/domain-record';
@@ -95,7 +96,7 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
   return html`<h3 class="shop-group" data-way="War">Lay siege</h3>
     <p class="hint">
       This is the seat of ${house.name}. Take its other towns first. Then defeat the garrison on the battlefield and face
-      the lord in a duel for the seat.
+      ${wordsOf(genderOfRuler(house), 'the lord')} in a duel for the seat.
     </p>
     ${refusal ? html`<p class="why">${refusal}</p>` : nothing}
     <p class="after">

@@ -3,6 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { round } from '../../rules/base/rng';
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { wordsOf } from '../../rules/lords/ruler-words';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
 import { judgeCapturedLord, settleLordDuel } from '../../rules/province/conquest';
 import type { BoutResult } from '../../rules/records/duel';
@@ -55,10 +56,9 @@ function openChallenge(state: GameState, pending: PendingConquest): void {
     'A Challenge for the Seat',
     html`${beforeTheGate(state, lord)}
       <p class="event-prompt">
-        ${npcPrefixedName(lord, state)} stands before the gate. The army has lost, but the lord demands single combat before surrendering the
-        capital.
+        ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'stands before the gate. The army has lost, but the lord demands single combat before surrendering the capital.')}
       </p>
-      <div class="answers"><button class="primary" data-face-lord @click=${() => faceLord(state, pending)}>Face the lord</button></div>`,
+      <div class="answers"><button class="primary" data-face-lord @click=${() => faceLord(state, pending)}>${wordsOf(lord.gender, 'Face the lord')}</button></div>`,
     { seal: '決', required: true, blockMovement: true },
   );
   holdTaps(modal.querySelector('.answers')!);
@@ -73,21 +73,28 @@ function faceLord(state: GameState, { lord, settlementId }: PendingConquest): vo
     day: state.day,
     player: buildPlayerFighterSpec(state, { steel: false }),
     foe: duelFoeFromNpc(state, { ...lord, health: Math.max(LORDS_HEALTH, lord.health) }),
-    onEnd: (result) => settleDuel(state, result),
+    onEnd: (result) => settleDuel(state, lord, result),
     onClose: () => conclude(),
   });
 }
 
-function settleDuel(state: GameState, { winner, winnerHurtFrac, loserHurtFrac }: BoutResult): SceneResultText {
+function settleDuel(
+  state: GameState,
+  { gender }: Npc,
+  { winner, winnerHurtFrac, loserHurtFrac }: BoutResult,
+): SceneResultText {
   const won = winner === 'player';
   const { person } = state;
   person.health = Math.max(1, person.health - round((won ? winnerHurtFrac : loserHurtFrac) * DUEL_TOLL));
   showLevelGain(() => settleLordDuel(state, won));
   const told = won
-    ? { heading: 'The lord yields', lines: ['The capital is taken. Its former lord awaits your judgment.'] }
+    ? {
+        heading: wordsOf(gender, 'The lord yields'),
+        lines: [wordsOf(gender, 'The capital is taken. Its former lord awaits your judgment.')],
+      }
     : {
         heading: 'Your claim is repelled',
-        lines: ['Your army withdraws. The capital remains in the lord’s hands.'],
+        lines: [wordsOf(gender, 'Your army withdraws. The capital remains in the lord’s hands.')],
       };
   conclude({ journal: told.lines });
   return told;
@@ -95,10 +102,10 @@ function settleDuel(state: GameState, { winner, winnerHurtFrac, loserHurtFrac }:
 
 function openJudgment(state: GameState, { lord }: PendingConquest): void {
   const modal = openModal(
-    'The Defeated Lord',
+    wordsOf(lord.gender, 'The Defeated Lord'),
     html`${beforeTheGate(state, lord)}
       <p class="event-prompt">
-        ${npcPrefixedName(lord, state)} has yielded. The capital answers to your banner. Decide the former lord’s fate.
+        ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'has yielded. The capital answers to your banner. Decide the former lord’s fate.')}
       </p>
       <div class="event-choices">
         ${FATES.map(
@@ -107,7 +114,7 @@ function openJudgment(state: GameState, { lord }: PendingConquest): void {
             data-fate=${fate}
             @click=${() => judge(state, fate)}
           >
-            <span class="choice-label">${label}</span><span class="choice-detail">${detail}</span>
+            <span class="choice-label">${label}</span><span class="choice-detail">${wordsOf(lord.gender, detail)}</span>
           </button>`,
         )}
       </div>`,

@@ -17,6 +17,7 @@ import {
   beginShadowContract,
   contractsDone,
   heatOf,
+  markOf,
   mayBeginContract,
   settleObjectiveContract,
   shadowRank,
@@ -31,6 +32,7 @@ import type { Redraw } from '../shell/installed';
 import { live } from '../shell/live';
 import { somethingWaits } from '../shell/matters';
 import { openModal, redrawModal } from '../shell/modals';
+import { npcFigure } from '../stage/cast';
 import { gearForSale } from '../venues/gear-rows';
 import { roomBehind } from '../venues/reception';
 import { energyCostBadge, energyShortReason, purseLine, shopRow } from '../venues/rows';
@@ -138,6 +140,7 @@ function startShadowContract(state: GameState, contract: ShadowContract): Promis
       title: `Slip in — ${mark}`,
       subtitle: objective ? blurb : `Past the watch, to where ${mark} rests.`,
       objective,
+      mark: { ...npcFigure(markOf(contract, 100)), name: mark.replace(/^an? /, 'the ') },
     },
     () => {
       const task = beginShadowContract(state, contract);

@@ -8,7 +8,7 @@ import { showToast } from '../shell/notices';
 import type { Infiltration } from '../skill/stealth/castle-scene';
 import { headFigure } from '../stage/cast';
 
-type Night = Pick<Infiltration, 'title' | 'subtitle' | 'objective' | 'turnsBack'>;
+type Night = Pick<Infiltration, 'title' | 'subtitle' | 'objective' | 'turnsBack' | 'mark'>;
 
 /** The castle is fetched before `begin` takes anything from the head. Null from it: nothing happens. */
 export async function stealIn(

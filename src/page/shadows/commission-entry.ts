@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { imperialStartGate } from '../../rules/undertakings/imperial-commission';
+import { imperialStartGate, ofSovereign } from '../../rules/undertakings/imperial-commission';
 import type { Section } from '../shell/installed';
 
 async function open(npc?: Npc): Promise<void> {
@@ -21,7 +21,10 @@ export function commissionEntry(state: GameState, npc?: Npc): TemplateResult | t
           ${
             commission
               ? 'A once-in-a-dynasty commission. Evidence and consequences remain in the world.'
-              : 'A sealed commission reaches the network: the emperor’s life. Hear the courier, uncover the sponsor, and choose what your house will become.'
+              : ofSovereign(
+                  state,
+                  'A sealed commission reaches the network: the emperor’s life. Hear the courier, uncover the sponsor, and choose what your house will become.',
+                )
           }
         </div>
       </div>

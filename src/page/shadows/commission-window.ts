@@ -11,11 +11,12 @@ import {
   imperialClosedReason,
   imperialStartGate,
   isBefore,
+  ofSovereign,
   startImperialCommission,
 } from '../../rules/undertakings/imperial-commission';
 import { imperialContact, keepContactsPosted } from '../../rules/undertakings/imperial-contacts';
 import { exposeSponsor, palaceRunNow } from '../../rules/undertakings/imperial-palace';
-import { nodeNameOrId } from '../../rules/world/places';
+import { isInVillage, nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { live } from '../shell/live';
@@ -24,6 +25,7 @@ import { headFigure, npcFigure, stagePerson } from '../stage/cast';
 import { type Book, openBook, sentencesOf, toldProse } from '../stories/book';
 import { findContact } from '../stories/find-contact';
 import { PLACES, type StoryPlace } from '../stories/places';
+import { setOut } from '../travel/road-list';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
 import { startPalaceRun } from './palace-runs';
 
@@ -33,7 +35,9 @@ export function openConspiracyWindow(npcId?: string): void {
   if (!state) return;
   if (!state.imperialConspiracy) {
     if (!startImperialCommission(state)) {
-      showToast(imperialStartGate(state) ?? 'No living emperor or unclaimed evidence site is available.');
+      showToast(
+        imperialStartGate(state) ?? ofSovereign(state, 'No living emperor or unclaimed evidence site is available.'),
+      );
       return;
     }
     conclude();
@@ -144,6 +148,8 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
     );
   const atPalace = (wantsToKill: boolean): string | null =>
     palaceRunNow(state, wantsToKill) ? energyShortReason(state, cost) : `Only in ${city} itself.`;
+  const isThere = isInVillage(state, capital);
+  const wayThere: Answer[] = isThere ? [] : [{ id: 'go', label: `Set out for ${city}`, run: () => setOut(capital) }];
   const page = (task: string | null, ...rows: Answer[]): TemplateResult =>
     html`${task ? html`<p class="story-task">${task}</p>` : nothing}
       <div class="event-choices" style="--turn:${answers.turns}">${rows.map(answerRow)}</div>`;
@@ -158,6 +164,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
           why: atPalace(false),
           run: () => startPalaceRun(state, false, openConspiracyWindow),
         },
+        ...wayThere,
       );
     case 'decision':
       return page(
@@ -168,10 +175,12 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
           why: isMet && contact?.id === emperorId ? null : 'Only face to face.',
           run: answers.give,
         },
-        ...(isMet ? [] : [{ id: 'audience', label: 'Seek an audience with the emperor', run: find }]),
+        ...(isMet
+          ? []
+          : [{ id: 'audience', label: ofSovereign(state, 'Seek an audience with the emperor'), run: find }]),
         {
           id: 'kill',
-          label: html`Enter the palace to assassinate the emperor ${energyCostBadge(cost)}`,
+          label: html`${ofSovereign(state, 'Enter the palace to assassinate the emperor')} ${energyCostBadge(cost)}`,
           why: atPalace(true),
           look: 'ghost danger',
           run: () => startPalaceRun(state, true, openConspiracyWindow),
@@ -180,7 +189,13 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
     case 'escape':
       return page(
         'Reach the palace gate from the inner chambers. The deed has already happened; abandoning this screen does not undo it.',
-        { id: 'escape', label: 'Escape the palace', run: () => startPalaceRun(state, false, openConspiracyWindow) },
+        {
+          id: 'escape',
+          label: 'Escape the palace',
+          why: isThere ? null : `Only in ${city} itself.`,
+          run: () => startPalaceRun(state, false, openConspiracyWindow),
+        },
+        ...wayThere,
       );
     default:
       if (stage === 'evidence' && !hasLetters(state, commission)) {

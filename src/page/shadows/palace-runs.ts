@@ -1,5 +1,8 @@
 /** The ways through the imperial palace: to its archive, to the last chamber, and out again. */
+
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { GameState } from '../../rules/state';
+import { ofSovereign } from '../../rules/undertakings/imperial-commission';
 import {
   beginPalaceRun,
   completeArchiveRun,
@@ -14,6 +17,7 @@ import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { showToast } from '../shell/notices';
 import type { Infiltration } from '../skill/stealth/castle-scene';
+import { npcFigure } from '../stage/cast';
 import { stealIn } from './castle-task';
 
 const WATCHED = 'Pass the imperial watch without raising the alarm.';
@@ -37,7 +41,9 @@ export async function startPalaceRun(state: GameState, wantsToKill: boolean, goO
     if (!task) showToast('Rest before attempting the palace.');
     return task;
   };
-  await stealIn(state, NIGHTS[run], begin, (tier) => comeBack(state, run, hasSlippedThrough(tier), goOn));
+  const sovereign = findNpcAnywhere(state, state.imperialConspiracy!.emperorId);
+  const mark = sovereign && { ...npcFigure(sovereign), name: ofSovereign(state, 'the emperor') };
+  await stealIn(state, { ...NIGHTS[run], mark }, begin, (tier) => comeBack(state, run, hasSlippedThrough(tier), goOn));
 }
 
 function comeBack(state: GameState, run: PalaceRun, isDone: boolean, goOn: () => void): void {

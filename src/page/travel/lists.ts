@@ -2,6 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daySlotOfFraction } from '../../rules/base/calendar';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
+import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import { isFixedVenueNpc } from '../../rules/people/schedules';
@@ -50,7 +51,7 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
         ${place ? html`<span class="chip">${place}</span>` : nothing}
         ${isContact ? html`<span class="flag">⚑ quest contact</span>` : nothing}
       </b>
-      <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}</small>
+      <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title)}</small>
     </span>
     <span><small>${relationshipLabel(npc)}</small>Visit ›</span>
   </button>`;

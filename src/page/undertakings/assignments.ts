@@ -3,6 +3,8 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { ASSIGNMENT_OBJECTIVE_LABELS } from '../../data/undertakings/field-assignments';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
+import { liegeFaction } from '../../rules/lords/service';
 import type { Npc } from '../../rules/records/people';
 import type { FieldAssignment } from '../../rules/records/undertakings';
 import type { StructureId } from '../../rules/records/world';
@@ -97,7 +99,11 @@ export const assignmentsWith: Section<[npc: Npc]> = (state, redraw, npc) => {
   };
   const { title, brief, reward, xp, track } = offer;
   return html`<h3 class="section">
-      ${track === 'service' ? 'An assignment in the lord’s service' : 'A commission for the business'}
+      ${
+        track === 'service'
+          ? wordsOf(genderOfRuler(liegeFaction(state)), 'An assignment in the lord’s service')
+          : 'A commission for the business'
+      }
     </h3>
     ${taskRow({
       title,

@@ -4,6 +4,7 @@ import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { currentLordId } from '../../rules/crime/crime-record';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import type { Commission } from '../../rules/records/undertakings';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
@@ -25,7 +26,7 @@ export const patronsCharge: Section = (state, redraw) => {
   const isCourt = ruler.kind === 'court';
   if (isCourt ? state.court.rank < 1 : state.service.factionId !== ruler.id) return nothing;
   return html`<h3 class="shop-group" data-way="Commission">
-      ${isCourt ? 'The court’s commission' : 'The lord’s commission'}
+      ${isCourt ? 'The court’s commission' : wordsOf(genderOfRuler(ruler), 'The lord’s commission')}
     </h3>
     ${commissionOffer(state, isCourt ? 'court' : 'service', redraw)}`;
 };

@@ -1,5 +1,6 @@
 /** Face to face with the outlaw or the bandit chief whom the head was sent after. */
 import { html } from 'lit-html';
+import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import type { CombatEncounter } from '../../rules/records/combat';
 import type { Quest } from '../../rules/records/undertakings';
 import { questFoeEncounter } from '../../rules/undertakings/quest-foes';
@@ -27,7 +28,10 @@ export function openQuestFoeConfrontation(
       archetype: 'bandit',
       deathHow:
         quest.kind === 'clear-bandits'
-          ? "cut down clearing bandits in the lord's name"
+          ? wordsOf(
+              genderOfRuler(state.factions.find(({ id }) => id === quest.factionId)),
+              "cut down clearing bandits in the lord's name",
+            )
           : 'cut down collecting a bounty',
       context: { kind: 'quest', questId, enc: encounter, reopen: true },
     });

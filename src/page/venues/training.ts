@@ -4,11 +4,12 @@ import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { duelXp } from '../../rules/game/experience';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { equipmentStatMods } from '../../rules/holdings/equipment';
+import { wordsOf } from '../../rules/lords/ruler-words';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
 import { statsWithTraits } from '../../rules/people/person';
 import { getTrait } from '../../rules/people/traits';
-import type { Npc, SkillKey } from '../../rules/records/people';
+import type { Gender, Npc, SkillKey } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
 import {
@@ -38,8 +39,8 @@ const BREATHS = 6;
 export interface Lessons {
   /** Why nobody teaches here now. */
   refusal?: string | null;
-  /** The lord's own instruction, which is worth more. */
-  isLordTeaching?: boolean;
+  /** Whether a lord teaches, or a lady: their own instruction is worth more. */
+  lord?: Gender;
   /** Who asks the questions; a scholar on his way when absent. */
   teacher?: Npc | null;
 }
@@ -70,7 +71,7 @@ export function trainButtons(
 
 /** A week goes by when the drill is over; `onDone` is called after it. */
 function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons = {}): void {
-  const { isLordTeaching = false } = lessons;
+  const { lord } = lessons;
   const state = runningGame();
   if (!spendEnergy(state, energyCost('train'))) return;
   conclude();
@@ -78,8 +79,8 @@ function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons = {}): v
     spendDays(TRAINING_DAYS);
     onDone();
   };
-  const settle = (score: number, points = trainingPoints(score, isLordTeaching)): SceneResultText => {
-    const { gained, ...told } = train(state.person, stat, points, isLordTeaching);
+  const settle = (score: number, points = trainingPoints(score, lord !== undefined)): SceneResultText => {
+    const { gained, ...told } = train(state.person, stat, points, lord);
     addStatXp(state.person, stat, duelXp(score));
     conclude({ journal: [`Trained ${STAT_LABELS[stat]}: +${gained}`] });
     return told;
@@ -111,9 +112,15 @@ function cutBamboo(state: GameState, settle: (felled: number) => SceneResultText
 }
 
 /** A lord leaves the asking to his counsellor. */
-const masterOf = ({ isLordTeaching, teacher }: Lessons): Npc =>
+const masterOf = ({ lord, teacher }: Lessons): Npc =>
   teacher ??
-  makeStandInNpc('contest-foe', isLordTeaching ? "the lord's counsellor" : 'a visiting scholar', 'samurai', 40, 44);
+  makeStandInNpc(
+    'contest-foe',
+    lord ? wordsOf(lord, "the lord's counsellor") : 'a visiting scholar',
+    'samurai',
+    40,
+    44,
+  );
 
 function study(
   state: GameState,

@@ -13,6 +13,8 @@ import { rollIllness, rollOldAgeDeaths } from '../family/deaths';
 import { MAX_ENERGY, refillEnergy, VIGOR_RETURNS } from '../holdings/energy';
 import { healScars } from '../holdings/scars';
 import { paySeasonStipends } from '../lords/court';
+import { nameHalls } from '../lords/ruler-words';
+import { leaveFallenHouse } from '../lords/service';
 import { copyTraitsToSpouseNpc } from '../people/bonds';
 import { healNpcsSeasonal } from '../people/mortality';
 import { allNpcLists } from '../people/npc-lookup';
@@ -68,6 +70,7 @@ export function simulateDays(state: GameState, days: number, context: DayContext
     const told = result.notes.length;
     liveOneDay(state, context, result);
     keepYearlyOrder(state);
+    nameHalls(state);
     context.endOfDay?.(result.notes.slice(told));
     if (result.event || result.headDied || result.crimeEncounter) break;
   }
@@ -99,7 +102,7 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (state.shinobi) state.shinobi.heat = Math.max(0, (state.shinobi.heat ?? 0) - DAILY_COOLING);
   notes.push(...tickDomain(state), ...lapseFieldAssignments(state), ...tickTravelerVisits(state));
   notes.push(...tickEconomy(state, rng));
-  notes.push(...tickPolitics(state, rng));
+  notes.push(...tickPolitics(state, rng), ...leaveFallenHouse(state));
 
   healHousehold(state);
   notes.push(...healScars(state));

@@ -1,5 +1,6 @@
 /** Coming into a settlement: where the player stands, and what the visit brings about. */
 import { TILE } from '../base/geometry';
+import { nameHalls } from '../lords/ruler-words';
 import { completePilgrimage } from '../people/pursuits';
 import { recordVillageVisit } from '../people/trait-growth';
 import type { Point, Village } from '../records/world';
@@ -66,6 +67,7 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   const node = nodeOf(state, village.id);
   state.currentVillageId = village.id;
   state.npcs = village.npcs;
+  nameHalls(state);
   const visitors = tickTravelerVisits(state);
   state.scene = 'village';
   state.inside = null;

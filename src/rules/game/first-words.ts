@@ -2,6 +2,7 @@
 import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/people/first-words';
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { hashString32 } from '../base/rng';
+import { genderOfRuler, wordsUnder } from '../lords/ruler-words';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { boardLines, streetHint } from '../undertakings/word-of-work';
@@ -43,7 +44,12 @@ export function welcomeWords(state: GameState): string[] {
   if (!node) return [];
   const isFirstMorning = state.day === 0 && state.visitedIds.length === 1;
   const words = isFirstMorning ? FIRST_MORNING : WELCOMES[node.isCapital ? 'capital' : node.archetype];
-  const welcome = words[hashString32(`${state.seed}#${node.villageId}`) % words.length]!.replace('{place}', node.name);
+  const said = words[hashString32(`${state.seed}#${node.villageId}`) % words.length]!;
+  const ruler = genderOfRuler(
+    state.factions.find(({ id }) => id === node.lordId),
+    state.person,
+  );
+  const welcome = wordsUnder(ruler, said).replace('{place}', node.name);
   const hint = state.quests.length === 0 ? streetHint(state) : null;
   return hint ? [welcome, hint] : [welcome];
 }

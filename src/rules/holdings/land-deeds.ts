@@ -2,6 +2,7 @@
 import { HOMESTEAD_PLOT_VALUE, type HomesteadTier } from '../../data/holdings/homestead-tiers';
 import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
+import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { familyNameOf } from '../people/npc-stats';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
@@ -15,11 +16,14 @@ export const LONGEST_ESTATE_NAME = 40;
 
 export function canBuyPlot(
   { homestead, service, coin }: Pick<GameState, 'homestead' | 'service' | 'coin'>,
-  { id, lordName }: Faction,
+  faction: Faction,
 ): GateResult {
+  const { id, lordName } = faction;
   if (homestead) return refuse('You already hold a plot — a house has one seat.');
   if (service.factionId !== id || service.favor < PLOT_FAVOR) {
-    return refuse(`${lordName} grants land only to a proven retainer (favor 8+ in his service).`);
+    return refuse(
+      `${lordName} grants land only to a proven retainer (favor 8+ in ${wordsOf(genderOfRuler(faction), 'his')} service).`,
+    );
   }
   if (coin < HOMESTEAD_PLOT_VALUE) {
     return refuse(`The plot costs ${formatMon(HOMESTEAD_PLOT_VALUE)} — you cannot cover it.`);

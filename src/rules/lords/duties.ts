@@ -6,7 +6,8 @@ import { woundPlayer } from '../family/deaths';
 import { GRIEVOUS_WOUND_TEXT } from '../people/mortality';
 import type { OutcomeTier } from '../records/people';
 import type { GameState } from '../state';
-import { resolveDuty } from './service';
+import { genderOfRuler, wordsOf } from './ruler-words';
+import { liegeFaction, resolveDuty } from './service';
 
 interface SettledDuty {
   /** What is read of it. */
@@ -28,7 +29,7 @@ export function settleDuty(
   const { died, grievous, lastWords } = woundPlayer(state, harm, rng);
   const hurt = `${note} Health −${harm}.`;
   if (died) {
-    const death = `${state.person.name} dies of wounds taken in the lord's service.`;
+    const death = `${state.person.name} dies of wounds taken in ${wordsOf(genderOfRuler(liegeFaction(state)), "the lord's")} service.`;
     return { note: `${hurt} The wound is mortal.`, journal: [line, death, ...lastWords.slice(1)] };
   }
   return { note: grievous ? `${hurt} ${GRIEVOUS_WOUND_TEXT}` : hurt, journal: [line] };

@@ -6,6 +6,7 @@ import { addCourtFavor, canEnterCourt, canRiseAtCourt, investCourtRank, paySeaso
 import {
   betrayLiege,
   canSwearOath,
+  leaveFallenHouse,
   presentGiftToLiege,
   promoteInService,
   renewOathToNewLord,
@@ -64,6 +65,14 @@ test('the nearest rival resents an oath, and the old lord its end', () => {
     person: { honor: 42 },
   });
   expect(renounceOath(state)).toEqual({ ok: false, reason: 'You are sworn to no one.' });
+});
+
+test('an oath ends with the last town of the house', () => {
+  const state = sworn(2, 70);
+  expect(leaveFallenHouse(state)).toEqual([]);
+  state.factions.find(({ id }) => id === 'hojo')!.settlementIds = [];
+  expect(leaveFallenHouse(state)).toHaveLength(1);
+  expect(swearOath(state, 'asano', ABLE).ok).toBe(true);
 });
 
 test.each([

@@ -21,6 +21,7 @@ import type { OutcomeTier, Person, SkillBlock } from '../records/people';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
+import { genderOfRuler, wordsOf } from './ruler-words';
 
 const SWORN_TO_NOBODY = 'You are sworn to no one.';
 const OATH_RENOWN = 8;
@@ -105,7 +106,7 @@ export function canSwearOath(state: GameState, factionId: string, stats: SkillBl
   const { service, crime, person } = state;
   if (!faction) return refuse('No such house.');
   if (faction.kind !== 'house') {
-    return refuse('The emperor takes no sworn swords — the court has its own ladder.');
+    return refuse(wordsOf(genderOfRuler(faction), 'The emperor takes no sworn swords — the court has its own ladder.'));
   }
   if (faction.isPlayer) return refuse('This house is yours. There is nobody in the hall for you to kneel to.');
   if (service.factionId === factionId) return refuse(`You already serve ${faction.name}.`);
@@ -152,6 +153,15 @@ function namesOf(faction: Faction | undefined): Pick<Faction, 'name' | 'lordName
   return faction ?? { name: 'the house', lordName: 'the lord' };
 }
 
+/** Daily: a house that has lost its last town has no hall left in which an oath could be kept, or laid down. */
+export function leaveFallenHouse(state: GameState): string[] {
+  const liege = liegeFaction(state);
+  if (state.service.factionId === null || (liege && liege.settlementIds.length > 0)) return [];
+  const { name, lordName } = namesOf(liege);
+  state.service = emptyService();
+  return [`${name} has lost its last town. ${lordName} has no hall left to serve in, and your oath ends with it.`];
+}
+
 export function canTakeDuty(state: Pick<GameState, 'service'>, duty: ServiceDuty, factionId: string): GateResult {
   const { service } = state;
   if (service.factionId !== factionId) return refuse('You are not sworn to this house.');
@@ -187,7 +197,7 @@ export function resolveDuty(state: GameState, duty: ServiceDuty, tier: OutcomeTi
     'critical-success': `The duty is done well. ${reward}`,
     success: `The duty is done well. ${reward}`,
     mixed: `Done, if untidily. ${reward}`,
-    failure: "The duty goes undone. The lord's clerk records it without comment.",
+    failure: `The duty goes undone. ${wordsOf(genderOfRuler(liegeFaction(state)), "The lord's clerk")} records it without comment.`,
     disaster: 'It goes badly wrong, and word of it reaches the hall before you do.',
   };
   return { note: notes[tier], pay, favor, harm: tier === 'disaster' ? duty.disasterHarm : 0 };
@@ -269,7 +279,7 @@ function appointmentGrant(state: GameState, factionId: string): string {
   const seat = liegeFaction(state)?.seatId;
   if (rank < HOMESTEAD_RANK || state.homestead || seat === undefined) return text;
   state.homestead = { name: `${familyNameOf(state.person)} estate`, tier: 0, villageId: seat, factionId };
-  return `${text} Your lord grants a building plot outside the seat.`;
+  return `${text} ${wordsOf(genderOfRuler(liegeFaction(state)), 'Your lord')} grants a building plot outside the seat.`;
 }
 
 /** When the lord of a house dies. */
@@ -279,7 +289,10 @@ export function renewOathToNewLord(state: Pick<GameState, 'service'>, faction: F
   const remembered = Math.floor(service.favor * REMEMBERED_FAVOR);
   const lost = service.favor - remembered;
   service.favor = remembered;
-  const regret = lost > 0 ? ` — though a new lord weighs old merit lightly (favor −${lost})` : '';
+  const regret =
+    lost > 0
+      ? ` — though a new ${wordsOf(genderOfRuler(faction), 'lord')} weighs old merit lightly (favor −${lost})`
+      : '';
   return `You kneel anew to ${faction.lordNpcName} and your service to ${faction.name} continues${regret}.`;
 }
 

@@ -6,6 +6,7 @@ import {
   PLAYER_START,
   reinforceBattle,
 } from '../combat/field-battle';
+import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
@@ -123,14 +124,15 @@ function rewardVictory(state: GameState, { factionId, lordId }: NonNullable<Fiel
   addLevelXp(state.person, levelXp);
   let text = '';
   if (factionId === state.service.factionId) {
+    const gender = genderOfRuler(state.factions.find(({ id }) => id === factionId));
     const before = state.service.favor;
     const gain = addServiceFavor(state, favor) - before;
     adjustStanding(state, factionId, standing);
-    text += `Your lord’s favor +${gain}; faction standing +8. `;
+    text += `${wordsOf(gender, 'Your lord’s favor')} +${gain}; faction standing +8. `;
     const lord = findNpcAnywhere(state, lordId);
     if (lord?.alive) {
       adjustBond(lord, bond);
-      text += 'Your bond with the lord improves. ';
+      text += wordsOf(gender, 'Your bond with the lord improves. ');
     }
   }
   return `${text}Renown +8. The victory belongs to your faction.`;

@@ -1,6 +1,7 @@
 /** What the player's own battles decide: who has fallen, whose the town is, and what becomes of a beaten lord. */
 import { round, withChance } from '../base/rng';
 import { personFromNpc } from '../family/house-person';
+import { wordsOf } from '../lords/ruler-words';
 import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import { killNpc } from '../people/mortality';
@@ -60,7 +61,7 @@ export function settleAssault(state: GameState): string {
       phase: 'duel',
       battleId: battle.id,
     };
-    return `${npcPrefixedName(lord, state)} yields the field but challenges your claim. Face the lord in single combat.`;
+    return `${npcPrefixedName(lord, state)} yields the field but challenges your claim. ${wordsOf(lord.gender, 'Face the lord in single combat.')}`;
   }
   claim(state, conquest, battle.settlementId);
   if (!lord) return 'The garrison is defeated. This town now answers to your banner.';

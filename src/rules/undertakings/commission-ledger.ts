@@ -2,6 +2,7 @@
 import { COURT_RANKS, SERVICE_RANKS } from '../../data/lords/service';
 import { statsWithGear } from '../holdings/stat-bonus';
 import { addCourtFavor, investCourtRank } from '../lords/court';
+import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { addServiceFavor, adjustStanding, liegeFaction, promoteInService } from '../lords/service';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { npcPrefixedName } from '../people/npc-stats';
@@ -98,10 +99,11 @@ function forfeitCommission(state: GameState, commission: Commission, oathBroken:
   return `The deadline passes. The court strikes ${title} from its rolls — court favor −${penaltyFavor}.${stripTitle(state)}`;
 }
 
-function demote({ service }: Pick<GameState, 'service'>): string {
+function demote(state: Pick<GameState, 'service' | 'factions'>): string {
+  const { service } = state;
   if (service.rank <= 0 || service.favor >= (SERVICE_RANKS[service.rank]?.favor ?? 0)) return '';
   service.rank -= 1;
-  return ` Displeased, he reduces you to ${SERVICE_RANKS[service.rank]?.name}.`;
+  return ` Displeased, ${wordsOf(genderOfRuler(liegeFaction(state)), 'he')} reduces you to ${SERVICE_RANKS[service.rank]?.name}.`;
 }
 
 function stripTitle({ court }: Pick<GameState, 'court'>): string {

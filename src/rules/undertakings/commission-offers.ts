@@ -5,6 +5,7 @@ import { type ActResult, refuse } from '../base/answers';
 import { daysText, seasonSerial } from '../base/calendar';
 import { formatMon } from '../base/money';
 import { hashWithSeed, makeSeededRng, type Rng, round } from '../base/rng';
+import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { liegeFaction } from '../lords/service';
 import type { Commission } from '../records/undertakings';
 import type { Faction, WorldNode } from '../records/world';
@@ -144,7 +145,7 @@ function draftCommission(state: GameState, track: Track, faction: Faction, rolle
       return {
         ...draft,
         title: isCourt ? `An Edict for ${name}` : `A Dispatch for ${name}`,
-        task: `Carry ${isCourt ? 'an imperial edict' : "the lord's sealed dispatch"} to ${name}, then report back`,
+        task: `Carry ${isCourt ? 'an imperial edict' : wordsOf(genderOfRuler(faction), "the lord's sealed dispatch")} to ${name}, then report back`,
         dueDays: days + 12,
         rewardMon: 80 + 30 * days,
         rewardFavor: 10,

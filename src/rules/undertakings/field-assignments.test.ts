@@ -101,6 +101,17 @@ describe('a field assignment', () => {
   });
 });
 
+test('somebody else of the trade hears the report when the patron has died', () => {
+  const merchant = meet('merchant');
+  const task = offerFieldAssignment(state, merchant)!;
+  receiveContactBriefings(state, state.npcs.find(({ id }) => id === task.contactId)!);
+  finish(task.siteId, ...task.objectives);
+  merchant.alive = false;
+  expect(lapseFieldAssignments(state)).toEqual([expect.stringContaining(task.giverName)]);
+  expect(lapseFieldAssignments(state)).toEqual([]);
+  expect(completeFieldAssignment(state, task, state.npcs.find(({ id }) => id === task.giverId)!).ok).toBe(true);
+});
+
 test('an expedition counts what is done in its order, and sends nobody twice to the same place', () => {
   const monk = meet('monk');
   const offers = offerExpeditions(state, monk);

@@ -8,7 +8,8 @@ import { type ActResult, type GateResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed } from '../base/rng';
 import { currentLordId } from '../crime/crime-record';
-import { addServiceFavor } from '../lords/service';
+import { genderOfRuler, wordsOf, wordsUnder } from '../lords/ruler-words';
+import { addServiceFavor, liegeFaction } from '../lords/service';
 import { adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import type { Npc, NpcRole } from '../records/people';
@@ -81,7 +82,8 @@ export function draftFieldAssignment(
   for (const task of [...tasks.slice(first), ...tasks.slice(0, first)]) {
     const site = nearestSite(state, task, active);
     if (!site) continue;
-    const { title, brief, objectives } = task;
+    const { title, objectives } = task;
+    const brief = track === 'service' ? wordsUnder(genderOfRuler(liegeFaction(state)), task.brief) : task.brief;
     return {
       id: `assignment-${state.person.id}-${npc.id}-${state.day}-${mine.length}`,
       ownerId: state.person.id,
@@ -170,7 +172,12 @@ export function assignmentReportCheck(state: GameState, task: FieldAssignment, n
     return refuse('Report in person to the patron who assigned the work.');
   }
   if (track === 'service' && state.service.factionId !== factionId) {
-    return refuse('Your former lord no longer accepts reports from you.');
+    return refuse(
+      wordsOf(
+        genderOfRuler(state.factions.find(({ id }) => id === factionId)),
+        'Your former lord no longer accepts reports from you.',
+      ),
+    );
   }
   if (state.day > due) return refuse('The assignment deadline has passed.');
   if (stage === 'briefing') return refuse(`Speak with ${contactName} before taking the field.`);
@@ -196,13 +203,26 @@ export function completeFieldAssignment(state: GameState, task: FieldAssignment,
   return { ok: true, note: `${paid}. Your employer’s trust grows.` };
 }
 
+/** Somebody of the same standing hears the report when the one who gave the work has died or moved away. */
+function handOver(state: GameState, task: FieldAssignment): string[] {
+  const residents = state.villages[task.origin]?.npcs.filter(({ alive, age }) => alive && age >= GROWN) ?? [];
+  if (residents.some(({ id }) => id === task.giverId)) return [];
+  const roles: readonly NpcRole[] = task.track === 'service' ? ['lord', 'officer'] : BUSINESS_ROLES;
+  const next = residents.find(({ id, role, grudge }) => roles.includes(role) && id !== task.contactId && !grudge);
+  if (!next) return [];
+  const gone = task.giverName;
+  task.giverId = next.id;
+  task.giverName = next.name;
+  return [`${task.title}: ${gone} is no longer there to be told. ${next.name} will hear your report.`];
+}
+
 /** Daily: what was not done in time is taken back. What a late head had taken on ends without a word. */
 export function lapseFieldAssignments(state: GameState): string[] {
   const { person, day, service } = state;
   return (state.fieldAssignments ?? []).flatMap((task) => {
     if (task.status !== 'active') return [];
     const hasLeft = task.track === 'service' && service.factionId !== task.factionId;
-    if (task.ownerId === person.id && day <= task.due && !hasLeft) return [];
+    if (task.ownerId === person.id && day <= task.due && !hasLeft) return handOver(state, task);
     task.status = 'failed';
     if (task.ownerId !== person.id) return [];
     if (task.track === 'service' && !hasLeft) addServiceFavor(state, -LAPSE_FAVOR);

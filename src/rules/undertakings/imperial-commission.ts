@@ -2,6 +2,7 @@
 import { IMPERIAL_CONTACTS, IMPERIAL_HISTORY } from '../../data/undertakings/imperial-commission';
 import { distanceBetween } from '../base/geometry';
 import { ensureVillage } from '../game/whereabouts';
+import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { ADULT_AGE } from '../people/bonds';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { SiteObjective, WildSite } from '../records/sites';
@@ -18,6 +19,13 @@ const LETTERS: readonly SiteObjective[] = ['tracks', 'guardian', 'cache'];
 
 const courtOf = ({ factions }: Pick<GameState, 'factions'>): Faction | undefined =>
   factions.find(({ kind }) => kind === 'court');
+
+/** Words about whoever the contract is for, or who would be meant by a new one. */
+export function ofSovereign(state: GameState, words: string): string {
+  const court = courtOf(state);
+  const sovereign = findNpcAnywhere(state, state.imperialConspiracy?.emperorId ?? court?.lordNpcId ?? '');
+  return wordsOf(sovereign?.gender ?? genderOfRuler(court), words);
+}
 
 /** Why it is not offered; null when it is. */
 export function imperialStartGate(state: GameState): string | null {
@@ -80,7 +88,7 @@ export function imperialClosedReason(state: GameState): string | null {
   if (stage === 'done') return 'This story has ended.';
   if (ownerId !== person.id || !person.alive) return 'The commission ended with the head who accepted it.';
   if (stage !== 'escape' && !findNpcAnywhere(state, emperorId)?.alive) {
-    return 'The intended emperor has died; this commission cannot be transferred to a successor.';
+    return ofSovereign(state, 'The intended emperor has died; this commission cannot be transferred to a successor.');
   }
   return betrayalOf(state, commission);
 }
@@ -89,9 +97,13 @@ export const hasLetters = (state: GameState, { siteId }: ImperialConspiracy): bo
   LETTERS.every((objective) => doneAt(state, siteId).includes(objective));
 
 /** Writes the next step down, and returns it. */
-export function tellStep(commission: ImperialConspiracy, step: keyof typeof IMPERIAL_HISTORY): string {
+export function tellStep(
+  state: GameState,
+  commission: ImperialConspiracy,
+  step: keyof typeof IMPERIAL_HISTORY,
+): string {
   const { sponsorName, siteName, emperorName } = commission;
-  const told = IMPERIAL_HISTORY[step]
+  const told = ofSovereign(state, IMPERIAL_HISTORY[step])
     .replace('{sponsor}', sponsorName)
     .replace('{site}', siteName)
     .replace('{emperor}', emperorName);
@@ -116,11 +128,12 @@ export function discussCommission(state: GameState, npcId: string): string | nul
     return 'Find this person and speak with them in their settlement.';
   }
   const { stage, siteName } = commission;
-  if (stage !== 'briefing' && stage !== 'witness' && stage !== 'evidence') return 'The emperor awaits your decision.';
+  if (stage !== 'briefing' && stage !== 'witness' && stage !== 'evidence')
+    return ofSovereign(state, 'The emperor awaits your decision.');
   if (stage === 'evidence' && !hasLetters(state, commission)) {
     return `Recover the patrol orders and guarded chest at ${siteName}.`;
   }
-  tellStep(commission, stage);
+  tellStep(state, commission, stage);
   commission.stage = NEXT[stage];
   return null;
 }

@@ -55,10 +55,14 @@ export function betrayalOf(state: GameState, commission: ImperialConspiracy): st
   return killed ? IMPERIAL_CONTACTS[killed].betrayed : null;
 }
 
-/** Every day and on every arrival: the network sends another for one who has died. */
+/** Every day and on every arrival: the network sends another for one who has died, and knows where the court is. */
 export function keepContactsPosted(state: GameState): void {
   const { imperialConspiracy: commission } = state;
   if (commission?.ownerId !== state.person.id) return;
+  // A sovereign who has lost the palace holds court elsewhere.
+  if (commission.outcome === undefined) {
+    commission.capital = villageOfNpc(state, commission.emperorId)?.id ?? commission.capital;
+  }
   for (const part of NEEDED[commission.stage] ?? []) {
     const id = idOf(commission, part);
     const npc = findNpcAnywhere(state, id);

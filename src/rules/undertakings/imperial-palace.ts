@@ -19,7 +19,7 @@ import type { Npc } from '../records/people';
 import type { ImperialConspiracy } from '../records/undertakings';
 import type { GameState } from '../state';
 import { isInVillage } from '../world/places';
-import { imperialClosedReason, isBefore, tellStep } from './imperial-commission';
+import { imperialClosedReason, isBefore, ofSovereign, tellStep } from './imperial-commission';
 import { addHeat, type CastleTask } from './shadow-network';
 
 const HUNTED = 100;
@@ -60,13 +60,13 @@ export function completeArchiveRun(state: GameState, isDone: boolean): string {
     return 'The watch forced you to abandon the archive. The commission remains open, but attention rises.';
   }
   commission.stage = 'decision';
-  return tellStep(commission, 'palace');
+  return tellStep(state, commission, 'palace');
 }
 
 /** On the way to the last chamber. */
 export function turnedBack(state: GameState): string {
   addHeat(state, HUNTED);
-  return 'The palace watch turns you back. The emperor remains alive.';
+  return ofSovereign(state, 'The palace watch turns you back. The emperor remains alive.');
 }
 
 /** The letters in the emperor's own hands. */
@@ -76,7 +76,7 @@ export function exposeSponsor(state: GameState, npcId: string | undefined): stri
   const commission = state.imperialConspiracy!;
   const { stage, emperorId, capital, courtId, sponsorId } = commission;
   if (stage !== 'decision' || npcId !== emperorId || !isBefore(state, emperorId, capital)) {
-    return 'Present the original letters to the emperor in person.';
+    return ofSovereign(state, 'Present the original letters to the emperor in person.');
   }
   commission.stage = 'done';
   commission.outcome = 'exposed';
@@ -86,7 +86,7 @@ export function exposeSponsor(state: GameState, npcId: string | undefined): stri
   adjustClamped(state.person, 'honor', 15);
   addHeat(state, HUNTED);
   payImperialReward(state, commission, 'exposed');
-  return tellStep(commission, 'exposed');
+  return tellStep(state, commission, 'exposed');
 }
 
 /** Once. */
@@ -127,7 +127,7 @@ function assassinateEmperor(state: GameState, rng: Rng): string[] {
   lines.push(recordCrime(state, commission.courtId, 'murder'));
   adjustStanding(state, commission.courtId, -100);
   adjustStanding(state, commission.sponsorId, -30);
-  tellStep(commission, 'assassination');
+  tellStep(state, commission, 'assassination');
   return lines;
 }
 
@@ -140,9 +140,12 @@ export function enterLastChamber(state: GameState): void {
 export function settleLastChamber(state: GameState, emperor: Npc, result: BoutResult, rng: Rng): FightEnd {
   const survived = ({ lines }: Fought): string => {
     lines.push(
-      result.spared
-        ? 'You lower your blade. The emperor lives; the evidence can still be presented.'
-        : 'The emperor survives the attempt.',
+      ofSovereign(
+        state,
+        result.spared
+          ? 'You lower your blade. The emperor lives; the evidence can still be presented.'
+          : 'The emperor survives the attempt.',
+      ),
     );
     if (!state.person.alive) lines.push('The commission ends with your death.');
     return 'The commission remains';
@@ -170,9 +173,12 @@ export function finishPalaceEscape(state: GameState, isOut: boolean): string {
     return 'This escape is unavailable.';
   }
   if (!isOut) {
-    return 'The watch blocks the passage. The emperor remains dead; you must still escape before collecting payment.';
+    return ofSovereign(
+      state,
+      'The watch blocks the passage. The emperor remains dead; you must still escape before collecting payment.',
+    );
   }
   commission.stage = 'done';
   payImperialReward(state, commission, 'assassination');
-  return tellStep(commission, 'escape');
+  return tellStep(state, commission, 'escape');
 }

@@ -112,7 +112,9 @@ export function questReportVillage({ kind, originVillageId, targetVillageId }: Q
 /** Who takes the report: the one who asked, as long as they live there, and otherwise somebody who fits. */
 export function questGiverNpc(state: GameState, quest: Quest): Npc | null {
   const villageId = questReportVillage(quest);
-  const living = (state.villages[villageId]?.npcs ?? []).filter(({ alive }) => alive);
+  const all = (state.villages[villageId]?.npcs ?? []).filter(({ alive }) => alive);
+  // Whoever has sworn vengeance hears no report.
+  const living = all.some(({ grudge }) => !grudge) ? all.filter(({ grudge }) => !grudge) : all;
   const giver = villageId === quest.originVillageId && living.find(({ id }) => id === quest.giverNpcId);
   if (giver) return giver;
   const grown = living.filter(({ age }) => age >= GROWN_ENOUGH);

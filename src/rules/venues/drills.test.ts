@@ -20,7 +20,7 @@ test('points become skill, up to the peak and not beyond', () => {
   expect(lines).toEqual([`Strategy rises by ${gained}.`]);
 
   head.baseStats.strategy = MAX_SKILL - 1;
-  expect(train(head, 'strategy', 6, true)).toMatchObject({
+  expect(train(head, 'strategy', 6, 'male')).toMatchObject({
     gained: 1,
     heading: 'A good session',
     lines: ['Strategy rises by 1 — the cultivated peak.', expect.stringContaining('The lord’s own instruction')],

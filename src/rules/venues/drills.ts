@@ -1,8 +1,9 @@
 /** A week of training at a venue: how well the drill was played becomes skill. */
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { clampBetween, round } from '../base/rng';
+import { wordsOf } from '../lords/ruler-words';
 import { addSkillPoints, bloodTrainingRate, MAX_SKILL } from '../people/person';
-import type { Person, SkillKey } from '../records/people';
+import type { Gender, Person, SkillKey } from '../records/people';
 import type { ParleySummary, SceneResultText } from '../records/scenes';
 
 /** Points by score; a lord's own instruction is never quite wasted. */
@@ -38,7 +39,7 @@ export interface Trained extends SceneResultText {
   gained: number;
 }
 
-export function train(person: Person, stat: SkillKey, points: number, isLordTeaching = false): Trained {
+export function train(person: Person, stat: SkillKey, points: number, teachingLord?: Gender): Trained {
   const label = STAT_LABELS[stat];
   const offered = points > 0 ? Math.max(1, round(points * bloodTrainingRate(person, stat))) : 0;
   const gained = addSkillPoints(person, stat, clampBetween(offered, 0, MAX_SKILL - person.baseStats[stat]));
@@ -48,6 +49,8 @@ export function train(person: Person, stat: SkillKey, points: number, isLordTeac
   }
   const peak = person.baseStats[stat] >= MAX_SKILL ? ' — the cultivated peak' : '';
   const lines = [`${label} rises by ${gained}${peak}.`];
-  if (isLordTeaching) lines.push('The lord’s own instruction is worth a season of common drills.');
+  if (teachingLord) {
+    lines.push(wordsOf(teachingLord, 'The lord’s own instruction is worth a season of common drills.'));
+  }
   return { gained, heading: gained >= 3 ? 'Mastery deepens' : 'A good session', lines };
 }

@@ -47,10 +47,10 @@ const extra = (role: SceneFigure['role'], gender: SceneFigure['gender'], id: str
   id,
 });
 
-export const castCastle = (you: SceneFigure, { watch }: CastleRun): CastleCast => ({
+export const castCastle = (you: SceneFigure, { watch }: CastleRun, mark: SceneFigure): CastleCast => ({
   you: bodyOf(you),
   guards: watch.guards.map(({ id }) => bodyOf(extra('samurai', 'male', `castle-guard-${id}`))),
-  lord: stagePerson(extra('lord', 'male', 'castle-lord')),
+  lord: stagePerson(mark),
   courier: bodyOf(extra('peasant', 'female', 'rescued-courier')),
 });
 

@@ -9,6 +9,7 @@ import {
   NIGHT_HEADINGS,
   type NightEnd,
 } from '../../../data/undertakings/infiltration-texts';
+import { wordsOf } from '../../../rules/lords/ruler-words';
 import type { OutcomeTier } from '../../../rules/records/people';
 import type { SceneFigure } from '../../../rules/records/scenes';
 import { CASTLE_TILE } from '../../../rules/undertakings/castle-plan';
@@ -42,6 +43,8 @@ export interface Infiltration {
   ward: number;
   seed: number;
   figure: SceneFigure;
+  /** Whoever sleeps at the end of the way when there is no other objective, by the name that is told of them. */
+  mark?: SceneFigure | undefined;
   /** Whoever is caught is turned back at once, also on the way to a lord: there is no fight. */
   turnsBack?: boolean;
   /** Once, after the player's word to go on. */
@@ -54,6 +57,7 @@ const CAUGHT_S = 0.8;
 const REST_S = { reached: 0.35, caught: CAUGHT_S + 0.25 };
 const LONGEST_FRAME_S = 0.05;
 const VOID = '#0b0a0e';
+const UNKNOWN_LORD: SceneFigure = { name: 'the lord', role: 'lord', gender: 'male', id: 'castle-lord' };
 
 const PAD = [
   ['up', 'Up', '▲'],
@@ -66,7 +70,9 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   const { title, subtitle, objective, ward, seed } = night;
   const run = beginCastleRun(seed, ward, objective);
   const { map, watch } = run;
-  const cast = castCastle(night.figure, run);
+  const mark = night.mark ?? UNKNOWN_LORD;
+  const ofMark = (words: string): string => wordsOf(mark.gender, words).replace(/the (lord|lady)\b/, mark.name);
+  const cast = castCastle(night.figure, run, mark);
   const darken = makeCastleNight();
   const sounds = listenToNight();
   const held: HeldWays = { up: false, down: false, left: false, right: false };
@@ -116,7 +122,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     const tier = runTier(run) as NightEnd;
     const isCaught = tier === 'failure';
     const isTurnedBack = isCaught && night.turnsBack;
-    const line = objective || isTurnedBack ? ERRAND_TEXTS[isCaught ? 'caught' : 'done'] : CHAMBER_TEXTS[tier];
+    const line = objective || isTurnedBack ? ERRAND_TEXTS[isCaught ? 'caught' : 'done'] : ofMark(CHAMBER_TEXTS[tier]);
     const steel = isCaught || tier === 'mixed' ? 'Draw steel' : 'Strike';
     const button = isTurnedBack ? 'Withdraw' : objective ? 'Return to the network' : steel;
     frame.showResult({ scene: 'inf', seal: '忍', heading: NIGHT_HEADINGS[tier], title, lines: [line], button }, () =>
@@ -160,7 +166,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
       return 'Objective secured. Return to the entry gate without being caught.';
     }
     const way = !objective
-      ? 'Reach the lord unseen.'
+      ? ofMark('Reach the lord unseen.')
       : objective === 'escape'
         ? 'Return to the entrance.'
         : 'Reach the objective, then return to the entrance.';
