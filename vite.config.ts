@@ -1,6 +1,8 @@
 import { readdirSync } from 'node:fs';
-import { defineConfig, type Plugin } from 'vite';
+import { type CSSOptions, defineConfig, type Plugin } from 'vite';
 import { ASSETS, assets } from './tools/assets.ts';
+
+type StylesPlugin = NonNullable<Exclude<CSSOptions['postcss'], string | undefined>['plugins']>[number];
 
 /** Typefaces come in two formats; every browser that runs the game reads the smaller one. */
 const smallerTypefaces = {
@@ -9,6 +11,23 @@ const smallerTypefaces = {
     src: (source: { value: string }) => {
       source.value = source.value.replace(/,\s*url\([^)]+\.woff\) format\('woff'\)/, '');
     },
+  },
+};
+
+/**
+ * A finger hovers over nothing, yet what it has pressed would stay marked until it presses something else: what is
+ * written for a pointer that hovers holds only there, and for a finger while it presses.
+ */
+const hoverOnlyByPointer: StylesPlugin = {
+  postcssPlugin: 'hover-only-by-pointer',
+  Once(styles, { AtRule }) {
+    styles.walkRules(/:hover/, (rule) => {
+      if (rule.parent?.toString().startsWith('@media (hover')) return;
+      const hovering = new AtRule({ name: 'media', params: '(hover: hover)' });
+      hovering.append(rule.clone({ selectors: rule.selectors.filter((selector) => selector.includes(':hover')) }));
+      rule.after(hovering);
+      rule.selector = rule.selector.replaceAll(':hover', ':active');
+    });
   },
 };
 
@@ -28,7 +47,7 @@ export default defineConfig({
   base: './',
   publicDir: ASSETS,
   plugins: [assets(), earlyTypefaces],
-  css: { postcss: { plugins: [smallerTypefaces] } },
+  css: { postcss: { plugins: [smallerTypefaces, hoverOnlyByPointer] } },
   // A missing file must be missing, not answered with the game page.
   appType: 'mpa',
   build: {

@@ -22,7 +22,7 @@ import { loadImage, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { playerLooks } from '../kit/player-figure';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
-import { listenToPlayer } from '../kit/scene-input';
+import { listenToPlayer, NO_DEED } from '../kit/scene-input';
 import type { RunInteriorScene } from '../shell/contract';
 import { interiorAssetList, roomPaths } from './assets';
 import { deedOf, makeCaptions } from './captions';
@@ -204,7 +204,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     drawRoom(picture, moment);
     const met = offer(encounterInReach(layout, inside, state.pos));
     const deed = deedOf(met, layout, state);
-    input.nameAction(deed?.button ?? 'Use', deed?.text ?? 'Interact with nearby people or things');
+    input.nameAction(deed?.button ?? NO_DEED, deed?.text ?? 'Interact with nearby people or things');
     const { mouse } = input;
     const pointed = mouse && { x: mouse.x * size.w, y: mouse.y * size.h };
     captions(size, moment.day, !cover.active(), isPaused ? null : deed, pointed);

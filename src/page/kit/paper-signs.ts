@@ -1,6 +1,7 @@
 /** What is written over a scene: who people are, what can be done here, what somebody says. */
 import type { Npc } from '../../rules/records/people';
 import { hiddenSides, wordScale } from './scene-density';
+import { clearOfThumbs } from './thumb-room';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -69,10 +70,15 @@ function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.fillRect(x, y, w, h);
 }
 
-function keepInside(x: number, w: number, viewWidth: number): number {
+/** How far the middle of a sheet may go to each side. */
+function reachOf(w: number, viewWidth: number): [least: number, most: number] {
   const scale = wordScale();
-  const left = w / 2 + EDGE + hiddenSides.left / scale;
-  return Math.round(Math.min(Math.max(x, left), viewWidth - w / 2 - EDGE - hiddenSides.right / scale));
+  return [w / 2 + EDGE + hiddenSides.left / scale, viewWidth - w / 2 - EDGE - hiddenSides.right / scale];
+}
+
+function keepInside(x: number, w: number, viewWidth: number): number {
+  const [least, most] = reachOf(w, viewWidth);
+  return Math.round(Math.min(Math.max(x, least), most));
 }
 
 /** Everything here is written in pixels of the page; places are given in those of the picture. */
@@ -92,11 +98,14 @@ export function drawPromptPlate(ctx: Ctx, text: string, x: number, y: number, vi
     ctx.font = PROMPT_FONT;
     ctx.textAlign = 'center';
     const w = textWidth(ctx, text) + 24;
-    const cx = keepInside(x / scale, w, viewWidth / scale);
-    const top = Math.round(y / scale);
-    plate(ctx, cx - w / 2, top, w, PROMPT_HEIGHT);
+    const half = w / 2;
+    const [least, most] = reachOf(w, viewWidth / scale);
+    const wanted = keepInside(x / scale, w, viewWidth / scale) - half;
+    const sheet = { x: wanted, y: Math.round(y / scale), w, h: PROMPT_HEIGHT };
+    const { x: left, y: top } = clearOfThumbs(sheet, least - half, most - half);
+    plate(ctx, left, top, w, PROMPT_HEIGHT);
     ctx.fillStyle = INK;
-    ctx.fillText(text, cx, top + 19);
+    ctx.fillText(text, left + half, top + 19);
   });
 }
 

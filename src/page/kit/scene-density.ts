@@ -1,4 +1,5 @@
 /** How many pixels of the screen's canvas stand for one pixel of the world. */
+import { measureThumbRoom } from './thumb-room';
 
 /** The pictures are painted with two pixels to one of the world, so at 2 none of them is lost. */
 export const FULL_DENSITY = 2;
@@ -68,6 +69,7 @@ export function fitSceneCanvas(ctx: CanvasRenderingContext2D, w: number, h: numb
   const hiddenAt = (edge: string) => (Number.parseFloat(edges.getPropertyValue(edge)) || 0) * words;
   hiddenSides.left = hiddenAt('--safe-left');
   hiddenSides.right = hiddenAt('--safe-right');
+  measureThumbRoom(canvas);
   const width = Math.round(w * density);
   const height = Math.round(h * density);
   if (canvas.width !== width) canvas.width = width;

@@ -5,6 +5,9 @@ import { releaseKeys } from '../../rules/world/travel';
 import { isPageKey } from './page-keys';
 import { listenToPad } from './touch-pad';
 
+/** On the action button while nothing is in reach. */
+export const NO_DEED = 'Use';
+
 export interface MapInput {
   /** Where a mouse is on the canvas, as shares of its width and height. */
   readonly mouse: Point | null;
@@ -88,6 +91,7 @@ export function listenToPlayer(canvas: HTMLCanvasElement, held: HeldWays, comman
       if (!actionButton || written === label) return;
       written = label;
       actionButton.textContent = text;
+      actionButton.classList.toggle('is-idle', text === NO_DEED);
       actionButton.setAttribute('aria-label', label);
     },
     release: () => leaving.abort(),

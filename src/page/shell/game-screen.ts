@@ -36,7 +36,7 @@ export function mountGameScreen(hint: string): HTMLCanvasElement {
       <div class="pad">
         ${Object.entries(PAD).map(([way, mark]) => html`<button data-pad=${way} tabindex="-1" aria-label="Walk ${way}">${mark}</button>`)}
       </div>
-      <button data-pad="action" aria-label="Interact with nearby people or places">Use</button>
+      <button class="is-idle" data-pad="action" aria-label="Interact with nearby people or places">Use</button>
     </div>
     <p class="hint controls-hint">${hint}</p>
   </div>`);

@@ -7,7 +7,7 @@ import type { Villager } from '../../rules/towns/villagers';
 import { makeWatch } from '../kit/pennant';
 import { drawPrompt } from '../kit/prompt';
 import { FULL_DENSITY } from '../kit/scene-density';
-import type { MapInput } from '../kit/scene-input';
+import { type MapInput, NO_DEED } from '../kit/scene-input';
 import type { TownStage } from './compose';
 import { drawContacts } from './contact-marks';
 import { makeTownMap, type TownMap } from './minimap';
@@ -23,7 +23,7 @@ interface Deed {
   with?: Villager;
 }
 
-const NOTHING: Deed = { button: 'Use', label: 'Interact with nearby people or places' };
+const NOTHING: Deed = { button: NO_DEED, label: 'Interact with nearby people or places' };
 
 function deedInReach({ folk, passage }: TownStage, state: GameState): Deed {
   const near = encounterInReach(folk, state.pos);

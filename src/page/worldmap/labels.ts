@@ -5,6 +5,7 @@ import type { WorldNode } from '../../rules/records/world';
 import { NODE_BASE } from '../../rules/world/node-sizes';
 import { drawPennant } from '../kit/pennant';
 import { hiddenSides, wordScale } from '../kit/scene-density';
+import { clearOfThumbs } from '../kit/thumb-room';
 import { type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { settlementHeight } from './settlements';
 
@@ -65,7 +66,8 @@ const plateScale = (): number => Math.max(1, LEAST_SHOWN * wordScale());
 const plates: Plate[] = [];
 let used = 0;
 
-function isFree(x: number, y: number, w: number): boolean {
+/** Whether nothing is written yet on a strip of the screen. */
+export function isFree(x: number, y: number, w: number): boolean {
   const height = PLATE_HEIGHT * plateScale();
   for (let i = 0; i < used; i++) {
     const plate = plates[i]!;
@@ -109,9 +111,13 @@ export function drawPlaceNames(ctx: CanvasRenderingContext2D, view: MapView, nam
     if (cx < -40 || cx > view.w + 40) continue;
     const width = name.width * size;
     const most = view.w - width - CLEARANCE - hiddenSides.right;
-    const left = Math.round(clampBetween(cx - width / 2, CLEARANCE + hiddenSides.left, most));
-    const top = [over, foot - 6].find((y) => isFree(left, y, width));
-    if (top === undefined) continue;
+    const least = CLEARANCE + hiddenSides.left;
+    const wanted = clampBetween(cx - width / 2, least, most);
+    const place = [over, foot - 6]
+      .map((y) => clearOfThumbs({ x: Math.round(wanted), y, w: width, h: height }, least, most, wordScale()))
+      .find(({ x, y }) => isFree(x, y, width));
+    if (!place) continue;
+    const { x: left, y: top } = place;
     reservePlate(left, top, width);
     ctx.save();
     ctx.translate(left, Math.round(top));

@@ -91,6 +91,9 @@ function drawRidges(ctx: CanvasRenderingContext2D, land: Land, pixel: number): v
 
 const leftEdge = (view: MapView): number => view.w - minimapWidth(view) - MARGIN - hiddenSides.right;
 
+/** Where a name `w` wide ends beside the sheet. */
+export const besideMinimap = (view: MapView, w: number): number => leftEdge(view) - MARGIN - w;
+
 /** Keeps names from being written over the sheet. */
 export function reserveMinimap(view: MapView): void {
   for (const y of [30, 80, 130]) reservePlate(leftEdge(view) - MARGIN, y, minimapWidth(view));

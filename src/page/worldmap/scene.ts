@@ -20,7 +20,7 @@ import { createRevealOverlay } from '../kit/loading-cover';
 import { playerLooks, playerPaths } from '../kit/player-figure';
 import { drawPrompt, KEY_MARK } from '../kit/prompt';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
-import { listenToPlayer } from '../kit/scene-input';
+import { listenToPlayer, NO_DEED } from '../kit/scene-input';
 import { followPoint, makeMapView, scaleAt, worldAt } from '../kit/view';
 import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
 import { drawMap, ESTATE_PATH, type MapPicture } from './compose';
@@ -298,7 +298,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const place = site?.name ?? home;
     const { prompt } = roads;
     if (place) input.nameAction('Enter', `Enter ${place}`);
-    else if (prompt.kind === 'none') input.nameAction('Use', 'Interact with nearby people or places');
+    else if (prompt.kind === 'none') input.nameAction(NO_DEED, 'Interact with nearby people or places');
     else input.nameAction(DEEDS[prompt.kind], prompt.label.replace(KEY_MARK, ''));
     if (home) return `${KEY_MARK}Enter ${home}`;
     if (site) return `${site.name} · tap Enter or the entrance`;

@@ -6,8 +6,10 @@ import type { Anchor } from '../../rules/view/tilt';
 import { drawPennant } from '../kit/pennant';
 import { promptTop } from '../kit/prompt';
 import { hiddenSides, wordScale } from '../kit/scene-density';
+import { clearOfThumbs } from '../kit/thumb-room';
 import { anchorAt, type MapView } from '../kit/view';
-import { reservePlate } from './labels';
+import { isFree, reservePlate } from './labels';
+import { besideMinimap } from './minimap';
 
 const PAPER = '#f8f2e2';
 const INK = '#1b1512';
@@ -66,7 +68,7 @@ function writeOnPlate(
   view: MapView,
   text: string,
   cx: number,
-  top: number,
+  y: number,
   ink: string,
 ): void {
   ctx.font = SMALL_FONT;
@@ -74,7 +76,10 @@ function writeOnPlate(
   const size = wordScale();
   const w = Math.ceil(ctx.measureText(text).width) + 14;
   const most = view.w - w * size - EDGE - hiddenSides.right;
-  const left = Math.round(clampBetween(cx - (w * size) / 2, EDGE + hiddenSides.left, most));
+  const least = EDGE + hiddenSides.left;
+  const wanted = Math.round(clampBetween(cx - (w * size) / 2, least, most));
+  const x = isFree(wanted, y, w * size) ? wanted : Math.min(wanted, besideMinimap(view, w * size));
+  const { x: left, y: top } = clearOfThumbs({ x, y, w: w * size, h: 20 * size }, least, most, size);
   ctx.save();
   ctx.translate(left, top);
   ctx.scale(size, size);
