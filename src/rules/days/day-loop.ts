@@ -168,7 +168,7 @@ function turnSeason(
 
   if (!result.headDied) rollHouseConception(state, rng, notes);
   rollNpcConceptions(state, rng);
-  rollInLawPregnancies(state, rng);
+  notes.push(...rollInLawPregnancies(state, rng));
   for (const village of Object.values(state.villages)) {
     const settlers = addSettlers(rng, village, state.day);
     if (village.npcs === state.npcs) {

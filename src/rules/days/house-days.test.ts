@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { createRng } from '../base/rng';
+import { houseSummary } from '../family/house-summary';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import { getTrait } from '../people/traits';
 import type { Npc } from '../records/people';
@@ -73,4 +74,13 @@ it('tells of a child of an affair and waits for the head to own it', () => {
   expect(notes).toEqual(['Word reaches you — Ota Sen has borne your child.']);
   expect(state).toMatchObject({ affair: null, children: [], pendingBastard: { motherName: 'Ota Sen' } });
   expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'affair-sen']);
+});
+
+it('a widow bears her late husband’s child', () => {
+  const husband = { ...samplePerson({ id: 'spouse-gen' }), alive: false };
+  const state = sampleState({ day: 270, spouse: husband, pregnancy: { conceivedDay: 0 } });
+  state.person.gender = 'female';
+  expect(houseSummary(state)).toContain('has stopped going home at night');
+  deliverDueBirths(state, createRng(1), []);
+  expect(state.lineage[state.children[0]!.id]!.parentIds).toEqual(['head', 'spouse-gen']);
 });

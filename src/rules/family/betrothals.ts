@@ -12,6 +12,7 @@ import type { Betrothal, Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 import { queueBirthNotice } from './birth-notices';
 import { conceptionChance, createChildOfHouse, GESTATION_DAYS } from './births';
+import { midwifeSays } from './expected';
 import { addHousePrestige } from './house';
 import { personFromNpc, spousePersonId } from './house-person';
 import { livingChildren, MAX_LIVING_CHILDREN } from './household';
@@ -178,7 +179,8 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
 }
 
 /** At each season start. */
-export function rollInLawPregnancies(state: GameState, rng: Rng): void {
+export function rollInLawPregnancies(state: GameState, rng: Rng): string[] {
+  const notes: string[] = [];
   for (const betrothal of state.betrothals) {
     const { status, inLaw, pregnantSince, childrenBorn } = betrothal;
     const child = livingChildById(state, betrothal.childId);
@@ -188,8 +190,19 @@ export function rollInLawPregnancies(state: GameState, rng: Rng): void {
     const olderAge = Math.max(child.ageYears, inLaw.ageYears);
     if (rng.chance(conceptionChance(olderAge, childrenBorn, fertilityFactor(child, inLaw)))) {
       betrothal.pregnantSince = state.day;
+      notes.push(`${wifeOf(child, inLaw).name} is with child. ${midwifeSays(state, state.day)}`);
     }
   }
+  return notes;
+}
+
+const wifeOf = (one: Person, other: Person): Person => (one.gender === 'female' ? one : other);
+
+/** What is awaited in the household of a married child; null while nothing is. */
+export function expectedGrandchild(state: GameState, { childId, inLaw, pregnantSince }: Betrothal): string | null {
+  const child = livingChildById(state, childId);
+  if (!child || !inLaw || pregnantSince === null) return null;
+  return `${wifeOf(child, inLaw).name} is with child. ${midwifeSays(state, pregnantSince)}`;
 }
 
 /** Daily. */

@@ -23,7 +23,7 @@ it('tells who is at home, whom the head serves and what is paid', () => {
   state.pregnancy = { conceivedDay: 0 };
   state.service = { factionId: 'hojo', rank: 1, favor: 34 };
   expect(houseSummary(state)).toContain(
-    'Wed to Ota Sen. 1 child. Ota Sen is with child. Sworn to House Hojo as Ashigaru — favor 34, stipend 120/season.',
+    'Wed to Ota Sen. 1 child. Ota Sen is with child. The midwife counts it out on her fingers: early summer, Year 3. Sworn to House Hojo as Ashigaru — favor 34, stipend 120/season.',
   );
 });
 

@@ -7,6 +7,7 @@ import { SKILL_KEYS, statsWithTraits } from '../people/person';
 import { getTrait } from '../people/traits';
 import type { HouseholdRelation, Person } from '../records/people';
 import type { GameState } from '../state';
+import { countedAlone, midwifeSays, motherOfHouse } from './expected';
 import { livingChildren, livingSpouse } from './household';
 import { tutorCostPerSeason } from './schooling';
 
@@ -27,11 +28,18 @@ export function houseSummary(state: GameState): string {
 function familyLine(state: GameState): string {
   const spouse = livingSpouse(state);
   const { length } = livingChildren(state);
-  const children = `${length} ${length === 1 ? 'child' : 'children'}.`;
-  if (!spouse && length > 0) return `You live without a spouse. ${children}`;
-  if (!spouse) return 'You are yet unwed. Find a match in the village to begin a line.';
-  const mother = spouse.gender === 'female' ? spouse : state.person;
-  return `Wed to ${spouse.name}. ${children}${state.pregnancy ? ` ${mother.name} is with child.` : ''}`;
+  const children = `${length} ${length === 1 ? 'child' : 'children'}.${expectedChild(state)}`;
+  if (spouse) return `Wed to ${spouse.name}. ${children}`;
+  if (length > 0 || state.pregnancy) return `You live without a spouse. ${children}`;
+  return `You are yet unwed. Find a match in the village to begin a line.${expectedChild(state)}`;
+}
+
+function expectedChild(state: GameState): string {
+  const { pregnancy, affair, person } = state;
+  if (pregnancy) {
+    return ` ${motherOfHouse(state).name} is with child. ${midwifeSays(state, pregnancy.conceivedDay)}`;
+  }
+  return affair && person.gender === 'female' ? ` ${countedAlone(state, affair.conceivedDay)}` : '';
 }
 
 function serviceLine(state: GameState): string {
