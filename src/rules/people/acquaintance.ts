@@ -45,12 +45,13 @@ export function rankOf(npc: Npc): string {
 const givenNameOf = ({ name }: Pick<Npc, 'name'>): string => name.split(' ').at(-1)!;
 
 /** "House of Minase — wed to Minase Heiji (41) · children: Okichi (22)" */
-export function familyLine({ npcs }: Pick<GameState, 'npcs'>, npc: Npc): string {
+export function familyLine({ npcs, pregnancy }: Pick<GameState, 'npcs' | 'pregnancy'>, npc: Npc): string {
   const { spouse, children, parents } = npcFamily(npcs, npc);
   const ties: string[] = [];
   if (npc.spouse) ties.push('wed to you');
   else if (spouse?.alive) ties.push(`wed to ${spouse.name} (${spouse.age})`);
-  if (npc.pregnantSince !== null) ties.push('with child');
+  const isOfHouse = npc.spouse && npc.gender === 'female';
+  if (npc.pregnantSince !== null || (isOfHouse && pregnancy)) ties.push('with child');
   if (children.length > 0) {
     ties.push(`children: ${children.map((child) => `${givenNameOf(child)} (${child.age})`).join(', ')}`);
   }

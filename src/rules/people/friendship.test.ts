@@ -188,7 +188,7 @@ describe('an outing', () => {
 
 it('tells a family in one line', () => {
   const npcs = createStartingNpcs();
-  const lines = npcs.map((npc) => familyLine({ npcs }, npc));
+  const lines = npcs.map((npc) => familyLine({ npcs, pregnancy: null }, npc));
   expect(lines.find((line) => line.includes('child of'))).toMatch(/^House of \S+ — child of \S+ & \S+$/);
   expect(lines.find((line) => line.includes('children'))).toMatch(/wed to \S+ \S+ \(\d+\) · children: /);
 });
