@@ -47,11 +47,18 @@ export const CALLINGS: Readonly<Record<SkillKey, { promise: readonly string[]; g
       'A strong back and sound lungs.',
       'Last to sit down at the harvest.',
       'Has yet to lose a day to a fever.',
+      'Sleeps through thunder and wakes for breakfast.',
+      'Carries both buckets, and whistles.',
+      'Swims the river where others take the ferry.',
     ],
     gift: [
       'Outlasts winters, marches and enemies.',
       'Carried a calf over the pass, for a wager.',
       'The doctor calls only to talk.',
+      'Pulled the ox out, not the other way round.',
+      'Stood the winter watch alone, and asked for the next.',
+      'Has buried three physicians’ opinions.',
+      'Walks to the next castle and back for a melon.',
     ],
   },
   learning: {

@@ -1,5 +1,6 @@
 /** The sheet of one life: the face, what they held, their titles and deeds, and how they left. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { yearOfDay } from '../../rules/base/calendar';
 import { livingHousehold, livingRetainers } from '../../rules/family/household';
 import { getLineageRecord } from '../../rules/family/lineage';
 import {
@@ -62,10 +63,14 @@ function onlyAName({ status }: LineageRecord): TemplateResult {
   </p>`;
 }
 
-function deeds(state: GameState, { id, snapshot, status, cause }: LineageRecord): TemplateResult | typeof nothing {
+function deeds(
+  state: GameState,
+  { id, snapshot, status, cause, remembered = [] }: LineageRecord,
+): TemplateResult | typeof nothing {
   const lines = [
     ...(snapshot?.titles ?? []),
     ...(snapshot?.deeds ?? []),
+    ...remembered.map(({ day, deed }) => `Year ${yearOfDay(day)}: ${deed}.`),
     ...scarsOf(state, id).map(({ label }) => `${status === 'living' ? 'Bears' : 'Bore'} ${label}.`),
   ];
   if (cause) lines.push(`${status === 'dead' ? 'Died' : 'Left the story'}: ${cause}.`);

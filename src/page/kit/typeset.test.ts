@@ -4,6 +4,7 @@ import { typeset } from './typeset';
 it.each([
   [`"Who let the dog in?" he asks. "No master."`, '“Who let the dog in?” he asks. “No master.”'],
   [`You rhyme 'blossom' with the monk's 'blossom'`, 'You rhyme ‘blossom’ with the monk’s ‘blossom’'],
+  ['The Sato Domain takes the land of The Imperial Court.', 'The Sato Domain takes the land of the Imperial Court.'],
   ['d100 4 · total -17', 'd100 4 · total −17'],
 ])('%s', (plain, printed) => {
   expect(typeset(plain)).toBe(printed);

@@ -1,9 +1,13 @@
-/** Quotation marks and minus signs as a printer sets them. */
+/** Names that begin with an article, where a sentence has begun before them. */
+const ARTICLE_WITHIN = /(?<=[\p{Ll},] )The (?=\S+ Domain\b|Imperial Court\b)/gu;
+
+/** Quotation marks, minus signs and articles as a printer sets them. */
 export function typeset(text: string): string {
   return text
     .replace(/(^|[\s(—“‘])"/g, '$1“')
     .replace(/"/g, '”')
     .replace(/(^|[\s(—“])'/g, '$1‘')
     .replace(/'/g, '’')
-    .replace(/(^|\s)-(?=\d)/g, '$1−');
+    .replace(/(^|\s)-(?=\d)/g, '$1−')
+    .replace(ARTICLE_WITHIN, 'the ');
 }

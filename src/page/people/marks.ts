@@ -38,7 +38,8 @@ export function skillGrades(person: Person, trained?: SkillKey): TemplateResult 
   const skills = statsWithTraits(person, getTrait);
   return html`<div class="member-stats" role="group" aria-label="Skills">
     ${SKILL_KEYS.map((skill) => {
-      const value = skills[skill];
+      // Traits can take more than there is.
+      const value = Math.max(0, skills[skill]);
       return html`<span class="stat ${skill === trained ? 'training' : ''}">
         <span class="stat-key">${STAT_SHORT_LABELS[skill]}</span><b>${value}</b>
         ${gradeBadge(value, (grade) => `${STAT_LABELS[skill]} ${value} — grades ${grade} today`)}

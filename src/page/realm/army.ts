@@ -20,9 +20,8 @@ import type { GameState } from '../../rules/state';
 import { nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { installed } from '../shell/installed';
-import { closeModals } from '../shell/modals';
 import { showToast } from '../shell/notices';
-import { openRoadList } from '../travel/road-list';
+import { setOut } from '../travel/road-list';
 import { launchAssault } from './assault';
 
 const MEN_PER_RETAINER = 3;
@@ -84,7 +83,7 @@ export function ownDomain(state: GameState): TemplateResult {
     <p class="own-towns"><span class="seal-mark" aria-hidden="true">城</span> ${towns.map((id) => nodeNameOrId(state, id)).join(' · ')}</p>
     ${
       installed.holdCouncil && isOwnVillage(state, state.currentVillageId)
-        ? html`<button class="buy" data-hold-council @click=${installed.holdCouncil}>Hold council</button>`
+        ? html`<button class="buy" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>`
         : nothing
     }`;
 }
@@ -102,8 +101,7 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
       launchAssault(town);
       return;
     }
-    closeModals();
-    openRoadList();
+    void setOut(town);
     showToast(`Travel to ${nodeNameOrId(state, town)} and choose Assault when you arrive.`);
   };
   return html`<h3 class="shop-group">March on ${name}</h3>

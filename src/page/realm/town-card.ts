@@ -77,10 +77,10 @@ function gauges(town: TownEconomy): TemplateResult {
   const store = (good: 'timber' | 'ore' | 'cloth'): TemplateResult =>
     html`<span class="chip ${lacks.includes(good) ? 'down' : ''}">${Math.floor(town.goods[good])} ${good}</span>`;
   return html`<div class="economy-stats">
-      ${gauge(Math.floor(town.food), `food · ${days(foodDays)}`, foodDays / FULL_STORE_DAYS, lacks.includes('food') ? 'health' : 'talent')}
+      ${gauge(Math.floor(town.food).toLocaleString('en-US'), `food · ${days(foodDays)}`, foodDays / FULL_STORE_DAYS, lacks.includes('food') ? 'health' : 'talent')}
       ${gauge(`${round(town.security)}/100`, 'road security', town.security / 100)}
       ${gauge(`${round(town.training)}/100`, 'training', town.training / 100)}
-      <div><b>${round(town.population)}</b> residents</div>
+      <div><b>${round(town.population).toLocaleString('en-US')}</b> residents</div>
       <div><b>${town.troops}</b> garrison troops</div>
       <div><b>${formatMon(Math.floor(town.gold))}</b> in treasury</div>
     </div>

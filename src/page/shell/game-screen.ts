@@ -13,6 +13,7 @@ import type { Person } from '../../rules/records/people';
 import { statusTitle } from '../../rules/saves/saved-state';
 import type { GameState } from '../../rules/state';
 import { icon } from '../kit/icons';
+import { typeset } from '../kit/typeset';
 import { clockText, SEASON_KANJI } from './clock-face';
 import { runCommand, shownCommands } from './commands';
 import { type Command, installed } from './installed';
@@ -108,7 +109,7 @@ function techniqueBadge(person: Person): TemplateResult | typeof nothing {
 
 function identity(state: GameState): TemplateResult {
   const { person, house } = state;
-  const title = statusTitle(state);
+  const title = typeset(statusTitle(state));
   const [name, epithet] = personFullName(person, state).split(/(?=, )/);
   return html`<div class="who">
     <span class="crest" aria-hidden="true">${house.mon}</span>

@@ -1,6 +1,14 @@
 /** What the house has taken up, and its chronicle: season by season, the newest first. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { dayOfSeason, SEASON_TURNS, seasonName, seasonSerial, seasonYearLabel } from '../../rules/base/calendar';
+import {
+  dayOfSeason,
+  SEASON_TURNS,
+  seasonName,
+  seasonSerial,
+  seasonYearLabel,
+  yearOfDay,
+} from '../../rules/base/calendar';
+import { annalsOfHouse, type Reign } from '../../rules/family/annals';
 import { type JournalEntry, journalEntries } from '../../rules/game/journal';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
@@ -62,13 +70,32 @@ function seasonsOf(state: GameState): Season[] {
     // The heading of the season says the same.
     if (!entry.text.startsWith(SEASON_TURNS)) season[entry.own || entry.day === null ? 'own' : 'news'].push(entry);
   }
-  return seasons;
+  return seasons.filter(({ own, news }) => own.length + news.length > 0);
 }
 
 const chronicle = (state: GameState): TemplateResult =>
   state.journal.length > 0
-    ? html`<ul class="chronicle">${seasonsOf(state).map(seasonPart)}</ul>`
+    ? html`<ul class="chronicle">${seasonsOf(state).map(seasonPart)}</ul>${annals(state)}`
     : html`<p class="event-prompt">Nothing worth recording yet. Go and live a little.</p>`;
+
+/** What the house still tells of the years before its chronicle. */
+function annals(state: GameState): TemplateResult | typeof nothing {
+  const days = journalEntries(state).flatMap(({ day }) => day ?? []);
+  const reigns = annalsOfHouse(state, Math.min(...days));
+  return reigns.length === 0
+    ? nothing
+    : html`<h3 class="shop-group">The annals of the house</h3>
+        ${reigns.map(reignPart)}`;
+}
+
+function reignPart({ head, from, to, entries }: Reign, place: number): TemplateResult {
+  return html`<details class="annals" ?open=${place === 0}>
+    <summary>${head} <small>Year ${yearOfDay(from)} – ${to === null ? 'today' : yearOfDay(to)}</small></summary>
+    <ul class="chronicle">
+      ${entries.map(({ day, text }) => html`<li><time aria-label="Year ${yearOfDay(day)}">${yearOfDay(day)}</time><span>${typeset(text)}</span></li>`)}
+    </ul>
+  </details>`;
+}
 
 function seasonPart({ day, own, news }: Season): TemplateResult {
   return html`<li class="season-mark">

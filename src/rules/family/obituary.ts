@@ -16,12 +16,15 @@ const CAUSES: Readonly<Record<DeathCause, string>> = {
 const NUMBERS = ['no', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
 const WELL_KNOWN = 20;
 
+/** "died of wounds" */
+export const deathInWords = (cause: string): string => CAUSES[cause as DeathCause] ?? cause;
+
 const count = (n: number, one: string, many: string): string => `${NUMBERS[n] ?? n} ${n === 1 ? one : many}`;
 
 /** "died of wounds"; empty as long as nobody has said it. */
 export function causeOfDeath({ person, ancestors }: GameState): string {
   const cause = ancestors.findLast(({ id }) => id === person.id)?.cause;
-  return cause ? (CAUSES[cause as DeathCause] ?? cause) : '';
+  return cause ? deathInWords(cause) : '';
 }
 
 /** Three lines: the years at the head of the house, who is left behind, and what was made of the life. */

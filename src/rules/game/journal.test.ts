@@ -33,3 +33,19 @@ it('keeps the newest thirty lines with their days, and lets news of the realm go
   for (let deed = 1; deed <= 31; deed++) writeJournal(state, `Later deed ${deed}.`);
   expect([state.journal.length, state.journal.at(-1)]).toEqual([30, 'Later deed 2.']);
 });
+
+it('holds a wedding for years of practice, fevers and birthdays', () => {
+  const state = sampleState({ journal: [] });
+  writeJournal(state, 'Sato Mai weds Ota Ren — the houses are joined.');
+  for (let season = 1; season <= 40; season++) {
+    state.day += 30;
+    tellNews(state, [
+      `The season turns — ${season}.`,
+      `${state.person.name}'s kenjutsu rises to ${season}.`,
+      `${state.person.name} falls ill — health −9.`,
+      `${state.person.name} turns ${season}.`,
+    ]);
+  }
+  expect(state.journal).toHaveLength(30);
+  expect(state.journal).toContain('Sato Mai weds Ota Ren — the houses are joined.');
+});

@@ -8,6 +8,8 @@ import type { GameState } from '../state';
 const JOURNAL_LINES = 30;
 /** However much the house has done, what was written last can be read. */
 const LINES_OF_ANY_KIND = 10;
+/** What every year brings again, with other numbers. */
+const ROUTINE = / (?:rises to|turns) \d+\.$| falls ill — health −\d+\.$/;
 const SPOKEN_TO_HEAD = /\byour?\b/i;
 
 export interface JournalEntry extends JournalMark {
@@ -40,10 +42,16 @@ export function writeJournal(state: GameState, text: string, own = true): void {
   }
 }
 
-/** The oldest news of the realm goes before anything of the house, so that no night full of news takes a year away. */
+/**
+ * The oldest news of the realm goes before anything of the house, and a point of skill before a wedding: no night full
+ * of news takes a year away, and no year of practice a life.
+ */
 function lineToForget(journal: readonly string[], marks: readonly JournalMark[]): number {
   for (let i = journal.length - 1; i >= LINES_OF_ANY_KIND; i--) {
-    if (!marks[i]!.own && !journal[i]!.startsWith(SEASON_TURNS)) return i;
+    const text = journal[i]!;
+    // A season of which nothing is left to tell goes with its heading.
+    const isHeading = text.startsWith(SEASON_TURNS) && !journal[i - 1]!.startsWith(SEASON_TURNS);
+    if (ROUTINE.test(text) || (!marks[i]!.own && !isHeading)) return i;
   }
   return journal.length - 1;
 }

@@ -13,6 +13,7 @@ import type { ActResult } from '../base/answers';
 import { type GateResult, refuse } from '../base/answers';
 import { findGiftGood, formatMon } from '../base/money';
 import { clampBetween, round } from '../base/rng';
+import { remember } from '../family/remembered';
 import { familyNameOf } from '../people/npc-stats';
 import { courtFavorMult } from '../people/techniques';
 import { personHonorific, type TitleSources } from '../people/traits';
@@ -132,6 +133,7 @@ export function swearOath(state: GameState, factionId: string, stats: SkillBlock
   state.service = { factionId, rank: 0, favor: 0 };
   adjustStanding(state, factionId, 6);
   upsetRivals(state, factionId, 3);
+  remember(state, `swore an oath to ${name}`);
   return {
     ok: true,
     note: `You kneel in the hall of ${name} and swear your sword to ${lordName}. You serve as a sworn talvo of the house.`,
@@ -145,6 +147,7 @@ export function renounceOath(state: GameState): ActResult {
   state.person.honor = Math.max(0, state.person.honor - 8);
   adjustStanding(state, factionId, -12);
   state.service = emptyService();
+  remember(state, `laid down the oath to ${name}`);
   return { ok: true, note: `You lay your oath to ${name} at ${lordName}'s feet and walk out a talvo again. Honor −8.` };
 }
 
@@ -250,6 +253,7 @@ export function promoteInService(state: GameState, stats: SkillBlock): ActResult
   upsetRivals(state, factionId, 1);
   const { name: rankName, retinue } = currentServiceRank(state);
   const { name, lordName } = namesOf(liegeFaction(state));
+  remember(state, `was named ${rankName} of ${name}`);
   const men = retinue > 0 ? ` ${retinue} men now answer to you.` : '';
   return {
     ok: true,

@@ -127,6 +127,7 @@ describe('an assault', () => {
     expect(JSON.stringify(state)).toBe(after);
     const domain = state.factions.find(({ id }) => id === state.ownedFaction)!;
     expect([domain.seatId, domain.settlementIds, state.levies]).toEqual([town, [town], 0]);
+    expect(relationBetween(state, domain.id, house.id)).toMatchObject({ status: 'war', attitude: -65 });
     expect([nodeOf(state, town)!.isCastleSeat, house.settlementIds.includes(town)]).toEqual([true, false]);
     expect(ensureTownEconomy(state, town)).toMatchObject({ troops: 0, security: 60, unrestUntil: state.day + 14 });
     const guard = state.npcs.find(({ role }) => role === 'peasant')!;

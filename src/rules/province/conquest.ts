@@ -1,6 +1,7 @@
 /** What the player's own battles decide: who has fallen, whose the town is, and what becomes of a beaten lord. */
 import { round, withChance } from '../base/rng';
 import { personFromNpc } from '../family/house-person';
+import { remember } from '../family/remembered';
 import { wordsOf } from '../lords/ruler-words';
 import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
@@ -11,6 +12,8 @@ import type { FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
 import type { ConquestState, LordFate, PendingConquest } from '../records/province';
 import type { GameState } from '../state';
+import { nodeNameOrId } from '../world/places';
+import { declareByAssault } from './assault';
 import { settleCampaignBattle } from './campaign-battle';
 import { claimDomainTown } from './domain';
 import { ownedDomain, ruledDomain } from './domain-record';
@@ -63,7 +66,7 @@ export function settleAssault(state: GameState): string {
     };
     return `${npcPrefixedName(lord, state)} yields the field but challenges your claim. ${wordsOf(lord.gender, 'Face the lord in single combat.')}`;
   }
-  claim(state, conquest, battle.settlementId);
+  claim(state, conquest, battle);
   if (!lord) return 'The garrison is defeated. This town now answers to your banner.';
   sendAway(state, lord);
   return `The garrison is defeated. This town now answers to your banner. ${npcPrefixedName(lord, state)}, too young to bear arms, is sent to kin beyond your borders.`;
@@ -93,12 +96,15 @@ function lordOf(state: GameState, factionId: string): Npc | undefined {
   return lord?.alive ? lord : undefined;
 }
 
-function claim(state: GameState, { history }: ConquestState, settlementId: string): void {
-  const { person, day } = state;
+function claim(state: GameState, { history }: ConquestState, { settlementId, factionId }: FieldBattle): void {
+  const { person, day, factions } = state;
+  const house = factions.find(({ id }) => id === factionId);
   claimDomainTown(state, settlementId, familyNameOf(person), person.name);
   person.renown += TOWN_WON.renown;
   addLevelXp(person, TOWN_WON.levelXp);
   history.push({ settlementId, day });
+  if (house) declareByAssault(state, house);
+  remember(state, `took ${nodeNameOrId(state, settlementId)} by force`);
 }
 
 /** After the single combat for a seat whose garrison is beaten: won, its lord awaits judgment; lost, he keeps it. */
@@ -129,6 +135,7 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   if (fate === 'recruit') takeIntoService(state, lord);
 
   conquest.history.push({ settlementId, day: state.day, fate });
+  remember(state, `took the seat at ${nodeNameOrId(state, settlementId)}; ${name} was ${FATE_TEXTS[fate]}`);
   delete conquest.pending;
   const domain = ownedDomain(state);
   if (domain) Object.assign(domain, { lordName: person.name, lordNpcName: person.name });

@@ -67,7 +67,7 @@ export function rulerDeathUnrest(
   const report = imperial
     ? `The imperial succession unsettles ${unsettled} settlements across the country. Revenue falls, trade routes ` +
       `grow less safe${violent ? ' and troops desert' : ''}.`
-    : `Succession unrest spreads through ${unsettled} holdings. Revenue and road security fall` +
+    : `Succession unrest spreads through ${unsettled} ${unsettled === 1 ? 'holding' : 'holdings'}. Revenue and road security fall` +
       `${violent ? '; soldiers desert the uncertain command' : ''}.`;
   economy.reports.unshift(report);
   return [report];

@@ -187,6 +187,8 @@ export interface LineageRecord {
   illegitimate: boolean;
   adopted: boolean;
   snapshot: LineageSnapshot | null;
+  /** What the house still tells of this life, the earliest first. */
+  remembered?: { day: number; deed: string }[];
 }
 
 export type HouseholdRelation = 'head' | 'spouse' | 'child' | 'retainer' | 'kin';

@@ -178,7 +178,12 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   house: recordOf({ name: text, mon: text, prestige: number, foundedDay: number }),
   betrothals: listOf(recordOf({ childId: text, npcId: text, npcName: text, status: text, inLaw: orNull(person) })),
   ancestors: listOf(recordOf({ id: text, name: text, diedDay: number, cause: text, relation: text })),
-  lineage: registerOf(recordOf({ id: text, name: text, spouseIds: texts, status: text })),
+  lineage: registerOf(
+    both(
+      recordOf({ id: text, name: text, spouseIds: texts, status: text }),
+      mendedRecord({ remembered: listOf(recordOf({ day: number, deed: text })) }),
+    ),
+  ),
   pregnancy: orNull(recordOf({ conceivedDay: number })),
   affair: orNull(recordOf({ npcId: text, conceivedDay: number })),
   pendingBastard: orNull(recordOf({ child: person, motherName: text })),

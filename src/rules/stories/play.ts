@@ -2,6 +2,7 @@
 import type { TaleActivity } from '../../data/stories/tale-titles';
 import { clampBetween } from '../base/rng';
 import { addHousePrestige } from '../family/house';
+import { remember } from '../family/remembered';
 import { spendEnergy } from '../holdings/energy';
 import { findItem } from '../holdings/equipment';
 import { ensureLife } from '../holdings/life-record';
@@ -18,7 +19,7 @@ import { storyChapters } from './chapters';
 import { householdMemberById, isHouseholdStory } from './company';
 import { CHAPTER_ENERGY, storyGateMessage, WORK_CHAPTER } from './gate';
 import { consumeLifeWork } from './life-work';
-import { taleById } from './tales';
+import { storyTitle, taleById } from './tales';
 
 const CHOICE_SKILL_XP = 16;
 
@@ -86,6 +87,7 @@ export function chooseStoryOption(state: GameState, storyId: string, choiceId: s
   story.readyDay = state.day + chapter.wait;
   if (story.stage < chapters.length) return { ok: true, note: choice.text };
   story.status = 'done';
+  remember(state, `saw “${storyTitle(story)}” to its end`);
   story.ending = choice.text + finalRewards(state, story);
   return { ok: true, note: story.ending };
 }

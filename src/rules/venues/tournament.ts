@@ -11,6 +11,7 @@ import { seasonName, yearsElapsed } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
 import { clampBetween, hashWithSeed, makeSeededRng } from '../base/rng';
 import { addHousePrestige } from '../family/house';
+import { remember } from '../family/remembered';
 import { findUniqueBlade } from '../holdings/equipment';
 import { grantUniqueBlade, randomDuelistName } from '../holdings/sword-career';
 import { addServiceFavor, adjustStanding } from '../lords/service';
@@ -104,6 +105,7 @@ export function winTournament(state: GameState, tournament: Tournament): string[
   head.honor = clampBetween(head.honor + 2, 0, 100);
   addHousePrestige(state, 3);
   state.tournaments.titles++;
+  remember(state, 'won the grand tournament');
   const lines = [`The purse is ${formatMon(tournament.prizeMon)}. Renown +8, honor +2, house prestige +3.`];
 
   const blade = grantUniqueBlade(state, tournament.bladeId);
