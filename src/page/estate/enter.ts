@@ -12,6 +12,7 @@ import { installed } from '../shell/installed';
 import { live } from '../shell/live';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
 import { hasService, openBuilding } from '../shell/venues';
+import { fieldsOnLand } from './field-ground';
 import { openHouseholdLife } from './household-life';
 
 /** A ruler musters soldiers there; everybody else practises. */
@@ -35,6 +36,7 @@ export async function enterEstateScene(state: GameState): Promise<void> {
       run(canvas, running, {
         ...commonSceneOptions,
         map,
+        fields: fieldsOnLand(running),
         fortified: (running.homestead?.tier ?? 0) >= 3,
         onInteract: ({ id }) => installed.estate[id]?.(),
         onInteractNpc: openNpcPanel,

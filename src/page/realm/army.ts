@@ -118,7 +118,7 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
           ?disabled=${troops < MIN_SIEGE_TROOPS}
           @click=${march(town)}
         >
-          ${isHere(town) ? 'Assault' : 'Travel to'} ${nodeNameOrId(state, town)} <small>${troops} men</small>
+          ${isHere(town) ? 'Assault' : 'Travel to'} ${nodeNameOrId(state, town)} <small>${troops} ${troops === 1 ? 'man' : 'men'}</small>
         </button>`,
       )}
     </div>`;

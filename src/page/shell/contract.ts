@@ -7,7 +7,7 @@
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { WildSite } from '../../rules/records/sites';
-import type { Point, RoadActor, Structure, Village } from '../../rules/records/world';
+import type { Point, Rect, RoadActor, Structure, Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 
 export interface SceneHandle {
@@ -30,6 +30,13 @@ export interface SceneOptions {
   contacts?(): readonly string[];
 }
 
+/** What is planted on the player's own land; it is painted with the ground. */
+export interface OwnFields {
+  /** Another number whenever they look different. */
+  look(): number;
+  paint(ctx: CanvasRenderingContext2D, place: Rect, isWinter: boolean): void;
+}
+
 export interface VillageSceneOptions extends SceneOptions {
   onInteract(structure: Structure): void;
   /** `doing` says what the scene saw them do. */
@@ -39,6 +46,7 @@ export interface VillageSceneOptions extends SceneOptions {
   onLeaveVillage(): void;
   /** The estate's own map; without it the scene shows the current settlement. */
   map?: Village;
+  fields?: OwnFields;
   /** The estate has grown walls. */
   fortified?: boolean;
   /** No labels, markers, prompts and small map. */

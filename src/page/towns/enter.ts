@@ -32,7 +32,7 @@ export async function enterVillage(villageId: string): Promise<void> {
 export function enterSettlementScene(): Promise<void> {
   return mountScene(
     'village',
-    'WASD / arrows or tap to move · E to enter · Leave to travel · time flows below',
+    'WASD / arrows or tap to move · E to speak or enter · Leave to travel · time flows below',
     async () => (await import('./scene')).mountVillageScene,
     (run, canvas, running) =>
       run(canvas, running, {

@@ -72,6 +72,7 @@ export function openPicture(
     height: sceneHeight(village),
     stature: options.fortified && stature === 'town' ? 'castle-seat' : stature,
     lordColour: state.factions.find(({ id }) => id === village.lordId)?.color ?? VILLAGE_PALETTE.sash,
+    fields: options.fields,
     switches: townSwitches(),
     isCinematic: options.cinematic === true,
     season: seasonName(state.day),

@@ -217,6 +217,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       stepPassersBy(passage, folk, moment, dt);
     }
     turnSeason();
+    turnFields();
     if (!cover.opaque()) {
       paintAhead(stage);
       drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
@@ -253,6 +254,15 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     }
     if (!allImagesSettled(newCoat.paths)) return;
     town.season = next;
+    stage.ground.repaint();
+  };
+
+  let sown = options.fields?.look();
+  /** What was sown or reaped in a dialog, or has grown overnight. */
+  const turnFields = () => {
+    const look = options.fields?.look();
+    if (look === sown) return;
+    sown = look;
     stage.ground.repaint();
   };
 

@@ -1,6 +1,5 @@
 /** The dojo: drills, a school of the sword, bouts before witnesses, and what the house remembers of its steel. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { statModsText } from '../../rules/holdings/equipment';
 import { scarsOf } from '../../rules/holdings/scars';
 import { ownedUniqueBlades } from '../../rules/holdings/sword-career';
 import type { GameState } from '../../rules/state';
@@ -62,12 +61,13 @@ function steelChronicle(state: GameState): TemplateResult {
       <div><b>${duelRecord.kills}</b> Killed</div>
       <div><b>${tournaments.titles}</b> Titles</div>
     </div>
-    ${blades.map(({ id, name, statMods, description }) => {
+    ${blades.map(({ id, name, statMods, reachBonus, history }) => {
       const isWorn = equipped.weapon === id;
       return shopRow({
+        ware: id,
         name,
-        mods: statModsText(statMods),
-        desc: description,
+        mods: `kenjutsu +${statMods.kenjutsu} · reach +${reachBonus}`,
+        desc: history,
         action: isWorn ? settled('At your hip') : nothing,
         owned: !isWorn,
       });

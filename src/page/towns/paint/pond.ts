@@ -10,8 +10,11 @@ import { isInView, type TownPicture } from './town-picture';
 /** Ground painter. */
 export function paintFieldsAndPonds(town: TownPicture): void {
   for (const prop of town.village.props) {
-    if (prop.kind === 'rice' && isInView(town, prop)) paintRiceField(town, prop);
-    else if (prop.kind === 'pond' && isInView(town, prop)) paintPond(town, prop);
+    if (prop.kind === 'rice' && isInView(town, prop)) {
+      if (town.fields) town.fields.paint(town.ctx, prop, town.season === 'Winter');
+      else paintRiceField(town, prop);
+    }
+    if (prop.kind === 'pond' && isInView(town, prop)) paintPond(town, prop);
   }
 }
 

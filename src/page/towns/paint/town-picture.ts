@@ -12,6 +12,7 @@ import { rectsOverlap } from '../../../rules/base/geometry';
 import type { MapProp, Rect, Village } from '../../../rules/records/world';
 import type { Yard } from '../../../rules/towns/free-ground';
 import type { MapView } from '../../kit/view';
+import type { OwnFields } from '../../shell/contract';
 import type { TownSwitches } from '../settings';
 
 export interface TownPicture {
@@ -29,6 +30,8 @@ export interface TownPicture {
   readonly stature: Stature;
   /** The colour of the house that rules here. */
   readonly lordColour: string;
+  /** In place of the rice of a settlement. */
+  readonly fields: OwnFields | undefined;
   readonly switches: TownSwitches;
   /** A picture without names, marks and prompts. */
   readonly isCinematic: boolean;
