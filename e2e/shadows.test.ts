@@ -77,6 +77,10 @@ async function undertake(page: Page, contractId: string, press: (selector: strin
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await press(`[data-contract="${contractId}"]`);
+  await untilBegun(page);
+}
+
+async function untilBegun(page: Page): Promise<void> {
   while (!(await page.locator('[data-night="begun"]').count())) await page.clock.fastForward(FRAME_MS);
 }
 
@@ -95,6 +99,9 @@ test('a ledger is stolen and paid for, and nobody has seen a thing', async ({ vi
   await untilTimeFlows(page);
   await page.keyboard.press('e');
   await undertake(page, 'sh-ledger', (selector) => page.locator(selector).click());
+  // Whoever closes the page stands before the same castle again.
+  await page.reload();
+  await untilBegun(page);
   await steal(page, run, byKey(page), async () => {
     await page.getByText('Objective secured.').waitFor();
     await shot(page, 'castle');

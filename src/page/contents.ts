@@ -21,6 +21,7 @@ import { openIronSandPanning, openRoadActorMeeting, startBanditAmbush, startBeas
 import { takeUpFight } from './fights/standing-fight';
 import { openWaitingEvent } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
+import { openJailSentence } from './happenings/jail';
 import { playByHand, playByLabour, playInWords, playWithBlades } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { openHouseModal } from './house/house-book';
@@ -37,6 +38,7 @@ import { discussDuties, openDomainCouncil } from './realm/domain-council';
 import { openConquestJudgment } from './realm/judgment';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import { commissionInJournal, commissionWith } from './shadows/commission-entry';
+import { takeUpNight } from './shadows/enter';
 import { shadowCorner } from './shadows/tavern-corner';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
@@ -111,6 +113,8 @@ export const CONTENTS: Contents = {
   ],
   matters: [
     takeUpFight,
+    takeUpNight,
+    openJailSentence,
     returnToTable,
     openConquestJudgment,
     handleHeadDeath,

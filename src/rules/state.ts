@@ -43,7 +43,14 @@ import type {
 } from './records/province';
 import type { ExplorationState } from './records/sites';
 import type { StoryQuest, TravelerVisits, WandererQuest } from './records/stories';
-import type { Commission, FieldAssignment, ImperialConspiracy, Quest, ShinobiRecord } from './records/undertakings';
+import type {
+  Commission,
+  FieldAssignment,
+  ImperialConspiracy,
+  OpenNight,
+  Quest,
+  ShinobiRecord,
+} from './records/undertakings';
 import type { Faction, Overworld, Point, Village } from './records/world';
 
 /** Interiors are "village" (or "estate") with `inside` set. */
@@ -122,6 +129,8 @@ export interface GameState {
   service: ServiceState;
   court: CourtState;
   crime: CrimeState;
+  /** The house whose cells await the head, who was taken by its guards. */
+  jailerId?: string;
   school: SchoolMembership | null;
   duelRecord: DuelRecord;
   scars: Record<string, Scar[]>;
@@ -147,6 +156,7 @@ export interface GameState {
   combatEncounter?: CombatEncounter;
   duel?: OpenDuel;
   wager?: OpenWager;
+  night?: OpenNight;
 
   ownedFaction: string | null;
   levies: number;

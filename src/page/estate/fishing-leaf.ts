@@ -25,9 +25,11 @@ import { buySupply, SUPPLY_PRICES, type Supply } from '../../rules/holdings/prov
 import type { BaitKind, FishCatch, FishingDepth, HouseholdLife } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
 import { live } from '../shell/live';
+import { onDemand } from '../shell/on-demand';
 import { energyCostBadge, shopRow } from '../venues/rows';
-import { openFishingBank } from './fishing-bank';
 import type { LifeLeaf, Tell } from './life-leaf';
+
+const openFishingBank = onDemand(async () => (await import('./fishing-bank')).openFishingBank);
 
 const BAITS: readonly BaitKind[] = ['worm', 'rice', 'fly'];
 const DEPTHS = ['Surface', 'Midwater', 'Deep'];

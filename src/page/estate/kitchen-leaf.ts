@@ -6,10 +6,12 @@ import { ensureLife } from '../../rules/holdings/life-record';
 import { canShareMeal, eatMeal, readMeal } from '../../rules/holdings/meals';
 import { FORAGE_ENERGY, forage } from '../../rules/holdings/provisions';
 import type { GameState } from '../../rules/state';
+import { onDemand } from '../shell/on-demand';
 import { roomBehind } from '../venues/reception';
 import { energyCostBadge, shopRow, wordyRow } from '../venues/rows';
-import { openHearth } from './hearth';
 import type { LifeLeaf, Tell } from './life-leaf';
+
+const openHearth = onDemand(async () => (await import('./hearth')).openHearth);
 
 const KITCHEN = {
   light: 'fire',

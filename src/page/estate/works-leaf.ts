@@ -16,7 +16,7 @@ import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { installed } from '../shell/installed';
-import { openActivity } from '../skill/hands/activity';
+import { openActivity } from '../skill/enter';
 import { wordyRow } from '../venues/rows';
 import type { LifeLeaf, Tell } from './life-leaf';
 

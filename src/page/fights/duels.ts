@@ -9,7 +9,7 @@ import type { OpenDuel } from '../../rules/records/duel';
 import type { GameState } from '../../rules/state';
 import { type Duelist, makeDuelistNpc } from '../../rules/venues/duel-board';
 import { prizeBladeName, type Tournament, tournamentOfYear } from '../../rules/venues/tournament';
-import { openDuelScene } from '../duel/duel-scene';
+import { openDuelScene } from '../duel/enter';
 import { ceremonyContinue } from '../kit/ceremony';
 import { openNpcPanel } from '../people/npc-panel';
 import { spendDays } from '../shell/clock';

@@ -7,7 +7,6 @@ import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { CombatEncounter } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { openEncounter } from '../battlefield/encounter';
-import { openJailSentence } from '../happenings/jail';
 import { ceremonyContinue } from '../kit/ceremony';
 import { typeset } from '../kit/typeset';
 import { live } from '../shell/live';
@@ -29,8 +28,8 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
   const goOn = (): void => {
     removeModal(modal);
     if (!state.person.alive) return;
-    if (end.jailerId !== undefined) openJailSentence(end.jailerId);
-    else if (!end.won && encounter.context.reopen) standAgain(state, encounter);
+    // The clock leads whoever was taken to the cells.
+    if (!end.won && !state.jailerId && encounter.context.reopen) standAgain(state, encounter);
   };
   const modal = openModal(
     heading,

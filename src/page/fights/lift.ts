@@ -24,7 +24,7 @@ import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { live, runningGame } from '../shell/live';
-import { openPickpocketScene } from '../skill/stealth/lift-scene';
+import { openPickpocketScene } from '../skill/enter';
 import { npcFigure } from '../stage/cast';
 
 interface Lift<Crime> {

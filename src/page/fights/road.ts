@@ -14,7 +14,7 @@ import { grantStatXp } from '../shell/experience';
 import { runningGame } from '../shell/live';
 import { chooseByNumber, closeModals, holdTaps, openModal, redrawModal } from '../shell/modals';
 import { sceneHandles } from '../shell/scenes';
-import { openActivity } from '../skill/hands/activity';
+import { openActivity } from '../skill/enter';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
 import { startCombatEncounter } from './begin';
 import { bodyOf, faceToFace } from './face-to-face';

@@ -3,16 +3,20 @@ import { html } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
 import { bountyIn, jailSentenceDays } from '../../rules/crime/crime-record';
 import { serveSentence, termText } from '../../rules/crime/jail';
+import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
 
-export function openJailSentence(factionId: string | null): void {
-  const state = live.gameState;
-  if (!state || factionId === null) return;
-  const bounty = bountyIn(state, factionId);
+/** Nobody walks past the cells to which the guards have taken them, nor sleeps through it by closing the page. */
+export function openJailSentence(state: GameState): boolean {
+  const { jailerId: factionId, person } = state;
+  const bounty = factionId ? bountyIn(state, factionId) : 0;
   const days = jailSentenceDays(bounty);
-  if (days === 0) return;
+  if (!factionId || !person.alive || days === 0) {
+    delete state.jailerId;
+    return false;
+  }
   const lord = state.factions.find(({ id }) => id === factionId)?.name ?? 'the lord';
   const serve = (): void => {
     removeModal(modal);
@@ -31,8 +35,9 @@ export function openJailSentence(factionId: string | null): void {
           <span class="choice-detail">${days} days pass. Your bounty here is cleared and your name fades.</span>
         </button>
       </div>`,
-    { seal: '牢', subtitle: 'The law has you', blockMovement: true },
+    { seal: '牢', subtitle: 'The law has you', required: true, blockMovement: true },
   );
+  return true;
 }
 
 function releaseFromJail(factionId: string, days: number): void {

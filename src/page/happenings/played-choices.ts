@@ -2,12 +2,11 @@
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
-import { openDuelScene } from '../duel/duel-scene';
+import { openDuelScene } from '../duel/enter';
 import type { Challenge } from '../shell/installed';
 import { runningGame } from '../shell/live';
-import { openHeaveScene } from '../skill/drills/heave-scene';
-import { type ActivityRequest, openActivity } from '../skill/hands/activity';
-import { runJobParley } from '../skill/talk/parley';
+import { openActivity, openHeaveScene, runJobParley } from '../skill/enter';
+import type { ActivityRequest } from '../skill/hands/activity';
 import { headFigure } from '../stage/cast';
 
 /** What is asked of a hand at which it has neither help nor hindrance. */

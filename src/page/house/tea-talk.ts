@@ -11,7 +11,8 @@ import type { Npc } from '../../rules/records/people';
 import type { ParleySummary } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
-import { type Parley, playParley } from '../skill/talk/parley';
+import { playParley } from '../skill/enter';
+import type { Parley } from '../skill/talk/parley';
 import type { HouseView, TurnTo } from './views';
 
 interface TeaTalk extends Pick<Parley, 'title' | 'about'> {

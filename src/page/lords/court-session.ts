@@ -18,7 +18,7 @@ import { conclude } from '../shell/conclude';
 import { grantStatXp, grantXpForDeed, tallyCount } from '../shell/experience';
 import { runningGame } from '../shell/live';
 import { saveGame } from '../shell/saves';
-import { openCourtAudienceScene } from '../skill/talk/court-scene';
+import { openCourtAudienceScene } from '../skill/enter';
 import { npcFigure } from '../stage/cast';
 
 /** As the player knows them from the hall. */

@@ -12,7 +12,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { runningGame } from '../shell/live';
-import { playParley } from '../skill/talk/parley';
+import { playParley } from '../skill/enter';
 
 /** The hall helps its lord: every one of them is as hard to win over. */
 const HALL_CHARISMA = 58;

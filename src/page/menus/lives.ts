@@ -11,10 +11,9 @@ import { isBattleTest, leaveBattleTest } from '../shell/page-mode';
 import { clearScreen } from '../shell/page-root';
 import { hasRunningSave, loadRunningSave, removeRunningSave, saveGame } from '../shell/saves';
 import { enterScene, sceneHandles, stopActiveScenes } from '../shell/scenes';
+import { whenIdle } from '../shell/when-idle';
 import { mountCharacterCreation } from './creation';
 
-/** For browsers that do not tell when they are idle. */
-const NO_IDLE_WAIT_MS = 1200;
 const LARGEST_SEED = 4294967295;
 
 /** False when there is none that can be read. */
@@ -27,11 +26,6 @@ export function continueGame(): boolean {
   // With the first face the painter reads the whole set, so that a stranger's is there at once.
   whenIdle(() => memberFaceUrl(state, state.person));
   return true;
-}
-
-function whenIdle(run: () => void): void {
-  if (typeof requestIdleCallback === 'function') requestIdleCallback(run);
-  else setTimeout(run, NO_IDLE_WAIT_MS);
 }
 
 export function startNewGame(): void {

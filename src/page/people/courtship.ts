@@ -27,7 +27,7 @@ import { scoreOfTalk } from '../../rules/venues/approach';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Deed, DeedWith, Redraw, Section } from '../shell/installed';
-import { playParley } from '../skill/talk/parley';
+import { playParley } from '../skill/enter';
 import { deedRow } from './deed-rows';
 import { npcBloodInState } from './faces';
 import { endOfDay, leafHead } from './friendship';

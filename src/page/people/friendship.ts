@@ -25,7 +25,7 @@ import { grantStatXp } from '../shell/experience';
 import { type Deed, type DeedWith, installed, type Redraw } from '../shell/installed';
 import { somethingWaits } from '../shell/matters';
 import { closeModals } from '../shell/modals';
-import { playParley } from '../skill/talk/parley';
+import { playParley } from '../skill/enter';
 import { deedRow, purse } from './deed-rows';
 
 const WELCOME = { like: 'liked', dislike: 'disliked', neutral: undefined } as const;

@@ -12,7 +12,7 @@ import type { LordFate, PendingConquest } from '../../rules/records/province';
 import type { SceneResultText } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
 import { nodeNameOrId } from '../../rules/world/places';
-import { openDuelScene } from '../duel/duel-scene';
+import { openDuelScene } from '../duel/enter';
 import { eventPicture } from '../happenings/event-picture';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';

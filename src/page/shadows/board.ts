@@ -8,35 +8,27 @@ import { capital } from '../../rules/base/words';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
 import { findItem } from '../../rules/holdings/equipment';
-import type { OutcomeTier } from '../../rules/records/people';
 import type { ShinobiRecord } from '../../rules/records/undertakings';
 import type { GameState } from '../../rules/state';
 import { availableShadowContracts } from '../../rules/undertakings/shadow-contracts';
 import {
-  beginKilling,
   beginShadowContract,
   contractsDone,
   heatOf,
-  markOf,
   mayBeginContract,
-  settleObjectiveContract,
   shadowRank,
   TOO_HOT,
 } from '../../rules/undertakings/shadow-network';
 import { COUNTER_SOUNDS } from '../audio/counter-sounds';
 import { openSounding } from '../audio/effects';
-import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
-import { grantStatXp, showLevelGain } from '../shell/experience';
+import { grantStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
 import { live } from '../shell/live';
-import { somethingWaits } from '../shell/matters';
-import { openModal, redrawModal } from '../shell/modals';
-import { npcFigure } from '../stage/cast';
+import { closeModals, openModal, redrawModal } from '../shell/modals';
 import { gearForSale } from '../venues/gear-rows';
 import { roomBehind } from '../venues/reception';
 import { energyCostBadge, energyShortReason, purseLine, shopRow } from '../venues/rows';
-import { stealIn } from './castle-task';
 import { commissionEntry } from './commission-entry';
 
 const CLINK = 0.5;
@@ -132,35 +124,10 @@ function gear(state: GameState, { rank }: ShinobiRecord, show: Redraw): Template
     ${wares.map((item) => gearForSale(state, item, show))}`;
 }
 
-function startShadowContract(state: GameState, contract: ShadowContract): Promise<void> {
-  const { mark, blurb, objective } = contract;
-  return stealIn(
-    state,
-    {
-      title: `Slip in — ${mark}`,
-      subtitle: objective ? blurb : `Past the watch, to where ${mark} rests.`,
-      objective,
-      mark: { ...npcFigure(markOf(contract, 100)), name: mark.replace(/^an? /, 'the ') },
-    },
-    () => {
-      const task = beginShadowContract(state, contract);
-      if (task) grantStatXp(state.person, 'constitution', BASE_STAT_XP);
-      return task;
-    },
-    (tier) => (objective ? reportBack(state, contract, tier) : goToTheMark(state, contract, tier)),
-  );
-}
-
-/** The clock takes up the duel as soon as nothing is open. */
-function goToTheMark(state: GameState, contract: ShadowContract, tier: OutcomeTier): void {
-  beginKilling(state, contract, tier);
+/** The clock finds the night that has begun. */
+function startShadowContract(state: GameState, contract: ShadowContract): void {
+  if (!beginShadowContract(state, contract)) return;
+  grantStatXp(state.person, 'constitution', BASE_STAT_XP);
   conclude();
-}
-
-function reportBack(state: GameState, contract: ShadowContract, tier: OutcomeTier): void {
-  const told = showLevelGain(() => settleObjectiveContract(state, contract, tier));
-  if (!told) return;
-  conclude({ journal: [told], toast: told });
-  spendDays(1);
-  if (state.person.alive && !somethingWaits()) openShadowBoard();
+  closeModals();
 }

@@ -15,11 +15,12 @@ import {
   startImperialCommission,
 } from '../../rules/undertakings/imperial-commission';
 import { imperialContact, keepContactsPosted } from '../../rules/undertakings/imperial-contacts';
-import { exposeSponsor, palaceRunNow } from '../../rules/undertakings/imperial-palace';
+import { beginPalaceRun, exposeSponsor, palaceRunNow } from '../../rules/undertakings/imperial-palace';
 import { isInVillage, nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { live } from '../shell/live';
+import { closeModals } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { headFigure, npcFigure, stagePerson } from '../stage/cast';
 import { type Book, openBook, sentencesOf, toldProse } from '../stories/book';
@@ -27,7 +28,6 @@ import { findContact } from '../stories/find-contact';
 import { PLACES, type StoryPlace } from '../stories/places';
 import { setOut } from '../travel/road-list';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
-import { startPalaceRun } from './palace-runs';
 
 /** `npcId` is whoever the head is speaking to; nobody when it is read in the journal or on the board. */
 export function openConspiracyWindow(npcId?: string): void {
@@ -105,6 +105,18 @@ function giveLetters(state: GameState, book: Book, npcId?: string): void {
   show(state, state.imperialConspiracy!, book);
 }
 
+/** The clock finds the night that has begun. */
+function enterPalace(state: GameState, wantsToKill: boolean): void {
+  const run = palaceRunNow(state, wantsToKill);
+  if (!run) return;
+  if (!beginPalaceRun(state, run)) {
+    showToast('Rest before attempting the palace.');
+    return;
+  }
+  conclude();
+  closeModals();
+}
+
 interface Answers {
   /** Sentences that are told before the answers appear. */
   turns: number;
@@ -162,7 +174,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
           id: 'archive',
           label: html`Infiltrate the archive ${energyCostBadge(cost)}`,
           why: atPalace(false),
-          run: () => startPalaceRun(state, false, openConspiracyWindow),
+          run: () => enterPalace(state, false),
         },
         ...wayThere,
       );
@@ -183,7 +195,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
           label: html`${ofSovereign(state, 'Enter the palace to assassinate the emperor')} ${energyCostBadge(cost)}`,
           why: atPalace(true),
           look: 'ghost danger',
-          run: () => startPalaceRun(state, true, openConspiracyWindow),
+          run: () => enterPalace(state, true),
         },
       );
     case 'escape':
@@ -193,7 +205,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
           id: 'escape',
           label: 'Escape the palace',
           why: isThere ? null : `Only in ${city} itself.`,
-          run: () => startPalaceRun(state, false, openConspiracyWindow),
+          run: () => enterPalace(state, false),
         },
         ...wayThere,
       );

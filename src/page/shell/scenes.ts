@@ -8,6 +8,7 @@ import { mountGameScreen } from './game-screen';
 import { areasToCome, contactsIn, installed } from './installed';
 import { live } from './live';
 import { openModal } from './modals';
+import { bringTheRest } from './on-demand';
 import { isGamePaused, isMovementBlocked } from './pause';
 import { saveGame, saveStep } from './saves';
 
@@ -90,6 +91,7 @@ export async function enterScene(): Promise<void> {
   if (!state || state !== live.gameState) return;
   if (!installed.scenes[state.scene]) returnToSettlement(state);
   await installed.scenes[state.inside ? 'interior' : state.scene]?.(state);
+  bringTheRest();
 }
 
 /** Every change of place: it is made and saved, and then the new scene begins. One that returns false has come to nothing. */

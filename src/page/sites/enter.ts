@@ -15,7 +15,7 @@ import { showLevelGain } from '../shell/experience';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
-import { openActivity } from '../skill/hands/activity';
+import { openActivity } from '../skill/enter';
 
 export const enterWildSite = (siteId: string): Promise<void> => go((state) => enterSite(state, siteId));
 

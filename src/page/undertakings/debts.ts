@@ -14,7 +14,7 @@ import { grantStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
 import { somethingWaits } from '../shell/matters';
 import { closeModals } from '../shell/modals';
-import { playParley } from '../skill/talk/parley';
+import { playParley } from '../skill/enter';
 import { energyShortReason } from '../venues/rows';
 
 const CLEAR_WIN = 0.6;

@@ -13,8 +13,7 @@ import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
 import { closeModals, openOver, removeModal } from '../shell/modals';
 import { saveGame } from '../shell/saves';
-import { openActivity } from '../skill/hands/activity';
-import { runJobParley } from '../skill/talk/parley';
+import { openActivity, runJobParley } from '../skill/enter';
 
 export interface Approach {
   id: string;

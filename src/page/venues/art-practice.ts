@@ -14,8 +14,8 @@ import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { runningGame } from '../shell/live';
 import { openOver, removeModal } from '../shell/modals';
-import { openGomokuScene } from '../skill/games/gomoku-scene';
-import { type ActivityRequest, openActivity } from '../skill/hands/activity';
+import { openActivity, openGomokuScene } from '../skill/enter';
+import type { ActivityRequest } from '../skill/hands/activity';
 
 type Session = Omit<ActivityRequest, 'kind'>;
 

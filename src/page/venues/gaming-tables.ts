@@ -23,8 +23,7 @@ import { grantStatXp, tallyCount } from '../shell/experience';
 import type { DeedWith } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { openOver, redrawModal, removeModal } from '../shell/modals';
-import { openChohanScene } from '../skill/games/dice-den-scene';
-import { openGomokuScene } from '../skill/games/gomoku-scene';
+import { openChohanScene, openGomokuScene } from '../skill/enter';
 import { roomBehind } from './reception';
 import { energyCostBadge, energyShortReason, purseLine } from './rows';
 import { playDrinkingContest } from './tavern';
@@ -33,6 +32,7 @@ export function openChohanTable(): void {
   const state = runningGame();
   openChohanScene({
     title: 'Chō-han',
+    subtitle: 'The dice beneath the cup',
     coin: state.coin,
     stakes: CHOHAN_STAKES,
     format: formatMon,

@@ -18,7 +18,7 @@ import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { askPlayer } from '../shell/modals';
-import { openBambooScene } from '../skill/drills/bamboo-scene';
+import { openBambooScene } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason, shopRow } from './rows';
 

@@ -9,7 +9,7 @@ import { drinkRefusal, orderDrink } from '../../rules/venues/tavern';
 import { conclude } from '../shell/conclude';
 import { grantStatXp, tallyCount } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
-import { openDrinkingScene } from '../skill/games/drinking-scene';
+import { openDrinkingScene } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason, purseLine, shopRow } from './rows';
 import { openVenue } from './venue';

@@ -26,9 +26,7 @@ import { conclude } from '../shell/conclude';
 import { addStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
 import { runningGame } from '../shell/live';
-import { openBambooScene } from '../skill/drills/bamboo-scene';
-import { openWaterfallScene } from '../skill/drills/waterfall-scene';
-import { playParley } from '../skill/talk/parley';
+import { openBambooScene, openWaterfallScene, playParley } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason } from './rows';
 

@@ -9,13 +9,11 @@ import { makeStandInNpc } from '../../rules/people/npc-factory';
 import type { OutcomeTier } from '../../rules/records/people';
 import type { ParleySummary, SceneResultText } from '../../rules/records/scenes';
 import { heavesIn, statCategory, tierFromDuel, tierFromParley } from '../../rules/venues/jobs';
-import { openDuelScene } from '../duel/duel-scene';
+import { openDuelScene } from '../duel/enter';
 import { spendDays } from '../shell/clock';
 import { tallyDeeds } from '../shell/experience';
 import { runningGame } from '../shell/live';
-import { runJobCaravan } from '../skill/caravan/caravan';
-import { openHeaveScene } from '../skill/drills/heave-scene';
-import { runJobParley } from '../skill/talk/parley';
+import { openHeaveScene, runJobCaravan, runJobParley } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 
 export type Work = Pick<JobPosting, 'id' | 'name' | 'stat' | 'difficulty' | 'days' | 'blurb'>;

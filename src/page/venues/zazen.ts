@@ -10,7 +10,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { runningGame } from '../shell/live';
-import { openActivity } from '../skill/hands/activity';
+import { openActivity } from '../skill/enter';
 
 /** `onUp` is called when the head has risen again. */
 export function startZazen(atShrine: boolean, onUp: () => void): void {

@@ -126,14 +126,13 @@ export function settleQuestFoeFight(
 export function settleGuardFight(state: GameState, guard: Npc, result: BoutResult, rng: Rng): FightEnd {
   const { name } = guard;
   const lordId = currentLordId(state);
-  let isTaken = false;
-  const end = settleFight(state, guard, result, rng, {
+  return settleFight(state, guard, result, rng, {
     judge: lawmanContext(state, lordId),
     summary: `Crossed steel with ${name}`,
     story(fought) {
       const { won, slain, lines, journal, foeVerdict } = fought;
       if (foeVerdict === 'jailed') {
-        isTaken = true;
+        if (lordId !== null) state.jailerId = lordId;
         lines.push(
           `${name}'s blade knocks you sprawling — but the law wants you alive. Rough hands haul you off to the cells.`,
         );
@@ -155,7 +154,6 @@ export function settleGuardFight(state: GameState, guard: Npc, result: BoutResul
       return slain ? `${name} falls` : `${name} is cut down`;
     },
   });
-  return isTaken ? { ...end, jailerId: lordId } : end;
 }
 
 export function settleGrudgeFight(state: GameState, avenger: Npc, result: BoutResult, rng: Rng): FightEnd {

@@ -114,9 +114,9 @@ test('whoever carries a price is taken alive by a guard, and by nobody else', ()
   for (const { state, told } of livesAfter('guard', 'lost', wanted)) {
     expect(state.person.alive).toBe(true);
     expect(told.heading).toBe('Taken');
-    expect(told.jailerId).toBe(currentLordId(state));
+    expect(state.jailerId).toBe(currentLordId(state));
   }
-  for (const { told } of livesAfter('guard', 'lost')) expect(told.jailerId).toBeUndefined();
+  for (const { state } of livesAfter('guard', 'lost')) expect(state.jailerId).toBeUndefined();
 });
 
 test('the kin of a slain guard swear vengeance, and an avenger who is only beaten has had enough', () => {

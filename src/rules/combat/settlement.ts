@@ -28,8 +28,6 @@ export interface FightEnd extends SceneResultText {
   won: boolean;
   lessons?: { readonly [skill in SkillKey]?: number };
   deeds?: readonly AwardedDeed[];
-  /** The house whose cells await the head. */
-  jailerId?: string | null;
 }
 
 /** A fight whose blows have been dealt; whoever tells its story adds to lines and journal. */

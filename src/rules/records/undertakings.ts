@@ -1,5 +1,5 @@
 /** What the head has taken up: quests, commissions, assignments. Types only. */
-import type { SkillKey } from './people';
+import type { OutcomeTier, SkillKey } from './people';
 import type { SiteObjective } from './sites';
 
 export type QuestKind =
@@ -135,6 +135,19 @@ export interface ShinobiRecord {
   /** How closely the network is watched, 0..100. */
   heat?: number;
 }
+
+/** The ways through the imperial palace. */
+export type PalaceRun = 'archive' | 'approach' | 'escape';
+
+/** A way past the watch of a castle that has begun. It is kept until it is settled, so that a reload goes on with it. */
+export type OpenNight = {
+  /** 0 to 100 */
+  ward: number;
+  /** Of the castle: the same however often it is entered on one day. */
+  seed: number;
+  /** How it ended, once it has; only the word to go on is missing then. */
+  tier?: OutcomeTier;
+} & ({ kind: 'contract'; contractId: string } | { kind: PalaceRun });
 
 /** The contract on an emperor's life. A house is offered it once. */
 export interface ImperialConspiracy {

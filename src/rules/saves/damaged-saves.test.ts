@@ -60,6 +60,8 @@ const LATER_FIELDS = [
   'exploration',
   'combatEncounter',
   'wager',
+  'jailerId',
+  'night',
 ];
 
 /** What the first minutes after a load ask of a game. */

@@ -5,7 +5,14 @@ import type { OpenDuel } from '../records/duel';
 import type { OpenWager } from '../records/games';
 import type { ExplorationState, SiteState } from '../records/sites';
 import type { StoryQuest, TravelerVisit, WandererQuest } from '../records/stories';
-import type { Commission, FieldAssignment, ImperialConspiracy, Quest } from '../records/undertakings';
+import type {
+  Commission,
+  FieldAssignment,
+  ImperialConspiracy,
+  OpenNight,
+  PalaceRun,
+  Quest,
+} from '../records/undertakings';
 import type { GameState } from '../state';
 import { isRecord } from './sound-state';
 
@@ -198,6 +205,8 @@ const isFought = (encounter: CombatEncounter | undefined): boolean =>
 const isOpen = (duel: OpenDuel | undefined): boolean =>
   isRecord(duel) && typeof duel.kind === 'string' && Object.keys(duel).length > 1;
 
+const PALACE_RUNS: readonly PalaceRun[] = ['archive', 'approach', 'escape'];
+
 /** A board that has lost stones cannot be gone on with: then nobody has wagered. */
 const isAtTable = (wager: OpenWager | undefined): boolean => {
   if (!isRecord(wager) || !Number.isFinite(wager.stake)) return false;
@@ -207,8 +216,14 @@ const isAtTable = (wager: OpenWager | undefined): boolean => {
   return winner === 0 && Number.isFinite(strength + moves) && Array.isArray(board) && board.length === size * size;
 };
 
+const isWatched = (night: OpenNight | undefined): boolean =>
+  isRecord(night) &&
+  Number.isFinite(night.ward) &&
+  Number.isFinite(night.seed) &&
+  (night.kind === 'contract' ? typeof night.contractId === 'string' : PALACE_RUNS.includes(night.kind));
+
 export function soundUndertakings(saved: Partial<GameState>) {
-  const { travelers, combatEncounter, duel, wager } = saved;
+  const { travelers, combatEncounter, duel, wager, night } = saved;
   return {
     quests: soundOnes<Quest>(QUEST, saved.quests),
     commissions: soundOnes<Commission>(COMMISSION, saved.commissions),
@@ -224,5 +239,6 @@ export function soundUndertakings(saved: Partial<GameState>) {
     combatEncounter: isFought(combatEncounter) ? combatEncounter : undefined,
     duel: isOpen(duel) ? duel : undefined,
     wager: isAtTable(wager) ? wager : undefined,
+    night: isWatched(night) ? night : undefined,
   } satisfies Partial<GameState>;
 }

@@ -17,19 +17,17 @@ import { killNpc } from '../people/mortality';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { BoutResult } from '../records/duel';
 import type { Npc } from '../records/people';
-import type { ImperialConspiracy } from '../records/undertakings';
+import type { ImperialConspiracy, OpenNight, PalaceRun } from '../records/undertakings';
 import type { GameState } from '../state';
 import { isInVillage } from '../world/places';
 import { imperialClosedReason, isBefore, ofSovereign, tellStep } from './imperial-commission';
-import { addHeat, type CastleTask } from './shadow-network';
+import { addHeat } from './shadow-network';
 
 const HUNTED = 100;
 const ARCHIVE_HEAT = 25;
 const PALACE_SEED_MIX = 236490;
 const PALACE_WARD = 88;
 const SEARCHED_WARD = 95;
-
-export type PalaceRun = 'archive' | 'approach' | 'escape';
 
 /** What can be tried at the palace now; null elsewhere and at other times. */
 export function palaceRunNow(state: GameState, wantsToKill: boolean): PalaceRun | null {
@@ -41,12 +39,14 @@ export function palaceRunNow(state: GameState, wantsToKill: boolean): PalaceRun 
 }
 
 /** Whoever is inside already needs no strength to begin. Null when there is too little of it. */
-export function beginPalaceRun(state: GameState, run: PalaceRun): CastleTask | null {
+export function beginPalaceRun(state: GameState, run: PalaceRun): OpenNight | null {
   if (run !== 'escape' && !spendEnergy(state, energyCost('rob'))) return null;
-  return {
+  state.night = {
+    kind: run,
     ward: run === 'escape' ? SEARCHED_WARD : PALACE_WARD,
     seed: (state.seed ^ PALACE_SEED_MIX ^ state.day) >>> 0,
   };
+  return state.night;
 }
 
 export function completeArchiveRun(state: GameState, isDone: boolean): string {

@@ -12,7 +12,7 @@ import { addLevelXp } from '../people/levels';
 import { makeStandInNpc } from '../people/npc-factory';
 import type { BoutResult } from '../records/duel';
 import type { Npc, OutcomeTier } from '../records/people';
-import type { ShinobiRecord } from '../records/undertakings';
+import type { OpenNight, ShinobiRecord } from '../records/undertakings';
 import type { GameState } from '../state';
 import { availableShadowContracts, completeShadowContract, newShinobiRecord } from './shadow-contracts';
 
@@ -65,12 +65,6 @@ export function joinShadowNetwork(state: GameState): { told: string; journal: st
   };
 }
 
-/** The same castle however often the contract is taken up on one day. */
-export interface CastleTask {
-  ward: number;
-  seed: number;
-}
-
 const isOpen = ({ shinobi }: GameState, contract: ShadowContract): boolean =>
   shinobi !== null && availableShadowContracts(shinobi).includes(contract);
 
@@ -79,12 +73,15 @@ export function mayBeginContract(state: GameState, contract: ShadowContract): bo
 }
 
 /** Null when the board has changed since it was read. */
-export function beginShadowContract(state: GameState, contract: ShadowContract): CastleTask | null {
+export function beginShadowContract(state: GameState, contract: ShadowContract): OpenNight | null {
   if (!mayBeginContract(state, contract) || !spendEnergy(state, energyCost('rob'))) return null;
-  return {
+  state.night = {
+    kind: 'contract',
+    contractId: contract.id,
     ward: contract.ward + WATCH_PER_HEAT * heatOf(state.shinobi!),
     seed: seedForText(state.seed ^ CASTLE_SEED_MIX, `${contract.id}/${state.day}`),
   };
+  return state.night;
 }
 
 /** Writes the contract down and pays it. Returns the name of a new rank. */

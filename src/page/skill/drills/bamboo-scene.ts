@@ -1,4 +1,5 @@
 /** The cutting drill: a still grove, a blade, and as many stalks as time allows. */
+import { html } from 'lit-html';
 import {
   CUTTER_X,
   cutStalk,
@@ -95,8 +96,9 @@ export function openBambooScene({ title, seconds, toughness, figure, onEnd, onCl
   const showResult = (): void => {
     const { count, bestRun, stalks } = grove;
     const thick = stalks[0]!.maxHp;
-    const felled = `You felled ${count} stalk${count === 1 ? '' : 's'} — best run ${bestRun} without a miss.`;
-    const lines = [`${felled}${thick > 1 ? ` The bamboo stood ${thick} slashes thick.` : ''}`, ...onEnd(count)];
+    const felled = html`You felled <b>${count}</b> stalk${count === 1 ? '' : 's'} — best run ${bestRun} without a
+    miss.${thick > 1 ? ` The bamboo stood ${thick} slashes thick.` : ''}`;
+    const lines = [felled, ...onEnd(count)];
     const heading = HEADINGS.find(([least]) => count >= least)![1];
     stage.showResult({ seal: key.glyph, heading, title, lines, scene: 'bamboo' }, onClose);
   };

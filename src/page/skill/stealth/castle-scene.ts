@@ -47,6 +47,8 @@ export interface Infiltration {
   mark?: SceneFigure | undefined;
   /** Whoever is caught is turned back at once, also on the way to a lord: there is no fight. */
   turnsBack?: boolean;
+  /** Once, when it is over and before it is read. */
+  onEnd?(tier: OutcomeTier): void;
   /** Once, after the player's word to go on. */
   onDone(tier: OutcomeTier): void;
 }
@@ -120,6 +122,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   const tell = (): void => {
     isTold = true;
     const tier = runTier(run) as NightEnd;
+    night.onEnd?.(tier);
     const isCaught = tier === 'failure';
     const isTurnedBack = isCaught && night.turnsBack;
     const line = objective || isTurnedBack ? ERRAND_TEXTS[isCaught ? 'caught' : 'done'] : ofMark(CHAMBER_TEXTS[tier]);
