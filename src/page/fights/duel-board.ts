@@ -15,6 +15,7 @@ import {
   tournamentOfYear,
 } from '../../rules/venues/tournament';
 import type { Section } from '../shell/installed';
+import { wayButton, wayWords } from '../undertakings/promises';
 import { energyCostBadge, energyShortReason, settled, wordyRow } from '../venues/rows';
 import { joinTournament, startFormalDuel } from './deeds';
 
@@ -73,7 +74,11 @@ export const grandTournament: Section = (state) => {
             </button>
           </p>
           ${why ? html`<p class="why">${why}</p>` : nothing}`
-      : html`<p class="hint">The lists are drawn in ${held.hostName} — be there before the season turns.</p>`;
+      : html`<p class="hint">
+            The lists are drawn in ${held.hostName} — be there before the season turns.
+            ${wayWords(state, held.hostVillageId)}
+          </p>
+          <p class="after">${wayButton(state, held.hostVillageId)}</p>`;
   return html`<h3 class="shop-group">The grand tournament — this autumn</h3>
     <p class="hint">
       ${held.hostName} hosts: a bracket of ${held.rounds.length} bouts to first blood. The champion takes

@@ -2,7 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
 import { checkOdds } from '../../rules/days/events/choices';
-import { headEffectiveStat } from '../../rules/holdings/stat-bonus';
+import { skillAgainst } from '../../rules/holdings/stat-bonus';
 import type { EventChoice, SkillCheck } from '../../rules/records/events';
 import type { CheckResult } from '../../rules/records/house';
 import type { OutcomeTier, SkillKey } from '../../rules/records/people';
@@ -13,9 +13,6 @@ import { typeset } from '../kit/typeset';
 const AN_EVEN_THROW = 50;
 /** The ends with which a choice has been worth it. */
 const WINS: readonly OutcomeTier[] = ['critical-success', 'success'];
-
-const skillAgainst = (state: GameState, { stat, difficulty }: SkillCheck): string =>
-  `${STAT_LABELS[stat]} ${headEffectiveStat(state, stat)} against ${difficulty}`;
 
 export function checkOddsView(state: GameState, check: SkillCheck): TemplateResult {
   const odds = checkOdds(state, check);

@@ -1,6 +1,5 @@
 /** The duties that a lord gives to those who are sworn to him, and how each of them is played. */
 import { html, type TemplateResult } from 'lit-html';
-import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { SERVICE_DUTIES, type ServiceDuty } from '../../data/lords/service';
 import { JOB_HEADINGS } from '../../data/venues/jobs';
 import { daysText } from '../../rules/base/calendar';
@@ -8,6 +7,7 @@ import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { jobEnergyCost, spendEnergy } from '../../rules/holdings/energy';
+import { skillAgainst } from '../../rules/holdings/stat-bonus';
 import { settleDuty } from '../../rules/lords/duties';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { canTakeDuty } from '../../rules/lords/service';
@@ -30,13 +30,13 @@ function dutyOf(faction: Faction, duty: ServiceDuty): ServiceDuty {
 }
 
 function dutyRow(state: GameState, duty: ServiceDuty, factionId: string, show: Redraw): TemplateResult {
-  const { id, name, stat, days, pay, favor, blurb } = duty;
+  const { id, name, days, pay, favor, blurb } = duty;
   const gate = canTakeDuty(state, duty, factionId);
   const cost = jobEnergyCost(pay);
   const weary = energyShortReason(state, cost);
   return shopRow({
     name,
-    mods: `${STAT_LABELS[stat]} · ${daysText(days)} · pays ${formatMon(pay)} · favor +${favor}`,
+    mods: `${skillAgainst(state, duty)} · ${daysText(days)} · pays ${formatMon(pay)} · favor +${favor}`,
     desc: blurb,
     why: gate.ok ? weary : gate.reason,
     action: gate.ok

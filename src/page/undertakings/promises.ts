@@ -3,7 +3,6 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
-import { wayTo } from '../../rules/game/first-words';
 import { daysOnTheRoad } from '../../rules/game/road-list';
 import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
@@ -32,7 +31,7 @@ import {
   whatIsWanting,
 } from '../../rules/undertakings/quests';
 import { findWildSite } from '../../rules/undertakings/site-list';
-import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
+import { isInVillage, nodeNameOrId, nodeOf, wayTo } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
 import { installed, type Redraw, type Section } from '../shell/installed';
 import { closeModals } from '../shell/modals';

@@ -1,12 +1,12 @@
 /** Work that is posted for whoever can do it: by the door of the store, and for hired blades in the tavern. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { GIG_JOBS, JOB_HEADINGS, type JobPosting, MERC_JOBS } from '../../data/venues/jobs';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { jobEnergyCost, spendEnergy } from '../../rules/holdings/energy';
+import { skillAgainst } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
 import { checkJobRequirement, employerTrust, payJob, trustedRate } from '../../rules/venues/jobs';
 import { conclude } from '../shell/conclude';
@@ -33,13 +33,13 @@ function trustLine(state: GameState): TemplateResult | typeof nothing {
 }
 
 function jobRow(state: GameState, job: JobPosting, redraw: Redraw): TemplateResult {
-  const { id, name, stat, days, pay, blurb } = job;
+  const { id, name, days, pay, blurb } = job;
   const gate = checkJobRequirement(job, state.person);
   const cost = jobEnergyCost(pay);
   const weary = energyShortReason(state, cost);
   return shopRow({
     name,
-    mods: `${STAT_LABELS[stat]} · ${daysText(days)} · pays ${formatMon(pay)}`,
+    mods: `${skillAgainst(state, job)} · ${daysText(days)} · pays ${formatMon(pay)}`,
     desc: blurb,
     why: gate.ok ? weary : gate.reason,
     action: gate.ok

@@ -4,7 +4,6 @@ import { HUNT_GOODS, type TradeGood } from '../../data/holdings/trade-goods';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon, purseShortReason } from '../../rules/base/money';
 import { BASE_STAT_XP } from '../../rules/game/experience';
-import { windTo } from '../../rules/game/first-words';
 import {
   cargoCapacity,
   cargoLoad,
@@ -19,7 +18,7 @@ import { type MarketQuote, marketQuotes, type PriceLevel, sellPriceAt } from '..
 import { bestOutlet, fullLoad, PACKHORSE } from '../../rules/holdings/trade-routes';
 import type { Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { nodeOf } from '../../rules/world/places';
+import { nodeOf, windTo } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';

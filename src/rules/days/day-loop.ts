@@ -34,6 +34,7 @@ import type { GameState } from '../state';
 import { tickTravelerVisits } from '../stories/travelers';
 import { commissionTick, seasonalPromotionNotes } from '../undertakings/commission-ledger';
 import { lapseFieldAssignments } from '../undertakings/field-assignments';
+import { tournamentNews } from '../venues/tournament';
 import { pickMonthlyEvent } from './event-kit';
 import { festivalOnDay } from './events/festivals';
 import { pickRoadEvent } from './events/road-events';
@@ -154,6 +155,7 @@ function turnSeason(
 ): void {
   const { notes } = result;
   notes.push(`${SEASON_TURNS}${seasonYearLabel(state.day)}.`);
+  notes.push(...tournamentNews(state));
   if (state.energy < MAX_ENERGY) notes.push(VIGOR_RETURNS);
   refillEnergy(state);
   healNpcsSeasonal(state);

@@ -3,8 +3,9 @@ import { ORIGIN_CARDS } from '../../data/family/founding';
 import { FIRST_LINES } from '../../data/people/first-words';
 import { createRng } from '../base/rng';
 import { villageQuestOffers } from '../undertakings/quest-board';
+import { windTo } from '../world/places';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
-import { firstJournalLines, welcomeWords, windTo } from './first-words';
+import { firstJournalLines, welcomeWords } from './first-words';
 import { newGameState } from './new-game';
 
 it.each([

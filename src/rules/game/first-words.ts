@@ -3,22 +3,10 @@ import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/people/first-wo
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { hashString32 } from '../base/rng';
 import { genderOfRuler, wordsUnder } from '../lords/ruler-words';
-import type { Point, WorldNode } from '../records/world';
+import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { boardLines, streetHint } from '../undertakings/word-of-work';
-import { nodeOf, tileDistance } from '../world/places';
-
-/** Clockwise from the east, as the map's rows run down. */
-const WINDS = ['east', 'south-east', 'south', 'south-west', 'west', 'north-west', 'north', 'north-east'] as const;
-
-export function windTo(from: Point, to: Point): string {
-  const eighths = Math.round((4 * Math.atan2(to.y - from.y, to.x - from.x)) / Math.PI);
-  return WINDS[(eighths + WINDS.length) % WINDS.length]!;
-}
-
-/** "14 ri to the north-east" */
-export const wayTo = (from: Point, to: Point): string =>
-  `${Math.max(1, Math.round(tileDistance(from, to)))} ri to the ${windTo(from, to)}`;
+import { nodeOf, tileDistance, wayTo } from '../world/places';
 
 /** In the order in which they are written. */
 export function firstJournalLines(state: GameState): string[] {

@@ -1,4 +1,5 @@
 /** What lifts the head's skills beyond their own: gear, horse, food and the favour of the gods. */
+import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { getAttributes, SKILL_KEYS, statsWithTraits, zeroSkillBlock } from '../people/person';
 import { boonModifier } from '../people/pursuits';
 import { getTrait } from '../people/traits';
@@ -52,6 +53,12 @@ export function headEffectiveStats(state: HeadAndGear & Pick<GameState, 'buffs' 
 export function headEffectiveStat(state: Favoured & Pick<GameState, 'person'>, stat: SkillKey): number {
   return statsWithTraits(state.person, getTrait)[stat] + statBonus(state, stat);
 }
+
+/** "Kenjutsu 50 against 65", for whoever weighs whether to try it. */
+export const skillAgainst = (
+  state: Favoured & Pick<GameState, 'person'>,
+  { stat, difficulty }: { stat: SkillKey; difficulty: number },
+): string => `${STAT_LABELS[stat]} ${headEffectiveStat(state, stat)} against ${difficulty}`;
 
 export type GearChange = Partial<Pick<GameState, 'equipped' | 'mount'>>;
 

@@ -17,6 +17,7 @@ import { grantUniqueBlade, randomDuelistName } from '../holdings/sword-career';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { addLevelXp } from '../people/levels';
 import type { GameState } from '../state';
+import { nodeOf, wayTo } from '../world/places';
 import type { Swordsman } from './duel-board';
 
 /** In mon. */
@@ -95,6 +96,17 @@ export function payTournamentEntry(
 
 export function prizeBladeName(tournament: Pick<Tournament, 'bladeId'>): string {
   return findUniqueBlade(tournament.bladeId)?.name ?? 'a named blade';
+}
+
+/** What heralds cry when the season turns; nothing where no lists are drawn. */
+export function tournamentNews(state: Pick<GameState, 'day' | 'seed' | 'overworld' | 'currentVillageId'>): string[] {
+  const held = tournamentOfYear(state);
+  const host = held && nodeOf(state, held.hostVillageId);
+  if (!held || !host) return [];
+  const here = nodeOf(state, state.currentVillageId);
+  const where = !here || here === host ? '' : `, ${wayTo(here.pos, host.pos)}`;
+  const prize = `${formatMon(held.prizeMon)} and the blade ${prizeBladeName(held)} to whoever is left standing`;
+  return [`The lists of autumn — ${held.hostName} holds the grand tournament${where}: ${prize}.`];
 }
 
 /** The champion's reward, told line by line. */

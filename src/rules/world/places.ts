@@ -17,6 +17,18 @@ export function nodeNameOrId(state: Pick<GameState, 'overworld'>, villageId: str
 
 export const tileDistance = (a: Point, b: Point): number => distanceBetween(a, b) / TILE;
 
+/** Clockwise from the east, as the map's rows run down. */
+const WINDS = ['east', 'south-east', 'south', 'south-west', 'west', 'north-west', 'north', 'north-east'] as const;
+
+export function windTo(from: Point, to: Point): string {
+  const eighths = Math.round((4 * Math.atan2(to.y - from.y, to.x - from.x)) / Math.PI);
+  return WINDS[(eighths + WINDS.length) % WINDS.length]!;
+}
+
+/** "14 ri to the north-east" */
+export const wayTo = (from: Point, to: Point): string =>
+  `${Math.max(1, Math.round(tileDistance(from, to)))} ri to the ${windTo(from, to)}`;
+
 /** `speed` is 1 on foot. */
 export function travelDays(tiles: number, speed = 1): number {
   return Math.max(1, Math.ceil(tiles / (TILES_PER_DAY * Math.max(speed, SLOWEST))));
