@@ -1,8 +1,9 @@
 /** The battle as it is seen: the land, the banners, everybody on it, and the sparks of their blades. */
 import { clampBetween } from '../../rules/base/rng';
 import type { BattleUnit, FieldBattle, FieldEvent } from '../../rules/records/combat';
-import type { Rect } from '../../rules/records/world';
+import type { Point, Rect } from '../../rules/records/world';
 import { sceneDensity } from '../kit/scene-density';
+import { type Dust, drawDust, raiseDust } from './dust';
 import { drawFieldBody, drawFieldUnitSprite } from './fighters';
 import { type Battleground, BEYOND, battlefieldTexture } from './ground';
 import { drawCall, drawFieldBanner, drawSpark, drawThreat } from './marks';
@@ -15,8 +16,13 @@ type Ctx = CanvasRenderingContext2D;
 const UNPAINTED = '#55693a';
 /** Finer ground than this costs more room than it shows. */
 const FINEST_GROUND = 2;
-/** The camera looks a little ahead of the feet, in pixels. */
-const LOOKS_UP = 30;
+/** The camera looks a little above the feet, and so far beyond the upper edge of the field, in pixels. */
+const LOOKS_UP = 44;
+const SKY = BEYOND - 4;
+/** How far from the player the eye may go, as a share of the picture, and how quickly. */
+const GAZE = 0.3;
+const GAZE_PACE = 2.2;
+const NEAR_BY = 90 ** 2;
 /** Beyond the edges of the view there may still be somebody's head, blade or name. */
 const OUT_OF_SIGHT = { side: 120, above: 30, below: 120 };
 const BANNERS = 95;
@@ -45,8 +51,8 @@ export interface FieldPicture {
   readonly crest: string;
   /** What of the field is seen, in its own pixels. */
   readonly view: Rect;
-  /** So much of its upper edge lies under the display of strength. */
-  covered: number;
+  /** How far the eye has gone from the player towards the fight; null before the first look. */
+  gaze: Point | null;
   /** Seconds. */
   time: number;
   /** When an order was last given. */
@@ -54,6 +60,7 @@ export interface FieldPicture {
   ground: HTMLCanvasElement | null;
   readonly strides: Strides;
   sparks: Spark[];
+  dust: Dust;
 }
 
 export function openFieldPicture(
@@ -64,8 +71,8 @@ export function openFieldPicture(
   crest: string,
 ): FieldPicture {
   const view = { x: 0, y: 0, w: 900, h: 600 };
-  const seen = { view, covered: 0, time: 0, called: Number.NEGATIVE_INFINITY, ground: null };
-  return { battle, player, place, heroKey, crest, ...seen, strides: new Map(), sparks: [] };
+  const seen = { view, gaze: null, time: 0, called: Number.NEGATIVE_INFINITY, ground: null };
+  return { battle, player, place, heroKey, crest, ...seen, strides: new Map(), sparks: [], dust: [] };
 }
 
 /** Once the pictures are there, and again whenever the canvas has become finer or coarser. */
@@ -86,19 +93,45 @@ function layToRest({ ground, battle, heroKey, strides }: FieldPicture, unit: Bat
   strides.delete(unit);
 }
 
-export function showSpark({ sparks }: Pick<FieldPicture, 'sparks'>, { kind, x, y }: FieldEvent): void {
+export function showBlow(
+  { sparks, dust }: Pick<FieldPicture, 'sparks'> & Partial<Pick<FieldPicture, 'dust'>>,
+  { kind, x, y }: FieldEvent,
+): void {
   if (kind === 'hit' || kind === 'block') {
     sparks.push({ x, y: y - SPARK_HEIGHT, life: SPARK_LASTS, blocked: kind === 'block' });
   }
+  if (dust && kind !== 'swing') raiseDust(dust, x, y, kind === 'down' ? 46 : 26);
 }
 
-function lookAtPlayer({ view, battle, player, covered }: FieldPicture): void {
+/** Towards whoever is near the player: the nearer, the more they count. */
+function towardsFight({ battle, player, view }: FieldPicture): Point {
+  let [x, y, weight] = [0, 0, 0];
+  for (const unit of battle.units) {
+    if (unit.side === 'ally' || unit.hp <= 0) continue;
+    const [dx, dy] = [unit.x - player.x, unit.y - player.y];
+    const counts = 1 / (dx * dx + dy * dy + NEAR_BY);
+    x += dx * counts;
+    y += dy * counts;
+    weight += counts;
+  }
+  if (weight === 0) return { x: 0, y: 0 };
+  const far = (way: number, side: number) => clampBetween((0.5 * way) / weight, -GAZE * side, GAZE * side);
+  return { x: far(x, view.w), y: far(y, view.h) };
+}
+
+/** The head keeps his place in the picture, but it shows whom he fights. */
+function lookAtPlayer(picture: FieldPicture, dt: number): void {
+  const { view, battle, player } = picture;
+  const wanted = towardsFight(picture);
+  // First one sees what is fought for.
+  const gaze = picture.gaze ?? (battle.elapsed > 0 ? wanted : { x: wanted.x, y: -view.h });
+  const share = 1 - Math.exp(-GAZE_PACE * dt);
+  picture.gaze = { x: gaze.x + (wanted.x - gaze.x) * share, y: gaze.y + (wanted.y - gaze.y) * share };
   const density = sceneDensity();
-  const place = (wanted: number, least: number, most: number): number =>
-    Math.round(clampBetween(wanted, least, Math.max(least, most)) * density) / density;
-  view.x = place(player.x - view.w / 2, 0, battle.w - view.w);
-  // Whoever fights under the wall is not to be hidden by what is written over the field.
-  view.y = place(player.y - (view.h + covered) / 2 - LOOKS_UP, -covered, battle.h - view.h);
+  const place = (middle: number, least: number, most: number): number =>
+    Math.round(clampBetween(middle, least, Math.max(least, most)) * density) / density;
+  view.x = place(player.x + picture.gaze.x - view.w / 2, 0, battle.w - view.w);
+  view.y = place(player.y + picture.gaze.y - view.h / 2 - LOOKS_UP, -SKY, battle.h - view.h);
 }
 
 function drawGround(ctx: Ctx, { ground, battle, view }: FieldPicture): void {
@@ -120,7 +153,7 @@ const isSeen = ({ x, y, w, h }: Rect, unit: BattleUnit): boolean =>
 /** In the pixels of the screen; what is written over it comes afterwards. */
 export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter: boolean): void {
   const { battle, view, strides, heroKey, time, player, place, crest, called } = picture;
-  lookAtPlayer(picture);
+  lookAtPlayer(picture, dt);
   ctx.save();
   ctx.translate(-view.x, -view.y);
   drawGround(ctx, picture);
@@ -129,6 +162,7 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
     drawFieldBanner(ctx, BANNERS, 'ally');
     drawFieldBanner(ctx, battle.w - BANNERS, 'enemy');
   }
+  picture.dust = drawDust(ctx, picture.dust, dt, place.season === 'Winter');
   const seen: BattleUnit[] = [];
   for (const [unit, stride] of strides) {
     if (stride.fallen > LIES_STILL) layToRest(picture, unit);
@@ -144,8 +178,17 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
         ? cheering(unit, time + stride.phase)
         : unit;
     const moving = isComing || isWalking(stride);
+    if (moving && Math.random() < PUFFS_PER_SECOND * dt) raiseDust(picture.dust, shown.x, shown.y, 17);
     if (!encounter) drawStandard(ctx, shown, crest, time + stride.phase);
-    drawFieldUnitSprite(ctx, shown, heroKey, moving, time + stride.phase, isNamed(unit, player, encounter));
+    drawFieldUnitSprite(
+      ctx,
+      shown,
+      heroKey,
+      moving,
+      time + stride.phase,
+      isNamed(unit, player, encounter),
+      1 - place.night,
+    );
   }
   if (seen.length > CROWD && player.hp > 0) {
     // The head is seen through whoever stands before him.
@@ -162,6 +205,8 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   drawSparks(ctx, picture, dt);
   ctx.restore();
 }
+
+const PUFFS_PER_SECOND = 4;
 
 /** Fresh soldiers leave the ranks that wait at the edge; seconds and pixels. */
 const RUNS_IN = 0.7;
@@ -192,7 +237,7 @@ export function drawSparks(ctx: Ctx, picture: Pick<FieldPicture, 'sparks'>, dt: 
 
 /** How much of the land one wants to see, in its pixels; on small screens people are not drawn smaller than `least`. */
 const OUTLOOKS = {
-  battle: { w: 1460, h: 960, least: 0.8 },
+  battle: { w: 1360, h: 900, least: 0.72 },
   encounter: { w: 660, h: 440, least: 1 },
   site: { w: 1280, h: 860, least: 0.9 },
 } as const;

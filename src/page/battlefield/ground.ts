@@ -5,6 +5,7 @@ import { FIELD_PRELOAD_IMAGES } from '../../rules/looks/field-sprites';
 import { drawGroundDetail } from '../kit/ground-detail';
 import { loadImage } from '../kit/image-cache';
 import { tintedImage } from '../kit/surface-tint';
+import { paintAir, paintPaddies, paintReeds, paintRoad, paintTufts, paintWornGround } from './open-ground';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -88,36 +89,6 @@ function paintGrass(ctx: Ctx, w: number, h: number, { season }: Battleground, ro
   drawGroundDetail(ctx, 0, 0, w, h, season);
 }
 
-const ROAD = [
-  [182, 'rgba(70,58,36,0.35)'],
-  [168, 'rgba(96,78,48,0.6)'],
-] as const;
-
-function paintRoad(ctx: Ctx, w: number, h: number, { season }: Battleground): void {
-  const along = (shift: number) => {
-    ctx.beginPath();
-    ctx.moveTo(-40, 0.6 * h + shift);
-    ctx.bezierCurveTo(0.25 * w, 0.66 * h + shift, 0.65 * w, 0.39 * h + shift, w + 40, 0.47 * h + shift);
-    ctx.stroke();
-  };
-  ctx.lineCap = 'round';
-  for (const [width, colour] of ROAD) {
-    ctx.lineWidth = width;
-    ctx.strokeStyle = colour;
-    along(0);
-  }
-  ctx.lineWidth = 150;
-  ctx.strokeStyle = tiled(ctx, 'tiles/dirt-v2.png') ?? '#977f54';
-  along(0);
-  ctx.lineWidth = 85;
-  ctx.strokeStyle = season === 'Winter' ? 'rgba(232,238,242,0.22)' : 'rgba(214,190,140,0.16)';
-  along(0);
-  ctx.lineWidth = 3;
-  ctx.strokeStyle = 'rgba(70,52,32,0.3)';
-  along(-36);
-  along(34);
-}
-
 /** From the gate down to the road. */
 function paintGatePath(ctx: Ctx, w: number, h: number): void {
   ctx.lineCap = 'butt';
@@ -132,26 +103,6 @@ function paintGatePath(ctx: Ctx, w: number, h: number): void {
     ctx.bezierCurveTo(GATE_AT * w, 0.2 * h, (GATE_AT - 0.08) * w, 0.3 * h, (GATE_AT - 0.1) * w, 0.46 * h);
     ctx.stroke();
   }
-}
-
-/** Grass grows into the road, and thicker away from it. */
-function paintTufts(ctx: Ctx, w: number, h: number, { season }: Battleground, roll: () => number): void {
-  const { tuft, tuftLit } = VILLAGE_SEASONS[season];
-  ctx.lineWidth = 1;
-  for (let i = 0; i < 2100; i++) {
-    const [x, y] = [roll() * w, roll() * h];
-    if (Math.abs(y - h * (0.59 - (0.14 * x) / w)) < 80) continue;
-    const tall = 3 + 5 * roll();
-    ctx.globalAlpha = 0.3 + 0.3 * roll();
-    ctx.strokeStyle = i % 3 ? tuftLit : tuft;
-    ctx.beginPath();
-    for (const lean of [-2, 0, 2]) {
-      ctx.moveTo(x + lean / 2, y);
-      ctx.lineTo(x + 1.5 * lean, y - tall);
-    }
-    ctx.stroke();
-  }
-  ctx.globalAlpha = 1;
 }
 
 function paintTown(ctx: Ctx, w: number, place: Battleground): void {
@@ -238,10 +189,17 @@ export function battlefieldTexture(w: number, h: number, place: Battleground, de
   ctx.setTransform(density, 0, 0, density, 0, BEYOND * density);
   ctx.imageSmoothingQuality = 'high';
   const roll = dice();
+  const { season } = place;
   paintGrass(ctx, w, h, place, roll);
   if (!place.isWild) paintGatePath(ctx, w, h);
-  paintRoad(ctx, w, h, place);
-  paintTufts(ctx, w, h, place, roll);
+  paintRoad(ctx, w, h, season, tiled(ctx, 'tiles/dirt-v2.png') ?? '#977f54', roll);
+  if (!place.isWild) {
+    paintWornGround(ctx, w, h, season, roll);
+    paintPaddies(ctx, w, h, season);
+  }
+  paintTufts(ctx, w, h, season, roll);
+  paintAir(ctx, w, h, season);
+  paintReeds(ctx, w, h, season, roll);
   if (place.isWild) paintWood(ctx, w, place);
   else {
     paintTown(ctx, w, place);

@@ -53,11 +53,13 @@ export function drawFooting(ctx: Ctx, { x, y, kind, side, hp, beast }: BattleUni
 export function drawOverhead(ctx: Ctx, unit: BattleUnit, height: number, named: boolean): void {
   const { x, y, hp, maxHp, kind, side, name } = unit;
   if (hp <= 0 || (kind === 'soldier' && hp >= maxHp)) return;
-  const [left, top] = [Math.round(x) - 18, Math.round(y - height) - 12];
+  // Among many a thin line is enough.
+  const [wide, thick] = kind === 'soldier' ? [24, 3] : [36, 4];
+  const [left, top] = [Math.round(x) - wide / 2, Math.round(y - height) - 12];
   ctx.fillStyle = '#1b1512';
-  ctx.fillRect(left - 1, top - 1, 38, 6);
+  ctx.fillRect(left - 1, top - 1, wide + 2, thick + 2);
   ctx.fillStyle = side === 'ally' ? SIDE_COLOURS.ally : '#d3513f';
-  ctx.fillRect(left, top, Math.round(36 * clampBetween(hp / maxHp, 0, 1)), 4);
+  ctx.fillRect(left, top, Math.round(wide * clampBetween(hp / maxHp, 0, 1)), thick);
   if (!named) return;
   ctx.font = NAME_FONT;
   ctx.textAlign = 'center';
@@ -114,11 +116,11 @@ export function drawFieldBanner(ctx: Ctx, x: number, side: BattleUnit['side']): 
 }
 
 /** Above the bar of health, and above the name of whoever has one. */
-const THREAT_HEIGHT = { soldier: 92, named: 114 };
+const THREAT_HEIGHT = { soldier: 92, named: 114, beast: 84 };
 
 /** Above a foe whose blow is on its way to the player: there is still time to guard, or to be elsewhere. */
-export function drawThreat(ctx: Ctx, { x, y, kind }: BattleUnit): void {
-  const top = Math.round(y - THREAT_HEIGHT[kind === 'soldier' ? 'soldier' : 'named']);
+export function drawThreat(ctx: Ctx, { x, y, kind, beast }: BattleUnit): void {
+  const top = Math.round(y - THREAT_HEIGHT[beast ? 'beast' : kind === 'soldier' ? 'soldier' : 'named']);
   ctx.beginPath();
   ctx.moveTo(x - 6, top - 14);
   ctx.lineTo(x + 6, top - 14);

@@ -9,7 +9,7 @@
  */
 
 import { stepFieldBattle } from '../../rules/combat/field-step';
-import { duelPicture, FIELD_POSES, fieldUnitModel, fieldUnitSpritePaths } from '../../rules/looks/field-sprites';
+import { fieldUnitSpritePaths, troopPictures } from '../../rules/looks/field-sprites';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
@@ -18,12 +18,13 @@ import { runFrames } from '../kit/frames';
 import { createRevealOverlay } from '../kit/loading-cover';
 import type { SceneHandle } from '../shell/contract';
 import { askPlayer } from '../shell/modals';
-import { drawField, openFieldPicture, paintField, showSpark } from './field-picture';
+import { drawField, openFieldPicture, paintField, showBlow } from './field-picture';
 import { fitView } from './fitted-view';
-import { BEYOND, groundPictures } from './ground';
+import { groundPictures } from './ground';
 import { takeUpArms } from './hands';
-import { drawFieldEnd, drawFieldHud, drawFieldMap, drawPain, hudHeight } from './hud';
+import { drawFieldEnd, drawFieldMap, drawPain } from './hud';
 import { battlegroundOf } from './place';
+import { openStrengthBand } from './strength';
 import { followSteps } from './strides';
 
 export interface SkirmishOptions {
@@ -38,8 +39,8 @@ const EPILOGUE_S = 1.8;
 /** Loudness. */
 const DRUM = 0.5;
 const NEXT_ORDER = { advance: 'hold', hold: 'follow', follow: 'advance' } as const;
-/** Whoever is sent in from the reserves wears one of these. */
-const TROOPS = ['samurai3', 'noble-f', 'talvo', 'talvo-f', 'samurai', 'samurai2'];
+/** The map is for those who see less than this share of the field. */
+const OVERLOOKED = 0.8;
 
 export function runFieldSkirmish(
   canvas: HTMLCanvasElement,
@@ -86,8 +87,8 @@ export function runFieldSkirmish(
   };
   const hands = takeUpArms(canvas, battle.order, { isPaused, order: encounter ? null : nextOrder, withdraw });
 
-  const view = fitView(ctx, picture.view, encounter ? 'encounter' : 'battle', (height, scale) => {
-    picture.covered = Math.min(BEYOND, hudHeight(height) / scale);
+  const strength = openStrengthBand(canvas, battle, player, encounter);
+  const view = fitView(ctx, picture.view, encounter ? 'encounter' : 'battle', () => {
     if (picture.ground) paintField(picture);
   });
 
@@ -105,7 +106,7 @@ export function runFieldSkirmish(
     for (const event of events) {
       const unit = battle.units.find(({ id }) => id === event.unitId);
       sound.event(event, unit, Math.hypot(event.x - player.x, event.y - player.y));
-      showSpark(picture, event);
+      showBlow(picture, event);
     }
     sinceSaved += dt;
     if (sinceSaved <= SAVED_EVERY_S) return;
@@ -136,8 +137,8 @@ export function runFieldSkirmish(
       ctx.save();
       ctx.scale(1 / scale, 1 / scale);
       drawPain(ctx, w * scale, h * scale, player);
-      drawFieldHud(ctx, w * scale, h * scale, battle, player, encounter);
-      if (!encounter) drawFieldMap(ctx, w * scale, h * scale, battle);
+      strength.show();
+      if (!encounter && w < OVERLOOKED * battle.w) drawFieldMap(ctx, w * scale, battle);
       if (epilogue !== null && isFoughtOut) drawFieldEnd(ctx, w * scale, h * scale, battle, encounter, epilogue);
       cover.cover(ctx, dt, w * scale, h * scale);
       ctx.restore();
@@ -154,11 +155,10 @@ export function runFieldSkirmish(
     view.remeasure,
   );
 
-  const bodies = [fieldUnitModel(player, heroKey), ...TROOPS];
   const pictures = new Set([
     ...groundPictures(place),
     ...fieldUnitSpritePaths(battle.units, heroKey),
-    ...bodies.flatMap((model) => FIELD_POSES.map((pose) => duelPicture(`${model}-${pose}`))),
+    ...(encounter ? [] : troopPictures()),
   ]);
   followSteps(battle, picture.strides, 0);
   cover.begin([...pictures], () => paintField(picture), 'Your troops take the field');
@@ -168,6 +168,7 @@ export function runFieldSkirmish(
       stopFrames();
       view.stop();
       hands.stop();
+      strength.stop();
       sound.stop();
     },
   };

@@ -1,6 +1,6 @@
 /** By what an army is read from afar: the small flags on the soldiers' backs, the head's own standard, and the ranks that still wait. */
 
-import { duelPicture } from '../../rules/looks/field-sprites';
+import { duelPicture, fieldUnitModel } from '../../rules/looks/field-sprites';
 import type { BattleSide, BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { placeDuelSprite } from '../duel/sprite-placement';
 import { loadImage } from '../kit/image-cache';
@@ -49,7 +49,11 @@ function flagStamp(side: BattleSide, flag: Flag, behind: 1 | -1, sway: number): 
 }
 
 /** A flag on somebody's back; it sways with the time, in seconds. */
-function drawBackFlag(ctx: Ctx, { x, y, angle, side, kind }: BattleUnit, time: number): void {
+function drawBackFlag(
+  ctx: Ctx,
+  { x, y, angle, side, kind }: Pick<BattleUnit, 'x' | 'y' | 'angle' | 'side' | 'kind'>,
+  time: number,
+): void {
   const behind = Math.cos(angle) < 0 ? 1 : -1;
   const flag = kind === 'soldier' ? SOLDIERS : OFFICERS;
   const stamp = flagStamp(side, flag, behind, SWAYS[Math.floor(SWAYS_PER_SECOND * time) % SWAYS.length]!);
@@ -87,7 +91,7 @@ export function drawStandard(ctx: Ctx, unit: BattleUnit, crest: string, time: nu
 }
 
 /** Two files at each edge of the field, as far as it reaches. */
-const RANKS = { most: 38, edge: 12, between: 32, top: 180, down: 43 };
+const RANKS = { most: 44, edge: 20, between: 27, top: 168, down: 37 };
 
 /** Those who have not been sent in stand where they will come from; from the front they are the first to go. */
 export function drawReserves(ctx: Ctx, { reserves, w }: Pick<FieldBattle, 'reserves' | 'w'>): void {
@@ -95,19 +99,22 @@ export function drawReserves(ctx: Ctx, { reserves, w }: Pick<FieldBattle, 'reser
     const waiting = Math.min(RANKS.most, reserves[side]);
     for (let i = RANKS.most - waiting; i < RANKS.most; i++) {
       const inward = RANKS.edge + RANKS.between * (i % 2) + ((i * 7) % 5);
-      const y = RANKS.top + RANKS.down * Math.floor(i / 2) + 14 * (i % 2);
-      drawWaiting(ctx, side === 'ally' ? inward : w - inward, y, side);
+      const y = RANKS.top + RANKS.down * Math.floor(i / 2) + 13 * (i % 2);
+      drawWaiting(ctx, side === 'ally' ? inward : w - inward, y, side, i);
     }
   }
 }
 
-function drawWaiting(ctx: Ctx, x: number, y: number, side: BattleSide): void {
-  const key = `${side === 'ally' ? 'samurai' : 'samurai2'}-idle`;
+function drawWaiting(ctx: Ctx, x: number, y: number, side: BattleSide, i: number): void {
+  const angle = side === 'ally' ? 0 : Math.PI;
+  const soldier = { id: `waiting-${(i * 5) % 7}`, x, y, angle, side, kind: 'soldier', gender: 'male' } as const;
+  const key = `${fieldUnitModel(soldier, '')}-idle`;
   const image = loadImage(duelPicture(key));
   if (!image) return;
   const box = placeDuelSprite(key, image.naturalWidth, image.naturalHeight, STANDING);
   const density = sceneDensity();
   drawGroundShadow(ctx, x + 3, y, 17);
+  if (i % 4 === 0) drawBackFlag(ctx, soldier, 0);
   ctx.save();
   ctx.translate(x, y);
   if (side === 'enemy') ctx.scale(-1, 1);

@@ -14,7 +14,7 @@ import { findSitePath } from '../../rules/undertakings/site-ways';
 import type { HeldWays } from '../../rules/view/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { createCombatSound } from '../audio/combat-sound';
-import { showSpark } from '../battlefield/field-picture';
+import { showBlow } from '../battlefield/field-picture';
 import { fitView } from '../battlefield/fitted-view';
 import { followSteps } from '../battlefield/strides';
 import { runFrames } from '../kit/frames';
@@ -161,7 +161,7 @@ export function runSiteExploration(
     for (const event of events) {
       const unit = battle.units.find(({ id }) => id === event.unitId);
       sound.event(event, unit, Math.hypot(event.x - player.x, event.y - player.y));
-      showSpark(picture, event);
+      showBlow(picture, event);
       const foe = event.kind === 'down' && event.side === 'enemy' && map.points.find(({ id }) => id === event.unitId);
       if (foe) options.onEnemyDown({ ...foe, pos: { x: event.x, y: event.y } });
     }
