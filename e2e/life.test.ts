@@ -5,7 +5,7 @@ import { GESTATION_DAYS } from '../src/rules/family/births';
 import type { SavedState } from '../src/rules/saves/saved-state';
 import { readSavedText } from '../src/rules/saves/saved-text';
 import { expect, shot, test } from './harness';
-import { talkThrough } from './talking';
+import { celebrate, talkThrough } from './talking';
 import { command, deedOf, founding, walk } from './walking';
 
 const RECORD = 'talvo.save.v1';
@@ -57,9 +57,9 @@ for (const screen of ['desktop', 'phone'] as const) {
     });
     await press(page.locator('[data-inn="nakodo"]'));
     await press(page.locator('[data-nakodo="accept"]'));
-    await page.getByText('in the eyes of the district').waitFor();
+    await page.getByText('Those who have come').waitFor();
     await shot(page, `life-wedding-${screen}`);
-    await press(page.locator('.ceremony-continue'));
+    expect(await celebrate(page, press)).toContain('in the eyes of the district');
 
     page = await later(page, (life) => {
       life.pregnancy = { conceivedDay: life.day + 1 - GESTATION_DAYS };

@@ -1,5 +1,5 @@
-/** Winning a talk as a good listener would. */
-import type { Page } from 'playwright-core';
+/** Winning a talk as a good listener would, and what may come of it. */
+import type { Locator, Page } from 'playwright-core';
 import { PARLEY_MODES, type ParleyModeId } from '../src/data/people/parley';
 
 /** Answers every mood as it shows itself until the last word is said. */
@@ -19,5 +19,15 @@ export async function talkThrough(page: Page, mode: ParleyModeId): Promise<strin
   }
   const words = await result.innerText();
   await page.locator('[data-parley-close]').click();
+  return words;
+}
+
+/** Three cups at the head's own wedding; returns what is told after the last. */
+export async function celebrate(page: Page, press = (what: Locator): Promise<void> => what.click()): Promise<string> {
+  const cup = page.locator('[data-wedding]');
+  await press(cup);
+  await press(cup);
+  const words = await page.locator('.story-page').innerText();
+  await press(cup);
   return words;
 }

@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { createGomoku, placeGomokuStone } from '../src/rules/games/gomoku';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { atCounter } from './saved-life';
+import { celebrate } from './talking';
 
 /** Presses a place of the stage, in its own pixels. */
 async function touchStage(page: Page, x: number, y: number): Promise<void> {
@@ -87,8 +88,7 @@ test('the go-between is sent for, and one is wed by the evening, on a phone', as
   await page.locator('[data-close]').last().tap();
   await page.locator('[data-inn="nakodo-pending"]').tap();
   await page.locator('[data-nakodo="accept"]').tap();
-  await page.getByText('in the eyes of the district').waitFor();
-  await page.getByRole('button', { name: 'Continue' }).tap();
+  await celebrate(page, (cup) => cup.tap());
   await page.getByText('You are already wed.').waitFor();
   expect(await purse(page)).toBe(100);
 });

@@ -119,7 +119,11 @@ function propose(state: GameState, npc: Npc, redraw: Redraw): void {
       conclude({ journal });
       return text;
     },
-    onClose: () => endOfDay(state, npc, redraw),
+    async onClose() {
+      const onClosed = (): void => endOfDay(state, npc, redraw);
+      if (npc.spouse) (await import('../house/wedding')).openWedding(state, npc, { match: 'courted', onClosed });
+      else onClosed();
+    },
   });
 }
 

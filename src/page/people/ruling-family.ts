@@ -36,7 +36,7 @@ function offersOf(state: GameState, lord: Npc, offers: readonly Npc[], redraw: (
       `Accept the offered marriage with ${npc.name}, age ${npc.age}? This is a household alliance; affection develops through your relationship.`,
       { seal: '縁', yes: 'Accept the alliance', no: 'Decline' },
     );
-    if (isAccepted) wed(marryHead(state, npc, 'arranged', lord), redraw);
+    if (isAccepted) await wed(state, npc, 'arranged', redraw, lord);
   };
   return html`<article class="slip errand">
     <h4>A place in the ruling family</h4>
@@ -57,7 +57,7 @@ function decreeFor(state: GameState, npc: Npc, redraw: () => void): TemplateResu
       `Issue a marriage decree to ${npc.name}? They enter under protest with resentment 80 and bond 0. Honor −20; house prestige −5.`,
       { seal: '令', yes: 'Issue the decree', no: 'Decline', danger: true },
     );
-    if (isIssued) wed(marryHead(state, npc, 'command'), redraw);
+    if (isIssued) await wed(state, npc, 'command', redraw);
   };
   return html`<article class="slip errand">
     <button class="ghost danger" data-deed="decree" @click=${demand}>Demand a political marriage</button>
@@ -67,7 +67,20 @@ function decreeFor(state: GameState, npc: Npc, redraw: () => void): TemplateResu
   </article>`;
 }
 
-function wed(words: string, redraw: () => void): void {
-  conclude({ journal: [words], toast: words });
+async function wed(
+  state: GameState,
+  npc: Npc,
+  mode: 'arranged' | 'command',
+  redraw: () => void,
+  lord?: Npc,
+): Promise<void> {
+  const words = marryHead(state, npc, mode, lord);
+  if (!npc.spouse) {
+    conclude({ toast: words });
+    redraw();
+    return;
+  }
+  conclude({ journal: [words] });
   redraw();
+  (await import('../house/wedding')).openWedding(state, npc, { match: mode, gains: words });
 }

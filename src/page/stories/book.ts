@@ -7,7 +7,7 @@ import { pastChapter } from '../../rules/stories/history';
 import { openSounding } from '../audio/effects';
 import { musicEngine } from '../audio/music-engine';
 import { typeset } from '../kit/typeset';
-import { chooseByNumber, openModal, redrawModal } from '../shell/modals';
+import { chooseByNumber, openModal, openOver, redrawModal } from '../shell/modals';
 import { openStoryPicture, type StoryScene } from './picture';
 import { LOUDNESS, STORY_SOUNDS } from './sounds';
 
@@ -26,10 +26,22 @@ export interface Book {
   sound(name: keyof typeof STORY_SOUNDS): void;
 }
 
-export function openBook(title: string, seal: string, subtitle: string, music: MusicTheme): Book {
+interface BookOptions {
+  /** What is open already waits beneath. */
+  isOver?: boolean;
+  onClosed?(): void;
+}
+
+export function openBook(
+  title: string,
+  seal: string,
+  subtitle: string,
+  music: MusicTheme,
+  { isOver = false, onClosed }: BookOptions = {},
+): Book {
   const picture = openStoryPicture(title);
   const sounding = openSounding();
-  const modal = openModal(title, '', {
+  const modal = (isOver ? openOver : openModal)(title, '', {
     seal,
     subtitle,
     wide: true,
@@ -37,6 +49,7 @@ export function openBook(title: string, seal: string, subtitle: string, music: M
       picture.stop();
       sounding.stop();
       musicEngine.popOverlay();
+      onClosed?.();
     },
   });
   musicEngine.pushOverlay(music);

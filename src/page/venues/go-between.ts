@@ -33,7 +33,7 @@ import { renderMatchPanel } from '../people/match-panel';
 import { faceFrame } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import type { Redraw, Section } from '../shell/installed';
-import { chooseByNumber, openOver, redrawModal } from '../shell/modals';
+import { chooseByNumber, openOver, redrawModal, removeModal } from '../shell/modals';
 import { shopRow } from './rows';
 
 export const goBetween: Section = (state, show) => {
@@ -112,12 +112,14 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
       </div>`,
     );
   };
-  const accept = (): void => {
+  const accept = async (): Promise<void> => {
     const spouse = acceptNakodoMatch(state);
     if (!spouse) return;
-    answered(
-      `The houses agree; the match is made. ${spouse.name} is your ${her} in the eyes of the district. ${weddingDay(state, spouse.name)}`,
-    );
+    const agreed = `The houses agree; the match is made. ${spouse.name} is your ${her} in the eyes of the district.`;
+    conclude({ journal: [`${agreed} ${weddingDay(state, spouse.name)}`] });
+    removeModal(modal);
+    const npc = state.npcs.find((resident) => resident.spouse)!;
+    (await import('../house/wedding')).openWedding(state, npc, { match: 'introduced', gains: agreed });
   };
   const decline = (): void => answered(declineNakodoMatch(state));
   const isWed = livingSpouse(state) !== null;

@@ -1,8 +1,9 @@
 /** The children's matches: promised and wed when both are grown, and the grandchildren of the house after that. */
 import { MATCH_PRESTIGE } from '../../data/family/house';
+import { CHILDREN_WED } from '../../data/family/weddings';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type GateResult, refuse } from '../base/answers';
-import type { Rng } from '../base/rng';
+import { hashString32, type Rng } from '../base/rng';
 import { ADULT_AGE, LAST_COURTING_AGE, WIDEST_AGE_GAP } from '../people/bonds';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { isOmenedHouse } from '../people/prospects';
@@ -176,7 +177,9 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
   npc.spouseId = child.id;
   recordLineageMember(state, inLaw, 'in-law', { spouseOfId: child.id });
   remember(state, `wed ${npc.name}`, child.id);
-  notes.push(`${child.name} weds ${npc.name} — the houses are joined.`);
+  const words = CHILDREN_WED[hashString32(child.id) % CHILDREN_WED.length]!;
+  const memory = words.replace('{child}', child.name.split(' ').at(-1)!).replace('{them}', npc.name.split(' ').at(-1)!);
+  notes.push(`${child.name} weds ${npc.name} — the houses are joined. ${memory}`);
   return notes;
 }
 

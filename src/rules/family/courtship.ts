@@ -111,7 +111,7 @@ export function endProposal(
   return {
     text: {
       heading: `${name} accepts`,
-      lines: [...words, wedding, 'You are wed — the house has a future. Renown +5.'],
+      lines: [...words, 'You are wed — the house has a future. Renown +5.'],
     },
     journal: [...blood, `${name} has accepted your proposal — you are wed. ${wedding}`],
   };
