@@ -27,6 +27,7 @@ import { type Book, openBook, sentencesOf, toldProse } from '../stories/book';
 import { findContact } from '../stories/find-contact';
 import { PLACES, type StoryPlace } from '../stories/places';
 import { setOut } from '../travel/road-list';
+import { siteWords } from '../undertakings/promises';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
 
 /** `npcId` is whoever the head is speaking to; nobody when it is read in the journal or on the board. */
@@ -139,7 +140,7 @@ const answerRow = ({ id, label, why = null, look = '', run }: Answer): TemplateR
   </button>`;
 
 function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: boolean, answers: Answers): TemplateResult {
-  const { stage, siteName, capital, emperorId, emperorName } = commission;
+  const { stage, siteId, siteName, capital, emperorId, emperorName } = commission;
   const city = nodeNameOrId(state, capital);
   const cost = energyCost('rob');
   const contact = imperialContact(state);
@@ -211,7 +212,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
       );
     default:
       if (stage === 'evidence' && !hasLetters(state, commission)) {
-        return page(`Find ${siteName} on the world map and investigate it in person.`);
+        return page(`Find ${siteName} on the world map and investigate it in person. ${siteWords(state, siteId)}`);
       }
       if (isMet) return page(null, { id: 'talk', label: 'Discuss the commission', run: answers.talk });
       return page(`Speak with ${name} in ${village}, at the inn.`, {

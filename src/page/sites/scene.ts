@@ -9,6 +9,7 @@ import type { BattleUnit } from '../../rules/records/combat';
 import type { SitePoint, WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { errandAt } from '../../rules/undertakings/site-errands';
 import { enterSiteFight, stepSite } from '../../rules/undertakings/site-fight';
 import { findSitePath } from '../../rules/undertakings/site-ways';
 import type { HeldWays } from '../../rules/view/key-bindings';
@@ -75,6 +76,9 @@ export function runSiteExploration(
   let sinceSaved = 0;
   /** All that happened before has been heard. */
   let heard = battle.elapsed;
+  let errand: string | null = null;
+  /** So much was done when it was last asked for. */
+  let doneThen = -1;
   let stopped = false;
   const isLocked = () => stopped || options.isPaused() || cover.active();
 
@@ -193,9 +197,13 @@ export function runSiteExploration(
     const { w, h } = picture.view;
     const { scale } = view;
     const { inReach } = picture;
+    if (doneThen !== progress.done.length) {
+      doneThen = progress.done.length;
+      errand = errandAt(state, site.id);
+    }
     ctx.save();
     ctx.scale(1 / scale, 1 / scale);
-    drawSiteStatus(ctx, w * scale, site, { ...player, escort: progress.companion === true });
+    drawSiteStatus(ctx, w * scale, site, { ...player, escort: progress.companion === true, errand });
     drawSiteMap(ctx, w * scale, map, player);
     if (inReach) drawOffer(ctx, w * scale, h * scale, inReach, isTouch);
     cover.cover(ctx, dt, w * scale, h * scale);

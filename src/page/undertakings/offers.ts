@@ -1,5 +1,7 @@
 /** Work that is to be had: on the notice board of a settlement, and from people who ask for themselves. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { daysText } from '../../rules/base/calendar';
+import { daysOnTheRoad } from '../../rules/game/road-list';
 import type { Npc } from '../../rules/records/people';
 import type { Quest } from '../../rules/records/undertakings';
 import type { GameState } from '../../rules/state';
@@ -7,6 +9,7 @@ import { offerExpeditions } from '../../rules/undertakings/expeditions';
 import { npcRequestOffers } from '../../rules/undertakings/personal-requests';
 import { villageQuestOffers } from '../../rules/undertakings/quest-board';
 import { acceptQuest, isKnownQuest, requestInHand } from '../../rules/undertakings/quests';
+import { nodeOf } from '../../rules/world/places';
 import { leafHead } from '../people/friendship';
 import { conclude } from '../shell/conclude';
 import type { DeedWith, Redraw, Section } from '../shell/installed';
@@ -29,11 +32,19 @@ function offerRow(state: GameState, quest: Quest, redraw: Redraw, bond = 100): T
     title,
     terms: personalRequest && giverNpcId ? pays : `for ${giver} · ${pays}`,
     task: [expedition?.reason, steps[0]].filter(Boolean).join(' '),
-    why: expedition ? siteWords(state, expedition.siteId) : wayWords(state, quest.targetVillageId),
+    why: expedition ? siteWords(state, expedition.siteId) : farWords(state, quest.targetVillageId),
     action: html`<button class="buy" data-acceptquest=${id} ?disabled=${!isTrusted} @click=${() => take(state, quest, redraw)}>
       ${isTrusted ? 'Take request' : `Bond ${requiredBond} needed`}
     </button>`,
   });
+}
+
+/** The way, and the days that it takes, by which the pay can be judged. */
+function farWords(state: GameState, villageId: string | null): string {
+  const node = nodeOf(state, villageId ?? '');
+  return [wayWords(state, villageId), node && `By road that is ${daysText(daysOnTheRoad(state, node.pos))}.`]
+    .filter(Boolean)
+    .join(' ');
 }
 
 export const noticeBoard: Section = (state, redraw) => {

@@ -9,6 +9,8 @@ import {
   reinforceBattle,
 } from '../combat/field-battle';
 import { livingRetainers } from '../family/household';
+import { genderOfRuler, wordsOf } from '../lords/ruler-words';
+import { liegeFaction } from '../lords/service';
 import { ADULT_AGE } from '../people/bonds';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { BattleUnit, FieldBattle } from '../records/combat';
@@ -46,7 +48,10 @@ export function assaultBlocker(state: GameState, villageId: string, troops: numb
   const house = rulerOf(state, villageId);
   const own = ruledDomain(state);
   if (!town || !house) return 'This settlement is unavailable.';
-  if (service.factionId && !own) return 'You serve a lord: join your faction’s campaign through the War Council.';
+  if (service.factionId && !own) {
+    const liege = genderOfRuler(liegeFaction(state));
+    return wordsOf(liege, 'You serve a lord: join your faction’s campaign through the War Council.');
+  }
   if (state.politics?.campaigns.some((campaign) => isOpen(campaign) && campaign.target === villageId)) {
     return 'An army is already campaigning here. Join through the War Council.';
   }

@@ -88,12 +88,20 @@ export type VowAnswer = 'continue' | 'oath' | 'release';
 export const isWithVowGiver = (state: GameState, { giverId, origin }: WandererQuest, npc?: Npc): boolean =>
   npc?.id === giverId && state.scene === 'village' && isInVillage(state, origin);
 
+/** What is to be found out at present, and where. */
+export function vowSearch({ wandererQuest: vow }: Pick<GameState, 'wandererQuest'>) {
+  if (vow?.status !== 'active' || vow.stage > 1) return undefined;
+  return vow.stage === 0
+    ? { siteId: vow.campId, objectives: AT_THE_CAMP }
+    : { siteId: vow.templeId, objectives: AT_THE_TEMPLE };
+}
+
 /** The place where something is still to be found out. */
 export function vowSite(state: GameState): string | undefined {
-  const { wandererQuest: vow } = state;
-  if (vow?.status !== 'active' || vow.stage > 1) return undefined;
-  const [siteId, objectives] = vow.stage === 0 ? [vow.campId, AT_THE_CAMP] : [vow.templeId, AT_THE_TEMPLE];
-  return objectives.every((objective) => doneAt(state, siteId).includes(objective)) ? undefined : siteId;
+  const search = vowSearch(state);
+  return search?.objectives.every((objective) => doneAt(state, search.siteId).includes(objective))
+    ? undefined
+    : search?.siteId;
 }
 
 /** Returns what is told, a refusal too; only what has happened enters the history. */
