@@ -78,11 +78,10 @@ function openPersonPanel(state: GameState, npc: Npc, busy: string): void {
               ? firstPage(state, show, npc, turnTo)
               : html`${page}<button class="plainlink back" data-deed="back" @click=${() => turnTo(null)}>‹ Back</button>`
           }
-          <div class="outcome-slot" role="status">${outcome ?? nothing}</div>
         </div>
-      </div>`,
+      </div>
+      <div class="outcome-slot" role="status">${outcome ?? nothing}</div>`,
     );
-    if (outcome) modal.querySelector('.outcome-slot')?.scrollIntoView({ block: 'nearest' });
   };
   show();
 }

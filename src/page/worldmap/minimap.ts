@@ -94,6 +94,12 @@ const leftEdge = (view: MapView): number => view.w - minimapWidth(view) - MARGIN
 /** Where a name `w` wide ends beside the sheet. */
 export const besideMinimap = (view: MapView, w: number): number => leftEdge(view) - MARGIN - w;
 
+/** The lower right corner of the sheet with its frame. */
+export const underMinimap = (view: MapView, { width, height }: Land): Point => ({
+  x: leftEdge(view) + minimapWidth(view) + FRAME,
+  y: TOP + Math.round((minimapWidth(view) * height) / width) + 2 * FRAME,
+});
+
 /** Keeps names from being written over the sheet. */
 export function reserveMinimap(view: MapView): void {
   for (const y of [30, 80, 130]) reservePlate(leftEdge(view) - MARGIN, y, minimapWidth(view));

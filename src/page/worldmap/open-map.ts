@@ -39,6 +39,8 @@ export interface OpenMap {
   picture: MapPicture;
   layers: readonly ChunkCache<unknown>[];
   terrain: Terrain;
+  /** Whether somebody can stand on a spot. */
+  isFree(spot: Point): boolean;
   names: PlaceName[];
   minimap: Minimap;
   /** Where something is still to be done for others. */
@@ -137,6 +139,7 @@ export function openMap(
       move: (from, dx, dy) => moveWithCollision(from, dx, dy, around(from)),
       isMountain,
     },
+    isFree: (spot) => !isMountain(spot.x, spot.y) && isWalkable(spot, around(spot)),
     names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier, isAwaitedIn),
     minimap: makeMinimap(land, colours, FULL_DENSITY, [...state.overworld.nodes.filter(isAwaitedIn), ...awaitedSites]),
     awaitedSites,

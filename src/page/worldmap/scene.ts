@@ -1,6 +1,7 @@
 /** The world map as a scene: the player walks the province between the settlements. */
 import type { Season } from '../../data/world/world-palette';
 import { seasonName } from '../../rules/base/calendar';
+import { distanceBetween } from '../../rules/base/geometry';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';
 import type { WildSite } from '../../rules/records/sites';
@@ -8,9 +9,10 @@ import type { Point, WorldNode } from '../../rules/records/world';
 import { viewportSize } from '../../rules/view/viewport';
 import { findEstateSite } from '../../rules/world/estate';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
+import { nodeOf } from '../../rules/world/places';
 import { consumeActor, type RoadLife, removeFoe, roadTick } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
-import { wayByRoad } from '../../rules/world/way-by-road';
+import { isOpenCountry, wayByRoad } from '../../rules/world/way-by-road';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { cleanCanvas } from '../kit/clean-canvas';
@@ -41,6 +43,7 @@ import { factionColours, settlementHeight, settlementPaths } from './settlements
 import {
   drawChallenge,
   drawEstateName,
+  drawGoal,
   drawHeadMark,
   drawSites,
   FOE_MARK,
@@ -54,6 +57,8 @@ import { treePaths } from './standing-land';
 const ESTATE_REACH = 70;
 const SITE_REACH = 65;
 const TAP_ON_SITE = 30;
+/** To a settlement this near one may go across the fields. */
+const IN_SIGHT = 420;
 
 /** For the action button, which has room for a word. */
 const DEEDS = { node: 'Enter', actor: 'Meet', beast: 'Hunt', questbandit: 'Fight', pan: 'Pan' } as const;
@@ -154,7 +159,12 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const tap = (u: number, v: number) => {
     if (!map || isLocked() || cover.opaque()) return;
-    const place = placeOnMinimap(view, map.land, u * view.w, v * view.h) ?? worldAt(view, u * view.w, v * view.h);
+    const far = placeOnMinimap(view, map.land, u * view.w, v * view.h);
+    if (far) {
+      rideTo(nearestNode(state.overworld.nodes, far));
+      return;
+    }
+    const place = worldAt(view, u * view.w, v * view.h);
     if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
     const reach = (pos: Point, radius: number) => isWithin(pos, place, radius / Math.max(0.2, scaleAt(view, pos.y)));
     const site = sites.find(({ pos }) => reach(pos, TAP_ON_SITE));
@@ -172,7 +182,15 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const node = state.overworld.nodes.find((each) => isOnSettlement(each, place));
     if (!node) headForPoint(travel, place);
     else if (nodeInReach(state.overworld.nodes, state.worldPos) === node) enter(node);
-    else headForNode(travel, node.villageId, false);
+    else rideTo(node);
+  };
+
+  /** Across the fields to what is in sight and free to reach; else by the roads. */
+  const rideTo = ({ villageId, pos }: WorldNode, enterOnArrival = false): void => {
+    const { worldPos, overworld } = state;
+    const isFree = map?.isFree;
+    const isNear = isWithin(pos, worldPos, IN_SIGHT) && (!isFree || isOpenCountry(worldPos, pos, isFree));
+    headForNode(travel, villageId, enterOnArrival, isNear ? [] : wayByRoad(overworld, worldPos, villageId, isFree));
   };
 
   const input = listenToPlayer(canvas, travel, { isLocked, act, tap });
@@ -277,6 +295,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const isMounted = state.mount !== null;
     beginLabels();
     reserveMinimap(view);
+    const goal = travel.targetVillageId && nodeOf(state, travel.targetVillageId);
+    if (goal) drawGoal(ctx, view, picture.land, goal.name);
     drawSites(ctx, view, sites, awaitedSites, state.worldPos, time);
     if (estate && state.homestead) drawEstateName(ctx, view, estate, state.homestead.name);
     const text = promptText(roads, estate);
@@ -335,9 +355,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const handle: WorldMapSceneHandle = {
     travelTo(villageId, enterOnArrival = true) {
-      if (state.overworld.nodes.some((node) => node.villageId === villageId)) {
-        headForNode(travel, villageId, enterOnArrival, wayByRoad(state.overworld, state.worldPos, villageId));
-      }
+      const node = nodeOf(state, villageId);
+      if (node) rideTo(node, enterOnArrival);
     },
     consumeActor(id) {
       if (map) consumeActor(map.picture.roads, state, id);
@@ -357,6 +376,9 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 };
 
 const isWithin = (a: Point, b: Point, range: number) => Math.hypot(a.x - b.x, a.y - b.y) < range;
+
+const nearestNode = (nodes: readonly WorldNode[], place: Point): WorldNode =>
+  nodes.reduce((one, other) => (distanceBetween(other.pos, place) < distanceBetween(one.pos, place) ? other : one));
 
 /** A tap anywhere on its picture means the settlement. */
 function isOnSettlement(node: WorldNode, { x, y }: Point): boolean {

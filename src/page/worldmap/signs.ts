@@ -9,7 +9,8 @@ import { hiddenSides, wordScale } from '../kit/scene-density';
 import { clearOfThumbs } from '../kit/thumb-room';
 import { anchorAt, type MapView } from '../kit/view';
 import { isFree, reservePlate } from './labels';
-import { besideMinimap } from './minimap';
+import type { Land } from './land';
+import { besideMinimap, underMinimap } from './minimap';
 
 const PAPER = '#f8f2e2';
 const INK = '#1b1512';
@@ -63,7 +64,32 @@ export function drawChallenge(ctx: CanvasRenderingContext2D, view: MapView, pos:
   ctx.fillText('!', sx, sy - HEAD * sc);
 }
 
-function writeOnPlate(
+const PLATE_HEIGHT = 20;
+
+/** Returns how wide the plate for a text will be. */
+function measurePlate(ctx: CanvasRenderingContext2D, text: string): number {
+  ctx.font = SMALL_FONT;
+  return (Math.ceil(ctx.measureText(text).width) + 14) * wordScale();
+}
+
+function writeOnPlate(ctx: CanvasRenderingContext2D, text: string, { x, y }: Point, width: number, ink: string): void {
+  const size = wordScale();
+  const w = width / size;
+  ctx.font = SMALL_FONT;
+  ctx.textAlign = 'center';
+  ctx.save();
+  ctx.translate(x, y);
+  ctx.scale(size, size);
+  ctx.fillStyle = 'rgba(27,21,18,0.84)';
+  ctx.fillRect(0, 0, w, PLATE_HEIGHT);
+  ctx.fillStyle = ink;
+  ctx.fillText(text, w / 2, 14);
+  ctx.restore();
+  reservePlate(x, y, width);
+}
+
+/** Over or under a place of the map, as near as it can be read. */
+function writeAtPlace(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   text: string,
@@ -71,24 +97,21 @@ function writeOnPlate(
   y: number,
   ink: string,
 ): void {
-  ctx.font = SMALL_FONT;
-  ctx.textAlign = 'center';
   const size = wordScale();
-  const w = Math.ceil(ctx.measureText(text).width) + 14;
-  const most = view.w - w * size - EDGE - hiddenSides.right;
+  const w = measurePlate(ctx, text);
   const least = EDGE + hiddenSides.left;
-  const wanted = Math.round(clampBetween(cx - (w * size) / 2, least, most));
-  const x = isFree(wanted, y, w * size) ? wanted : Math.min(wanted, besideMinimap(view, w * size));
-  const { x: left, y: top } = clearOfThumbs({ x, y, w: w * size, h: 20 * size }, least, most, size);
-  ctx.save();
-  ctx.translate(left, top);
-  ctx.scale(size, size);
-  ctx.fillStyle = 'rgba(27,21,18,0.84)';
-  ctx.fillRect(0, 0, w, 20);
-  ctx.fillStyle = ink;
-  ctx.fillText(text, w / 2, 14);
-  ctx.restore();
-  reservePlate(left, top, w * size);
+  const most = view.w - w - EDGE - hiddenSides.right;
+  const wanted = Math.round(clampBetween(cx - w / 2, least, most));
+  const x = isFree(wanted, y, w) ? wanted : Math.min(wanted, besideMinimap(view, w));
+  writeOnPlate(ctx, text, clearOfThumbs({ x, y, w, h: PLATE_HEIGHT * size }, least, most, size), w, ink);
+}
+
+/** Under the small map stands where the player is headed. */
+export function drawGoal(ctx: CanvasRenderingContext2D, view: MapView, land: Land, name: string): void {
+  const text = `To ${name}`;
+  const w = measurePlate(ctx, text);
+  const corner = underMinimap(view, land);
+  writeOnPlate(ctx, text, { x: corner.x - w, y: corner.y }, w, '#f0d7a1');
 }
 
 /** From this near the name of a site can be read. */
@@ -112,14 +135,14 @@ export function drawSites(
     const top = Math.round(sy - OVER_ENTRANCE * sc);
     if (isAwaited) drawPennant(ctx, sx + 30 * sc, top + 34 * sc, time);
     if (isAwaited || Math.hypot(site.pos.x - player.x, site.pos.y - player.y) < SITE_NAME_RANGE) {
-      writeOnPlate(ctx, view, site.name, sx, top - 14, '#eee1bd');
+      writeAtPlace(ctx, view, site.name, sx, top - 14, '#eee1bd');
     }
   }
 }
 
 export function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos: Point, name: string): void {
   const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
-  if (sc > 0 && sx > -100 && sx < view.w + 100) writeOnPlate(ctx, view, name, sx, Math.round(sy + 8), '#f0d7a1');
+  if (sc > 0 && sx > -100 && sx < view.w + 100) writeAtPlace(ctx, view, name, sx, Math.round(sy + 8), '#f0d7a1');
 }
 
 /** Keeps the names of places away from the prompt and from the player's own figure. */

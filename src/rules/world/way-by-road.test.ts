@@ -21,3 +21,8 @@ it('joins the nearest road and takes its shorter end', () => {
   expect(xs(at(55, 40), 'a')).toEqual([50, 0]);
   expect(xs(at(0, 5), 'd')).toEqual([]);
 });
+
+it('goes around a mountain to a road that can be reached', () => {
+  const isFree = ({ x, y }: Point) => x < 40 || x > 60 || y < 30;
+  expect(wayByRoad(land, at(30, 60), 'c', isFree)[0]).toEqual(at(0, 0));
+});

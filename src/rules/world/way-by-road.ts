@@ -3,23 +3,31 @@ import { distanceBetween } from '../base/geometry';
 import type { Overworld, Point } from '../records/world';
 import { buildRouteGraph, findRoute, polylineLength } from './journeys';
 
-/** Its turning points, from the nearest spot of a road on; empty where no road leads there. */
+/** How far apart the spots are at which a way across country is looked at: less than a walker is wide. */
+const LOOK_EVERY = 12;
+
+/** Whether nothing stands between two points; `isFree` says so of a spot. */
+export function isOpenCountry(from: Point, to: Point, isFree: (spot: Point) => boolean): boolean {
+  const looks = Math.ceil(distanceBetween(from, to) / LOOK_EVERY);
+  for (let look = 1; look < looks; look++) {
+    const share = look / looks;
+    if (!isFree({ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share })) return false;
+  }
+  return true;
+}
+
+/** Its turning points, from the nearest spot of a road that can be reached; empty where no road leads there. */
 export function wayByRoad(
   { nodes, routes }: Pick<Overworld, 'nodes' | 'routes'>,
   from: Point,
   villageId: string,
+  isFree: (spot: Point) => boolean = () => true,
 ): Point[] {
   const goal = nodes.findIndex((node) => node.villageId === villageId);
-  let nearest: { a: number; b: number; points: readonly Point[]; at: number } | undefined;
-  let least = Number.POSITIVE_INFINITY;
-  for (const { a, b, points } of routes) {
-    for (let at = 0; at < points.length; at++) {
-      const away = distanceBetween(points[at]!, from);
-      if (away >= least) continue;
-      least = away;
-      nearest = { a, b, points, at };
-    }
-  }
+  const spots = routes
+    .flatMap(({ a, b, points }) => points.map((spot, at) => ({ a, b, points, at, away: distanceBetween(spot, from) })))
+    .sort((one, other) => one.away - other.away);
+  const nearest = spots.find(({ points, at }) => isOpenCountry(from, points[at]!, isFree)) ?? spots[0];
   if (!nearest || goal < 0) return [];
   const { a, b, points, at } = nearest;
   const graph = buildRouteGraph(routes);
