@@ -128,7 +128,7 @@ test('the first day in a town pays for a room and a meal', async ({ visit }) => 
   await beServed(page);
   await page.clock.install();
   await page.locator('[data-gig="gig-errand"]').click();
-  expect(await dispute(page)).toMatch(/The work is done. Paid (60|90) 文/);
+  expect(await dispute(page)).toMatch(/The work is done. Paid (60|90)\s文/);
   await page.clock.runFor(1000);
   await page.locator('[data-parley-close]').click();
   await page.getByText('knows your work').waitFor();

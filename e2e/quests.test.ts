@@ -60,7 +60,7 @@ test('goods are taken on at the store and paid for by whoever wanted them, who t
   await untilTimeFlows(page);
   await takeFromBoard(page, quest.id);
   expect(await report(page, quest.id)).toContain(
-    `${quest.title} is done — ${quest.giver} pays out ${quest.rewardMon} 文`,
+    `${quest.title} is done — ${quest.giver} pays out ${quest.rewardMon}\u00a0文`,
   );
   await page.locator('[data-deed="work"]').click();
   await page.locator(`[data-acceptquest="${favour!.id}"]`).click();

@@ -268,7 +268,7 @@ export const MATTER_BEATS: Readonly<Record<'oath' | 'match' | 'tryst' | 'debt' |
       punished: [
         'You clap a third time. The rite has two.',
         '{them} looks at your left foot until it has moved.',
-        'A whisper runs along the rows and ends in the name of your lord.',
+        'A whisper runs along the rows and ends in the name of your house.',
         'The branch was to be turned the other way, as the child beside you knows.',
         '{them} waits. You had thought that it was over.',
       ],

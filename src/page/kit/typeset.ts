@@ -1,7 +1,7 @@
 /** Names that begin with an article, where a sentence has begun before them. */
 const ARTICLE_WITHIN = /(?<=[\p{Ll},] )The (?=\S+ Domain\b|Imperial Court\b)/gu;
 
-/** Quotation marks, minus signs and articles as a printer sets them. */
+/** Quotation marks, minus signs, articles and sums of money as a printer sets them. */
 export function typeset(text: string): string {
   return text
     .replace(/(^|[\s(—“‘])"/g, '$1“')
@@ -9,5 +9,6 @@ export function typeset(text: string): string {
     .replace(/(^|[\s(—“])'/g, '$1‘')
     .replace(/'/g, '’')
     .replace(/(^|\s)-(?=\d)/g, '$1−')
+    .replace(/(?<=\d) (?=[文両])/g, '\u00a0')
     .replace(ARTICLE_WITHIN, 'the ');
 }

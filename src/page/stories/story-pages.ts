@@ -1,6 +1,7 @@
 /** The pages of a story: a chapter, the way to the next one, what has to be found out before it, and the end. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
+import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import type { StoryChapter, StoryChoice, StoryContact, StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
 import { storyChapters } from '../../rules/stories/chapters';
@@ -96,6 +97,7 @@ function choiceButton(
   pick: () => void,
 ): TemplateResult {
   const { id, label, consequence } = choice;
+  const outlook = wordsUnder(genderOfLordIn(state, story.origin), consequence);
   const { pendingChoice } = story;
   const other = pendingChoice && pendingChoice !== id ? 'Finish the activity already begun.' : null;
   const refusal = gate ?? other ?? priceRefusal(state, choice);
@@ -107,7 +109,7 @@ function choiceButton(
     @click=${pick}
   >
     <span class="choice-label">${pendingChoice === id ? 'Resume activity: ' : nothing}${typeset(label)}</span>
-    <span class="choice-detail">${typeset(gate ? consequence : (refusal ?? consequence))}</span>
+    <span class="choice-detail">${typeset(gate ? outlook : (refusal ?? outlook))}</span>
   </button>`;
 }
 

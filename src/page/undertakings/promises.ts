@@ -4,6 +4,7 @@ import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { daysOnTheRoad } from '../../rules/game/road-list';
+import { findMaterial } from '../../rules/holdings/materials';
 import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
 import type { Npc } from '../../rules/records/people';
@@ -107,10 +108,16 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc): Templ
   });
 }
 
-/** What is still to be found, and where it can be bought. */
+/** What is still to be found, and where. */
 function wantingWords(state: GameState, quest: Quest): string | null {
   const wanting = whatIsWanting(state, quest);
-  return wanting && findTradeGood(quest.goodId ?? '') ? `${wanting} Any general store sells it.` : wanting;
+  return wanting && `${wanting} ${sourceOf(quest)}`;
+}
+
+function sourceOf({ goodId, materialNeeds = [] }: Quest): string {
+  if (findTradeGood(goodId ?? '')) return 'Any general store sells it.';
+  if (goodId === 'hunt-boar-hide') return 'It is taken from the boars of the wilds.';
+  return findMaterial(materialNeeds[0]?.id ?? '')?.source ?? 'It is taken from the beasts of the wilds.';
 }
 
 /** Why it cannot be settled here, and the way to where it can. A reason that only repeats the task is left out. */

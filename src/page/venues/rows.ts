@@ -8,6 +8,7 @@ import { hashString32 } from '../../rules/base/rng';
 import { hasEnergy } from '../../rules/holdings/energy';
 import { type GearChange, skillChanges } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 
 export interface ShopRow {
   /** The id of whatever is sold: its picture stands before the words. */
@@ -33,7 +34,7 @@ export function shopRow({ ware, name, mods, desc, note, why, change, action, own
   return html`<div class="shop-item ${owned ? 'is-owned' : ''}">
     <div class="shop-item-info">
       ${ware ? html`<img class="ware" src="./wares/${ware}.png" alt="" />` : nothing}
-      <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${mods}</span>` : nothing}
+      <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${typeof mods === 'string' ? typeset(mods) : mods}</span>` : nothing}
       ${desc || why ? html`<div class="shop-desc">${desc} ${why ? html`<span class="why">${why}</span>` : nothing}</div>` : nothing}
       ${note ?? nothing}
     </div>
