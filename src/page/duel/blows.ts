@@ -41,16 +41,16 @@ function meetBlades(show: DuelShow, by: Body, of: Body, isParry: boolean): void 
 function strike(show: DuelShow, by: Body, of: Body, isFatal: boolean): void {
   const { flecks, gash, ink } = show;
   const { dir, isPlayer } = of.fighter;
-  const isSpar = show.bout.mode === 'spar';
+  const { isBloodless } = show.bout;
   const x = of.feet.x + 8 * dir;
   const y = lineY(of, by.fighter.line);
   emitBloodDrops(flecks, x, y, dir, of.feet.y, 40);
-  if (!isSpar) emitBloodBurst(flecks, x, y, dir, of.feet.y, 14);
+  if (!isBloodless) emitBloodBurst(flecks, x, y, dir, of.feet.y, 14);
   of.struckFor = 0;
   openGash(gash, by, of);
   jolt(show, 8, 0.05);
   if (!isFatal) return;
-  emitBloodBurst(flecks, x, y, dir, of.feet.y, isSpar ? 12 : 24);
+  emitBloodBurst(flecks, x, y, dir, of.feet.y, isBloodless ? 12 : 24);
   if (!show.isCalm) beginInkMoment(ink, isPlayer ? 'fall' : 'blow', by, of);
 }
 

@@ -124,3 +124,15 @@ export function drawInkWipe(ctx: Ctx, blots: readonly InkBlot[]): void {
     ctx.restore();
   }
 }
+
+/** Seconds, and the share of the ink that is left. */
+const DRYING = { takes: 1.1, leaves: 0.68 };
+
+/** The ink has run over everything, and dries: the ground shows through behind the words of the end. */
+export function drawDryingInk(ctx: Ctx, t: number, stageHeight: number): void {
+  ctx.save();
+  ctx.globalAlpha = 1 - (1 - DRYING.leaves) * clampBetween(t / DRYING.takes, 0, 1);
+  ctx.fillStyle = DUEL_PALETTE.ink;
+  ctx.fillRect(0, 0, STAGE.width, stageHeight);
+  ctx.restore();
+}

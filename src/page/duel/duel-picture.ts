@@ -6,7 +6,7 @@ import { drawCorners } from '../stage/light';
 import { STAGE, wordScale } from '../stage/size';
 import { showEvent } from './blows';
 import { lookThrough } from './camera';
-import { drawEntryCard, drawInkWipe, drawLetterbox } from './curtain';
+import { drawDryingInk, drawEntryCard, drawInkWipe, drawLetterbox } from './curtain';
 import type { DuelPicture } from './duel-view';
 import { drawDuelHud } from './hud';
 import { isInkWhole } from './ink-moment';
@@ -98,7 +98,8 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFractio
       drawDuelHud(ctx, hud);
       ctx.translate(0, HUD_ROOM * hush);
       if (bout.phase === 'entry') drawEntryCard(ctx, title, terms, bout.phaseT, displayScale, height);
-      if (blots.length > 0) drawInkWipe(ctx, blots);
+      if (bout.phase === 'result') drawDryingInk(ctx, bout.phaseT, height);
+      else if (blots.length > 0) drawInkWipe(ctx, blots);
     },
     drawGauges(distance, bladeLine, { clock }) {
       hud.clock = clock;

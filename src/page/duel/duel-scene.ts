@@ -3,11 +3,11 @@ import { render } from 'lit-html';
 import type { ArenaId } from '../../data/combat/duel-arenas';
 import { seasonName } from '../../rules/base/calendar';
 import { readSetting } from '../../rules/base/settings-store';
-import { advanceBout, FINISHER_DELAY, openBout } from '../../rules/combat/duel';
-import type { DuelBout } from '../../rules/combat/duel-bout';
+import { advanceBout, FINISHER_DELAY, openBout, standingOf } from '../../rules/combat/duel';
+import type { BoutEvent, DuelBout } from '../../rules/combat/duel-bout';
 import { mayFlee } from '../../rules/combat/duel-moves';
 import { isFree, parryWindow, recoverCancelTail } from '../../rules/combat/duel-timing';
-import type { BoutResult, DuelMode, FighterSpec } from '../../rules/records/duel';
+import type { BoutResult, BoutStanding, DuelMode, FighterSpec } from '../../rules/records/duel';
 import type { SceneResultText } from '../../rules/records/scenes';
 import { musicEngine } from '../audio/music-engine';
 import { runFrames } from '../kit/frames';
@@ -31,11 +31,19 @@ export interface DuelRequest {
   day: number;
   player: FighterSpec;
   foe: FighterSpec;
+  withBokken?: boolean | undefined;
+  /** Of a bout that a reload has broken off. */
+  standing?: BoutStanding | undefined;
+  /** Told after every blow, for whoever keeps the bout in the game. */
+  onStand?(standing: BoutStanding): void;
   /** Called once when the bout is decided: here the caller settles it. */
   onEnd(result: BoutResult): SceneResultText;
   /** After the player's Continue; the scene is gone then. */
   onClose(): void;
 }
+
+/** After these a bout stands otherwise than before. */
+const TELLING: ReadonlySet<BoutEvent['kind']> = new Set<BoutEvent['kind']>(['hit', 'block', 'decided']);
 
 /** Longer frames are cut: nobody is struck in a moment that was not seen. */
 const LONGEST_FRAME_S = 0.033;
@@ -68,7 +76,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     mayLeap: request.player.tenguLeap,
     isPaused: false,
     showsRules: false,
-    isOver: false,
+    isOver: bout.result !== null,
     isAsked: false,
     told: null,
   };
@@ -152,6 +160,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     if (phase === 'fight') controls.hold(dt);
     advanceBout(bout, controls.hands, dt);
     sound.hear();
+    if (request.onStand && bout.events.some(({ kind }) => TELLING.has(kind))) request.onStand(standingOf(bout));
     if (phase === 'fight') {
       agency.frames++;
       if (isFree(bout.player)) agency.free++;

@@ -45,11 +45,10 @@ export interface DuelShow {
 }
 
 export function createShow(bout: DuelBout, season: SeasonName, dayFraction: number): DuelShow {
-  const { arena, mode } = bout;
+  const { arena } = bout;
   const layout: ArenaLayout = DUEL_ARENAS[arena];
   const light = lightOn(arena, dayFraction);
   const bodyOf = (fighter: DuelFighter) => createBody(openWardrobe(fighter, layout, light));
-  const isYoung = Boolean(bout.player.spec.isYoung || bout.foe.spec.isYoung);
   return {
     bout,
     layout,
@@ -58,7 +57,7 @@ export function createShow(bout: DuelBout, season: SeasonName, dayFraction: numb
     player: bodyOf(bout.player),
     foe: bodyOf(bout.foe),
     camera: createCamera((bout.player.x + bout.foe.x - STAGE.width) / 2),
-    flecks: createFlecks(layout, mode === 'spar' || isYoung),
+    flecks: createFlecks(layout, bout.isBloodless),
     petals: createPetals(season, arena === 'dojo'),
     life: createArenaLife(arena, season, dayFraction),
     clash: createClash(),

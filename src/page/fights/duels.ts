@@ -17,7 +17,7 @@ import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { somethingWaits } from '../shell/matters';
 import { chooseByNumber, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
-import { saveGame } from '../shell/saves';
+import { saveFight, saveGame } from '../shell/saves';
 import { bodyOf, faceToFace } from './face-to-face';
 import { concludeFight } from './settled';
 
@@ -39,14 +39,20 @@ export function runDuel(state: GameState, duel: OpenDuel): boolean {
 }
 
 function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
-  const { title, arena, mode, foe } = terms;
+  const { title, arena, mode, withBokken, foe } = terms;
   openDuelScene({
     title,
     arena,
     mode,
+    withBokken,
     day: state.day,
     player: buildPlayerFighterSpec(state, { steel: mode === 'steel' }),
     foe: duelFoeFromNpc(state, foe),
+    standing: duel.standing,
+    onStand(standing) {
+      duel.standing = standing;
+      saveFight();
+    },
     onEnd(result) {
       const end = withChance(state, (rng) => settleDuel(state, duel, terms, result, rng));
       return end ? concludeFight(end) : { heading: title, lines: [] };

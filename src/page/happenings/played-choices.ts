@@ -53,6 +53,7 @@ export function playWithBlades({ title, eventId, difficulty, report, close }: Ch
     title,
     arena: eventId === 'night-robbery' ? 'street' : 'grove',
     mode: 'yield',
+    withBokken: true,
     day: state.day,
     player: buildPlayerFighterSpec(state, { steel: false }),
     foe: duelFoeFromNpc(state, makeStandInNpc('challenger', 'The challenger', 'talvo', difficulty, 35)),

@@ -18,6 +18,7 @@ import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
+import { saveFight } from '../shell/saves';
 import { enterScene } from '../shell/scenes';
 
 /** Health that a bout lost outright costs. */
@@ -64,7 +65,8 @@ function openChallenge(state: GameState, pending: PendingConquest): void {
   holdTaps(modal.querySelector('.answers')!);
 }
 
-function faceLord(state: GameState, { lord, settlementId }: PendingConquest): void {
+function faceLord(state: GameState, pending: PendingConquest): void {
+  const { lord, settlementId, standing } = pending;
   closeModals();
   openDuelScene({
     title: `The seat of ${nodeNameOrId(state, settlementId)}`,
@@ -73,6 +75,11 @@ function faceLord(state: GameState, { lord, settlementId }: PendingConquest): vo
     day: state.day,
     player: buildPlayerFighterSpec(state, { steel: false }),
     foe: duelFoeFromNpc(state, { ...lord, health: Math.max(LORDS_HEALTH, lord.health) }),
+    standing,
+    onStand(now) {
+      pending.standing = now;
+      saveFight();
+    },
     onEnd: (result) => settleDuel(state, lord, result),
     onClose: () => conclude(),
   });

@@ -133,6 +133,8 @@ export type BoutEvent =
 export interface DuelBout {
   readonly mode: DuelMode;
   readonly arena: ArenaId;
+  /** Wooden swords, or somebody who is not of age yet. */
+  readonly isBloodless: boolean;
   readonly player: DuelFighter;
   readonly foe: DuelFighter;
   phase: DuelPhase;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { DuelTemperament } from '../../data/combat/duel-tuning';
 import type { FighterSpec } from '../records/duel';
-import { advanceBout, type DuelDeed, type DuelHands, openBout } from './duel';
+import { advanceBout, type DuelDeed, type DuelHands, openBout, standingOf } from './duel';
 import { setAct } from './duel-blows';
 import type { DuelBout, DuelFighter } from './duel-bout';
 import { duelTemperament, makeMind } from './duel-mind';
@@ -218,6 +218,22 @@ function fightOut(left: number, right: number, seed: number): { bout: DuelBout; 
   }
   return { bout, seconds };
 }
+
+test('a bout that was broken off goes on with the same wounds, and one that was decided stays decided', () => {
+  const terms = { mode: 'steel', arena: 'road', player: spec({ kenjutsu: 20 }), foe: spec({ kenjutsu: 90 }) } as const;
+  const bout = openBout(terms, 3);
+  const fight = (until: () => boolean) => {
+    for (let n = 0; n < 6000 && !until(); n++) advanceBout(bout, REST, STEP);
+  };
+  fight(() => bout.player.hp < bout.player.p.maxHealth);
+  const again = openBout({ ...terms, standing: standingOf(bout) }, 8);
+  expect([again.phase, again.player.hp, again.foe.hp]).toEqual(['entry', bout.player.hp, bout.foe.hp]);
+
+  fight(() => bout.result !== null);
+  const end = openBout({ ...terms, standing: structuredClone(standingOf(bout)) }, 8);
+  for (let n = 0; n < 60; n++) advanceBout(end, REST, STEP);
+  expect([end.phase, end.result]).toEqual(['result', bout.result]);
+});
 
 test('the same seed gives the same fight', () => {
   const [one, again, other] = [3, 3, 4].map((seed) => fightOut(75, 75, seed));

@@ -5,8 +5,8 @@
 import type { CutLine } from '../../data/combat/cut-lines';
 import type { ArenaId } from '../../data/combat/duel-arenas';
 import { DUEL_STAGE_WIDTH } from '../../data/combat/duel-tuning';
-import { createRng } from '../base/rng';
-import type { DuelMode, FighterSpec } from '../records/duel';
+import { clampBetween, createRng } from '../base/rng';
+import type { BoutStanding, DuelMode, FighterSpec } from '../records/duel';
 import { setAct, startAttack } from './duel-blows';
 import type { DuelBout, DuelFighter, FighterMind } from './duel-bout';
 import { makeMind, think } from './duel-mind';
@@ -86,13 +86,18 @@ export interface DuelTerms {
   arena: ArenaId;
   player: FighterSpec;
   foe: FighterSpec;
+  withBokken?: boolean | undefined;
+  /** The bout was fought so far already. */
+  standing?: BoutStanding | undefined;
 }
 
 /** With `playsItself` the left fighter needs no hands either. */
-export function openBout({ mode, arena, player, foe }: DuelTerms, seed: number, playsItself = false): DuelBout {
-  return {
+export function openBout(terms: DuelTerms, seed: number, playsItself = false): DuelBout {
+  const { mode, arena, player, foe, withBokken, standing } = terms;
+  const bout: DuelBout = {
     mode,
     arena,
+    isBloodless: Boolean(withBokken || mode === 'spar' || player.isYoung || foe.isYoung),
     player: makeFighter(player, 1, playsItself ? makeMind(player) : null),
     foe: makeFighter(foe, -1, makeMind(foe)),
     phase: 'entry',
@@ -109,6 +114,29 @@ export function openBout({ mode, arena, player, foe }: DuelTerms, seed: number, 
     rng: createRng(seed),
     events: [],
   };
+  if (standing) takeUpBout(bout, standing);
+  return bout;
+}
+
+/** Nobody is healed by leaving a fight, and nobody escapes its end. */
+function takeUpBout(bout: DuelBout, { player, foe, result, ...spent }: BoutStanding): void {
+  Object.assign(bout, spent);
+  for (const [fighter, life] of [
+    [bout.player, player],
+    [bout.foe, foe],
+  ] as const) {
+    if (!(life > 0)) continue;
+    fighter.hp = clampBetween(life, 1, fighter.p.maxHealth);
+    fighter.hpGhost = fighter.hp;
+  }
+  if (!result) return;
+  bout.result = result;
+  enter(bout, 'wipe');
+}
+
+export function standingOf({ player, foe, firstStrikeSpent, leapUsed, result }: DuelBout): BoutStanding {
+  const lives = { player: Math.max(1, player.hp), foe: Math.max(1, foe.hp) };
+  return { ...lives, firstStrikeSpent, leapUsed, ...(result && { result }) };
 }
 
 /** One step of `dt` true seconds. */

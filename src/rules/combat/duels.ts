@@ -77,6 +77,7 @@ export interface DuelTerms {
   title: string;
   arena: ArenaId;
   mode: DuelMode;
+  withBokken?: boolean;
   foe: Npc;
   /** Settles the bout, whose end the journal is then told. */
   settle(result: BoutResult, rng: Rng): FightEnd;
@@ -98,6 +99,7 @@ export function duelTerms(state: GameState, duel: OpenDuel, dayFraction: number)
         title: `Spar — ${name} · first stroke, no blood`,
         arena: 'dojo',
         mode: 'yield',
+        withBokken: true,
         foe,
         settle: (result) => settleSpar(state, foe, result, duel.health),
       };

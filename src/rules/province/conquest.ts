@@ -117,6 +117,7 @@ export function settleLordDuel(state: GameState, won: boolean): void {
     return;
   }
   pending.phase = 'judgment';
+  delete pending.standing;
   claimDomainTown(state, pending.settlementId, familyNameOf(person), person.name);
   addLevelXp(person, SEAT_WON.levelXp);
   person.renown += SEAT_WON.renown;

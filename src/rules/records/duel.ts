@@ -71,6 +71,15 @@ export interface BoutResult {
   spared?: true;
 }
 
+/** How far a bout has come, for whoever returns to it: the life left to both, what has been used up, and the end, once decided. */
+export interface BoutStanding {
+  player: number;
+  foe: number;
+  firstStrikeSpent: boolean;
+  leapUsed: boolean;
+  result?: BoutResult;
+}
+
 /** Before whom the player stands when beaten. */
 export interface DuelContext {
   temper: 'honorable' | 'common' | 'outlaw';
@@ -95,7 +104,7 @@ export interface DuelConsequence {
  * A duel of the head that has begun, or what it has left to decide. It is kept until it is settled, so that a reload
  * goes on with it. Duelists and rounds are found again by season and year.
  */
-export type OpenDuel =
+export type OpenDuel = { standing?: BoutStanding } & (
   | { kind: 'steel'; foeId: string }
   | { kind: 'spar'; foeId: string; health: number }
   | { kind: 'arranged'; choice: string }
@@ -104,4 +113,5 @@ export type OpenDuel =
   | { kind: 'emperor'; foeId: string }
   | { kind: 'formal' | 'verdict'; duelistId: string }
   /** Of the grand tournament: one that can be entered, and one that is fought. */
-  | { kind: 'round' | 'bout'; round: number };
+  | { kind: 'round' | 'bout'; round: number }
+);

@@ -1,5 +1,6 @@
 /** The province as it lives on by itself: economy, politics, war, crime, the player's domain. Types only. */
 import type { FieldBattle } from './combat';
+import type { BoutStanding } from './duel';
 import type { BloodLineId, Npc } from './people';
 
 export interface CrimeState {
@@ -185,6 +186,8 @@ export interface PendingConquest {
   lord: Npc;
   phase: 'duel' | 'judgment';
   battleId: string;
+  /** Of the single combat, once it has begun. */
+  standing?: BoutStanding;
 }
 
 export interface ConquestState {
