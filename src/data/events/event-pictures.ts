@@ -5,6 +5,8 @@ export interface Standing {
   readonly show:
     | 'the head'
     | `characters/${string}`
+    /** With a drawn blade, or beaten; these look to the right. */
+    | `duel/${string}`
     | `props/${string}`
     | `tidings/${string}`
     | `interior/${string}`

@@ -11,6 +11,7 @@ import { ceremonyContinue } from '../kit/ceremony';
 import { typeset } from '../kit/typeset';
 import { live } from '../shell/live';
 import { holdTaps, openModal, removeModal } from '../shell/modals';
+import { aftermath } from './aftermath';
 import { seekQuestFoe } from './begin';
 import { openGrudgeAvenger, openGuardReprisal, openRoadAmbush } from './confrontations';
 import { concludeFight } from './settled';
@@ -33,7 +34,8 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
   };
   const modal = openModal(
     heading,
-    html`<div class="result">
+    html`${aftermath(state, encounter)}
+      <div class="result">
         <div class="flavor">${lines.map((line) => html`<p>${typeset(line)}</p>`)}</div>
       </div>
       ${ceremonyContinue(goOn)}`,

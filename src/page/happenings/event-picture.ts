@@ -17,7 +17,7 @@ function standingThing(state: GameState, { show, x, y = 0, turned }: Standing): 
   const { person, heroModel } = state;
   const path = show === 'the head' ? `characters/${heroSpriteKey(person.gender, heroModel, person.id)}` : show;
   // People are drawn at the size in which they stand here, things at half of it.
-  const size = path.startsWith('characters/') ? 1 : 2;
+  const size = /^(characters|duel)\//.test(path) ? 1 : 2;
   const scale = `${turned ? -size : size} ${size}`;
   return html`<img src="./${path}.png" alt="" style=${styleMap({ left: `calc(50% + ${x}px)`, bottom: `${y}px`, scale })} />`;
 }
