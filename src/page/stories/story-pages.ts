@@ -161,12 +161,12 @@ function wayPage(reading: Reading, chapter: StoryChapter, { find }: StoryDeeds):
 function lastPage({ story, made }: Reading): TemplateResult {
   const { ending = 'This undertaking is complete.', history } = story;
   const { text } = pastChapter(history.at(-1) ?? '');
-  const gains = ending.startsWith(text) ? ending.slice(text.length).trim() : '';
+  const gains = text && ending.startsWith(text) ? ending.slice(text.length).trim() : '';
   const justRead = made ? (storyChapters(story).at(-1)?.text ?? '') : '';
   const words = (gains ? text : ending).replace(justRead, '').trim();
   const isTold = story.stage >= storyLength(story);
   return html`${isTold ? html`<i class="story-end" aria-hidden="true">完</i>` : nothing}
-    <header class="story-head"><h3>What was remembered</h3></header>
+    <header class="story-head"><h3>${isTold ? 'What was remembered' : 'Left unfinished'}</h3></header>
     ${toldProse(words)}
     ${gains ? html`<p class="story-gains" style="--turn:${sentencesOf(words).length}">${typeset(gains.replace(/^0 mon, /, ''))}</p>` : nothing}`;
 }
