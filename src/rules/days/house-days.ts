@@ -1,7 +1,8 @@
 /** The daily life of the house, its healing and training and what its tutors cost, and the years that pass for all. */
+import { GROWING_UP } from '../../data/family/growing-up';
 import { IDLE_ACTIVITY_ID } from '../../data/people/training';
 import { round } from '../base/rng';
-import { livingHousehold, livingRetainers } from '../family/household';
+import { livingChildren, livingHousehold, livingRetainers } from '../family/household';
 import { effectiveTrainingMethod } from '../family/schooling';
 import { takeUpTrade } from '../people/npc-families';
 import { allNpcLists } from '../people/npc-lookup';
@@ -9,6 +10,7 @@ import { statsWithTraits, type TraitLookup } from '../people/person';
 import { healRateMult } from '../people/techniques';
 import { addSkillXp, checkTutor, dailyTrainingXp, findActivity } from '../people/training';
 import type { GameState } from '../state';
+import { tellAfresh } from './telling';
 
 const COMING_OF_AGE = 16;
 const FULL_HEALTH = 100;
@@ -64,6 +66,10 @@ export function ageHousehold(state: GameState, notes: string[]): void {
   for (const member of [...livingHousehold(state), ...livingRetainers(state)]) {
     member.ageYears += 1;
     if (member !== state.person && member.ageYears === COMING_OF_AGE) notes.push(`${member.name} comes of age.`);
+  }
+  for (const child of livingChildren(state)) {
+    const words = GROWING_UP[child.ageYears];
+    if (words) notes.push(tellAfresh(state, `growing-${child.ageYears}`, words, { child: child.name }));
   }
   notes.push(`${state.person.name} turns ${state.person.ageYears}.`);
 }

@@ -25,7 +25,13 @@ export function midwifeSays(state: Pick<GameState, 'day'>, conceivedDay: number)
   const left = daysToBirth(state, conceivedDay);
   if (left <= 5) return 'The midwife has stopped going home at night.';
   if (left <= DAYS_PER_SEASON) return 'The midwife has been to look at the hearth: when the season turns, she says.';
-  return `The midwife counts it out on her fingers: ${partOfYear(state.day + left)}.`;
+  const due = partOfYear(conceivedDay + GESTATION_DAYS);
+  const words = [
+    `The midwife counts it out on her fingers: ${due}.`,
+    `“${due[0]!.toUpperCase()}${due.slice(1)},” says the midwife, and will not be asked again.`,
+    `The cradle has been brought down and aired, much too soon: it will be ${due}.`,
+  ];
+  return words[Math.floor(conceivedDay / DAYS_PER_SEASON) % words.length]!;
 }
 
 /** Of a child that is nobody's business. */
