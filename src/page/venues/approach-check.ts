@@ -5,6 +5,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
 import { headEffectiveStat, headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import type { ParleyMatter } from '../../rules/people/parley-tale';
 import type { CheckResult } from '../../rules/records/house';
 import type { Npc, SkillKey } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
@@ -35,6 +36,8 @@ export interface ApproachCheckOptions {
   difficulty: number;
   /** Whom a talk is with; a stranger when absent. */
   against?: Npc | null;
+  /** What is talked about, where it is told in words of its own. */
+  about?: ParleyMatter;
   /** Helps or hinders every approach. */
   baseModifier?: number;
   /** When there is only one way, it is called by `proceedLabel`. */
@@ -85,7 +88,7 @@ function wayButton(
 }
 
 function play(options: ApproachCheckOptions, { id, modifier = 0 }: Approach): void {
-  const { title, flavor, stat, difficulty, against, baseModifier = 0, apply, onDone } = options;
+  const { title, flavor, stat, difficulty, against, about, baseModifier = 0, apply, onDone } = options;
   const help = baseModifier + modifier;
   const settle = (score: number): SceneResultText => {
     const result = checkFromScore(score, difficulty);
@@ -106,6 +109,7 @@ function play(options: ApproachCheckOptions, { id, modifier = 0 }: Approach): vo
       stat,
       difficulty: difficulty - help,
       against,
+      about,
       settle: settleTalk,
       onClose,
     });

@@ -122,6 +122,7 @@ function demandProtection(state: GameState, show: Redraw): void {
     stat: 'kenjutsu',
     difficulty: NERVE,
     against: keeperHere(state),
+    about: 'protection',
     approaches: NOISE_APPROACHES,
     apply: ({ tier }, approachId) => extort(state, tier, approachId),
     onDone: () => show(),

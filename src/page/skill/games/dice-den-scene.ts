@@ -146,6 +146,7 @@ export function openChohanScene({ title, subtitle, coin, stakes, format, roll, o
     </button>
     <p class="hint cutpurse-hint">
       Pick a stake below, then tap <b>丁 Chō</b> (even) or <b>半 Han</b> (odd). The dealer shakes, then lifts the cup.
+      Call it right and you double your stake; call it wrong and you lose it.
     </p>`);
   return stage;
 }

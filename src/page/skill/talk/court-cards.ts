@@ -36,16 +36,16 @@ export function courtActions(courtiers: readonly CourtierCard[]): TemplateResult
               <span>heeded</span> <span class="mono" aria-label="${heeded} of 4">${'●'.repeat(heeded)}${'○'.repeat(4 - heeded)}</span>
             </div>
             <div class="court-card-acts">
-              <button class="buy" data-court-act="flatter" data-cid=${id}>Flatter</button>
-              <button class="ghost" data-court-act="rebuff" data-cid=${id}>Rebuff</button>
+              <button class="buy" data-court-act="flatter" data-cid=${id} title="Warms them and their side, and cools the other">Flatter</button>
+              <button class="ghost" data-court-act="rebuff" data-cid=${id} title="Whoever means you harm is heeded less; anybody else takes offence">Rebuff</button>
             </div>
           </div>
         `;
       })}
     </div>
     <div class="actions">
-      <button class="primary" data-court-act="address">Address the throne</button>
-      <button class="primary" data-court-act="display">A display of poise</button>
+      <button class="primary" data-court-act="address" title="A little favour, whatever the hall thinks">Address the throne</button>
+      <button class="primary" data-court-act="display" title="Everybody shows what they think of you; the well disposed warm further, the others do not">A display of poise</button>
     </div>
   `;
 }

@@ -50,6 +50,9 @@ const DAIS = 'scene-props/court-dais.png';
 /** How long the hall shows what it thinks of a word. */
 const REACTION_S = 1.6;
 const KNOCK = 0.12;
+/** Seen until the first word. */
+const CUSTOM_OF_THE_HALL =
+  'After every word of yours the hall has its say, and whoever is heeded more is heard more. Two sides sit here, blue and red: what warms one of them cools the other.';
 
 export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
   const { court, act, onEnd, onClose } = scene;
@@ -87,7 +90,7 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
         heading: `${Math.round(favor)} / ${target}`,
         line: done ? 'the audience concludes' : `round ${round + 1} of ${maxRounds}${roomWord()}`,
         meters: [{ name: favourName, share: Math.min(1, favor / Math.max(1, target)), tone: 'warm' }],
-        told: done ? '' : (last?.note ?? ''),
+        told: done ? '' : (last?.note ?? CUSTOM_OF_THE_HALL),
       })}
       <div class="court-scene-actions" tabindex="-1" @click=${pressed}>
         ${told ? courtResult(told.heading, told.lines) : courtActions(cards)}
@@ -161,7 +164,7 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
       }
       const manner = sinceWord < REACTION_S ? manners.at(-1)! : 'rests';
       drawCourt(ctx, { ...throne, manner }, seen(), loadImage(DAIS), clock, scale);
-      drawCourtNote(ctx, isDone ? '' : (last?.note ?? ''), flash, scale);
+      drawCourtNote(ctx, isDone ? '' : (last?.note ?? CUSTOM_OF_THE_HALL), flash, scale);
     },
     onLeave() {
       sound.stop();
