@@ -32,7 +32,7 @@ const PLANTS: Readonly<Record<CropId, PlantLook>> = {
   rice: { leaf: '#4c7a3c', lit: '#86b25a', fruit: '#f4dc86', tall: 7, wide: 2, apart: 3, ripe: ['#b88a2e', '#e6c15a'] },
   daikon: { leaf: '#3c6b35', lit: '#8fbf5c', fruit: '#f6f1e2', tall: 5, wide: 4, apart: 6 },
   soybean: { leaf: '#4f8038', lit: '#78a848', fruit: '#dcc97a', tall: 6, wide: 4, apart: 6 },
-  herb: { leaf: '#56795a', lit: '#8fb28a', fruit: '#b59ad2', tall: 7, wide: 3, apart: 6 },
+  herb: { leaf: '#56795a', lit: '#8fb28a', fruit: '#b59ad2', tall: 5, wide: 3, apart: 6 },
   tea: { leaf: '#2f5a35', lit: '#4b7d45', fruit: '#c4de78', tall: 6, wide: 6, apart: 6 },
   chili: { leaf: '#3f7238', lit: '#67983f', fruit: '#d43f2a', tall: 6, wide: 4, apart: 6 },
   ginseng: { leaf: '#4f8040', lit: '#86b052', fruit: '#cf3b2c', tall: 5, wide: 5, apart: 6 },
@@ -118,7 +118,7 @@ function paintPlants(ctx: CanvasRenderingContext2D, { x, y, w, h }: Rect, look: 
   for (let row = y + ROW - 1; row < y + h - 1; row += ROW) {
     for (let at = x + 2; at + look.wide <= x + w - 1; at += look.apart) {
       const own = hashCell(at, row);
-      const top = row - tall + (own % 3);
+      const top = row - tall + (own % 2);
       box(ctx, leaf, at, top, wide, row - top + 1);
       box(ctx, lit, at + ((own >>> 2) % wide), top, 1, Math.max(1, tall - 2));
       if (isRipe) box(ctx, look.fruit, at + ((own >>> 4) % wide), top + ((own >>> 6) % 3), 1, 2);

@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
 import { duelTemperament } from '../../rules/combat/duel-mind';
 import { energyCost } from '../../rules/holdings/energy';
-import { findUniqueBlade } from '../../rules/holdings/equipment';
+import { findUniqueBlade, ownsItem } from '../../rules/holdings/equipment';
 import { hasDefeated } from '../../rules/holdings/sword-career';
 import type { GameState } from '../../rules/state';
 import { type Duelist, duelBoard } from '../../rules/venues/duel-board';
@@ -38,7 +38,9 @@ function duelistRow(state: GameState, duelist: Duelist): TemplateResult {
       ? html`<em class="seeks">— they seek YOU out</em>`
       : nothing;
   const rewards = [`renown +${renown}`, `prestige +${prestige}`, `purse ${formatMon(purse)}`];
-  if (bladeId) rewards.push(`carries ${findUniqueBlade(bladeId)?.name ?? 'a named blade'}`);
+  // The house cannot win a blade that hangs on its own wall.
+  if (bladeId && !ownsItem(state, bladeId))
+    rewards.push(`carries ${findUniqueBlade(bladeId)?.name ?? 'a named blade'}`);
   const terms = toTheDeath ? 'steel until one falls' : 'to the yield or first blood';
   const button = html`<button class="buy" data-fduel=${id} ?disabled=${!!weary} @click=${() => startFormalDuel(duelist)}>
     ${challenger ? 'Answer' : html`Challenge ${energyCostBadge(cost)}`}

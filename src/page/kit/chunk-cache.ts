@@ -2,6 +2,8 @@
  * Layers of the land that are painted once, piece by piece, and then only copied. Painting a piece is spread
  * over as many frames as it takes; pieces far behind the player are given up when the memory is full.
  */
+import { rectsOverlap } from '../../rules/base/geometry';
+import type { Rect } from '../../rules/records/world';
 import { cleanCanvas } from './clean-canvas';
 import { FULL_DENSITY } from './scene-density';
 
@@ -52,8 +54,8 @@ export interface ChunkCache<Note> {
   missing(): number;
   /** True when the player can see a place that has not been painted at all. */
   isMissingInSight(): boolean;
-  /** Everything is to be painted anew; until then the old pieces go on being shown. */
-  repaint(): void;
+  /** Everything, or what touches the place, is to be painted anew; until then the old pieces go on being shown. */
+  repaint(place?: Rect): void;
   bytes(): number;
   release(): void;
   readonly layer: ChunkLayer<Note>;
@@ -72,6 +74,8 @@ interface Job<Note> {
 
 /** World pixels beyond the view that are painted ahead: about a second's walk. */
 const AHEAD = 160;
+/** The generation of a piece that shows what is no more. */
+const OUTDATED = -1;
 const BYTES_PER_PIXEL = 4;
 const sizeOf = (canvas: HTMLCanvasElement) => canvas.width * canvas.height * BYTES_PER_PIXEL;
 /** Kept for the next pieces of the same size: a new canvas costs more than the painting on it. */
@@ -226,9 +230,13 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
       }
       return false;
     },
-    repaint() {
-      generation++;
+    repaint(place) {
       job = null;
+      if (!place) {
+        generation++;
+        return;
+      }
+      for (const entry of entries.values()) if (rectsOverlap(entry, place)) entry.generation = OUTDATED;
     },
     bytes: () => bytes,
     release() {

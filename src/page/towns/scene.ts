@@ -263,7 +263,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     const look = options.fields?.look();
     if (look === sown) return;
     sown = look;
-    stage.ground.repaint();
+    for (const prop of village.props) if (prop.kind === 'rice') stage.ground.repaint(prop);
   };
 
   const mend = () => {

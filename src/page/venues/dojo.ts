@@ -7,7 +7,7 @@ import { acceptQuest } from '../../rules/undertakings/quests';
 import { smithQuestOffer } from '../../rules/undertakings/smith-quest';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
-import { settled, shopRow } from './rows';
+import { shopRow } from './rows';
 import { schoolSection } from './sword-school';
 import { trainButtons } from './training';
 import { openVenue } from './venue';
@@ -65,10 +65,10 @@ function steelChronicle(state: GameState): TemplateResult {
       const isWorn = equipped.weapon === id;
       return shopRow({
         ware: id,
-        name,
+        name: html`${name}${isWorn ? ' — at your hip' : nothing}`,
         mods: `kenjutsu +${statMods.kenjutsu} · reach +${reachBonus}`,
         desc: history,
-        action: isWorn ? settled('At your hip') : nothing,
+        action: nothing,
         owned: !isWorn,
       });
     })}
