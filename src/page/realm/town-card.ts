@@ -12,8 +12,10 @@ import {
   CONTRIBUTION,
   DRILL_COST,
   drillGarrison,
+  drillRefusal,
   fundTownTreasury,
   improvementCost,
+  improvementRefusal,
   startImprovement,
 } from '../../rules/province/town-works';
 import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
@@ -136,6 +138,7 @@ function shipments(state: GameState, villageId: string): TemplateResult | typeof
 }
 
 function orders(state: GameState, villageId: string, town: TownEconomy, order: Order): TemplateResult {
+  const undrilled = drillRefusal(town);
   return html`<div class="buttons">
       <button
         class="ghost"
@@ -145,7 +148,12 @@ function orders(state: GameState, villageId: string, town: TownEconomy, order: O
       >
         Contribute ${CONTRIBUTION} mon
       </button>
-      <button class="ghost" data-town-train=${villageId} @click=${() => order(drillGarrison(state, villageId))}>
+      <button
+        class="ghost"
+        data-town-train=${villageId}
+        title=${undrilled ?? nothing}
+        ?disabled=${undrilled !== undefined}
+        @click=${() => order(drillGarrison(state, villageId))}>
         Train garrison · ${DRILL_COST} mon
       </button>
     </div>
@@ -153,15 +161,17 @@ function orders(state: GameState, villageId: string, town: TownEconomy, order: O
       ${TOWN_WORKS.map((kind) => {
         const { name, benefit } = TOWN_IMPROVEMENTS[kind];
         const level = town.works[kind];
+        const refusal = improvementRefusal(town, kind);
         return html`<button
           class="offer"
           data-civic=${kind}
           data-town=${villageId}
-          ?disabled=${!!town.project || level >= HIGHEST_WORK_LEVEL}
+          title=${refusal ?? nothing}
+          ?disabled=${refusal !== undefined}
           @click=${() => order(startImprovement(state, villageId, kind))}
         >
           <span><b>${name} · ${level}/${HIGHEST_WORK_LEVEL}</b><small>${benefit}</small></span>
-          <span>${improvementCost(town, kind)} local mon</span>
+          <span>${level < HIGHEST_WORK_LEVEL ? `${improvementCost(town, kind)} local mon` : '—'}</span>
         </button>`;
       })}
     </div>

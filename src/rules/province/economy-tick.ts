@@ -18,7 +18,7 @@ import {
   townFoodDays,
 } from './town-record';
 import { deliverShipments, importGoods } from './town-trade';
-import { aiDevelopTown } from './town-works';
+import { aiDevelopTown, recruitGarrison } from './town-works';
 
 const DAYS_PER_WEEK = 7;
 const DAYS_PER_MONTH = 30;
@@ -106,7 +106,10 @@ function liveTownDay(today: TownDay): void {
   changeSecurity(town, (inUnrest ? -0.1 : 0.25) + 0.08 * town.works.roads);
   const material = node.archetype === 'farming-hamlet' ? 'timber' : node.archetype === 'castle-town' ? 'ore' : 'cloth';
   town.goods[material] = Math.min(MATERIAL_STORE, town.goods[material] + 0.8 + 0.4 * town.works.market);
-  if (isWeekly(today) && node.lordId !== state.ownedFaction) aiDevelopTown(state, node, town);
+  if (isWeekly(today)) {
+    if (node.lordId === state.ownedFaction) recruitGarrison(node, town);
+    else aiDevelopTown(state, node, town);
+  }
   if (state.day % DAYS_PER_MONTH !== 0) return;
   const fate = rng.next();
   const event = MONTHLY_EVENTS.find(([below]) => fate < below)?.[1];

@@ -28,38 +28,56 @@ export function improvementCost(town: Pick<TownEconomy, 'works'>, kind: TownWork
   return TOWN_IMPROVEMENTS[kind].cost * (town.works[kind] + 1);
 }
 
-/** `force` is for lords who build in their own settlements. Returns what to tell the player. */
-export function startImprovement(state: GameState, villageId: string, kind: TownWork, force = false): string {
-  if (!force && !isOwnTown(state, villageId)) return NOT_YOURS;
-  const town = ensureTownEconomy(state, villageId);
+const MATERIALS = ['timber', 'ore', 'cloth'] as const;
+
+function materialsFor(
+  { works }: Pick<TownEconomy, 'works'>,
+  kind: TownWork,
+): Record<(typeof MATERIALS)[number], number> {
+  const level = works[kind] + 1;
+  const { timber, ore, cloth } = WORK_MATERIALS;
+  return { timber: timber * level, ore: ore * level, cloth: cloth * level };
+}
+
+/** Why the next level cannot be begun; nothing when it can. */
+export function improvementRefusal(town: TownEconomy, kind: TownWork): string | undefined {
   if (town.project) return 'Builders are already working here.';
   if (town.works[kind] >= HIGHEST_WORK_LEVEL) return 'This improvement has reached level 3.';
   const cost = improvementCost(town, kind);
   if (town.gold < cost) return `The local treasury needs ${cost} mon.`;
-  const level = town.works[kind] + 1;
-  const timber = WORK_MATERIALS.timber * level;
-  const ore = WORK_MATERIALS.ore * level;
-  const cloth = WORK_MATERIALS.cloth * level;
-  const { goods } = town;
-  if (goods.timber < timber || goods.ore < ore || goods.cloth < cloth) {
-    return `Construction needs ${timber} timber, ${ore} ore and ${cloth} cloth. Arrange imports first.`;
-  }
-  goods.timber -= timber;
-  goods.ore -= ore;
-  goods.cloth -= cloth;
+  const needed = materialsFor(town, kind);
+  if (MATERIALS.every((good) => town.goods[good] >= needed[good])) return undefined;
+  return `Construction needs ${needed.timber} timber, ${needed.ore} ore and ${needed.cloth} cloth. Arrange imports first.`;
+}
+
+/** `force` is for lords who build in their own settlements. Returns what to tell the player. */
+export function startImprovement(state: GameState, villageId: string, kind: TownWork, force = false): string {
+  if (!force && !isOwnTown(state, villageId)) return NOT_YOURS;
+  const town = ensureTownEconomy(state, villageId);
+  const refusal = improvementRefusal(town, kind);
+  if (refusal) return refusal;
+  const cost = improvementCost(town, kind);
+  const needed = materialsFor(town, kind);
+  for (const good of MATERIALS) town.goods[good] -= needed[good];
   town.gold -= cost;
   const { name, days } = TOWN_IMPROVEMENTS[kind];
   town.project = { kind, due: state.day + days };
   return `${name} commissioned from the local treasury; ${cost} mon, ${days} days.`;
 }
 
-export function drillGarrison(state: GameState, villageId: string): string {
-  if (!isOwnTown(state, villageId)) return 'This garrison does not answer to you.';
-  const town = ensureTownEconomy(state, villageId);
+/** Why the garrison cannot be drilled; nothing when it can. */
+export function drillRefusal(town: TownEconomy): string | undefined {
   if (town.gold < DRILL_COST || townFoodDays(town) < DRILL_FOOD_DAYS || town.troops <= 0) {
     return 'Training needs 120 mon, soldiers and ten days of food.';
   }
-  if (town.training >= FULL_TRAINING) return 'The garrison has completed its training.';
+  return town.training >= FULL_TRAINING ? 'The garrison has completed its training.' : undefined;
+}
+
+export function drillGarrison(state: GameState, villageId: string): string {
+  if (!isOwnTown(state, villageId)) return 'This garrison does not answer to you.';
+  const town = ensureTownEconomy(state, villageId);
+  const refusal = drillRefusal(town);
+  if (refusal) return refusal;
   town.gold -= DRILL_COST;
   town.training = Math.min(FULL_TRAINING, town.training + DRILL_TRAINING);
   return `Garrison training rises to ${round(town.training)}/100.`;
@@ -95,6 +113,18 @@ export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEcono
     if (canPay && (kind === 'fields' || !savesForFields(state, town)))
       startImprovement(state, node.villageId, kind, true);
   }
+  recruitGarrison(node, town);
+  const drill = LORDS_DRILL;
+  const ceiling = drill.ceiling + drill.perBarracks * town.works.barracks;
+  const canDrill = town.troops > 0 && town.gold > drill.gold && townFoodDays(town) > drill.foodDays;
+  if (canDrill && town.training < ceiling) {
+    town.gold -= drill.cost;
+    town.training = clampBetween(town.training + drill.training, 0, drill.highest);
+  }
+}
+
+/** Weekly, and in the player's settlements too: without men there is nobody to drill. */
+export function recruitGarrison(node: WorldNode, town: TownEconomy): void {
   const garrison = TOWN_STARTS[statureOf(node)].troops;
   const { foodDays, gold, population } = RECRUITING;
   if (town.troops < garrison && townFoodDays(town) > foodDays && town.gold > gold && town.population > population) {
@@ -102,13 +132,6 @@ export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEcono
     town.population -= recruits;
     town.troops += recruits;
     town.gold -= recruits * RECRUIT_COST;
-  }
-  const drill = LORDS_DRILL;
-  const ceiling = drill.ceiling + drill.perBarracks * town.works.barracks;
-  const canDrill = town.troops > 0 && town.gold > drill.gold && townFoodDays(town) > drill.foodDays;
-  if (canDrill && town.training < ceiling) {
-    town.gold -= drill.cost;
-    town.training = clampBetween(town.training + drill.training, 0, drill.highest);
   }
 }
 
