@@ -9,7 +9,8 @@ const JOURNAL_LINES = 30;
 /** However much the house has done, what was written last can be read. */
 const LINES_OF_ANY_KIND = 10;
 /** What every year brings again, with other numbers. */
-const ROUTINE = / (?:rises to|turns) \d+\.$| falls ill — health −\d+\.$/;
+const ROUTINE =
+  / (?:rises to|turns) \d+\.$| falls ill — health −\d+\.$|^(?:You take a room and sleep|Mustered \d|The road to) /;
 const SPOKEN_TO_HEAD = /\byour?\b/i;
 
 export interface JournalEntry extends JournalMark {

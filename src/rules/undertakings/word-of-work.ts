@@ -1,4 +1,5 @@
 /** What people say about work: where it is to be had, and that it was done well. */
+import { RULER_GREETINGS } from '../../data/towns/keeper-greetings';
 import {
   type ErrandKind,
   RECEIVED,
@@ -10,6 +11,8 @@ import {
 } from '../../data/undertakings/word-of-work';
 import { hashWithSeed } from '../base/rng';
 import { findGood } from '../holdings/prices';
+import { wordsUnder } from '../lords/ruler-words';
+import { isOwnTown } from '../province/town-record';
 import type { InteriorLayout } from '../records/interior';
 import type { Npc } from '../records/people';
 import type { Quest } from '../records/undertakings';
@@ -74,6 +77,11 @@ export function keeperWords(
 ): string | null {
   const hints = { store: STORE_HINTS, inn: TABLE_HINTS, tavern: TABLE_HINTS }[layout.kind as string];
   const when = `${layout.key}#${state.day}#${Math.floor(12 * fraction)}`;
+  if (isOwnTown(state, state.currentVillageId)) {
+    // Nobody sends their ruler on errands.
+    const words = RULER_GREETINGS[hashWithSeed(when, state.seed) % (2 * RULER_GREETINGS.length)];
+    return words ? wordsUnder(state.person.gender, words) : keeperGreeting(layout, state.day, fraction);
+  }
   const isIdle = state.quests.length === 0;
   const hint =
     hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when, keeperId);
