@@ -9,6 +9,7 @@ import {
   courtFavourReward,
   createCourtAudience,
 } from '../../rules/lords/audience';
+import { genderOfRuler } from '../../rules/lords/ruler-words';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { SceneFigure, SceneResultText } from '../../rules/records/scenes';
 import type { Faction } from '../../rules/records/world';
@@ -25,7 +26,9 @@ import { npcFigure } from '../stage/cast';
 function onTheThrone(state: GameState, { lordNpcId, lordNpcName, lordName }: Faction): SceneFigure {
   const ruler = findNpcAnywhere(state, lordNpcId);
   const name = lordNpcName || lordName;
-  return ruler ? { ...npcFigure(ruler), name } : { id: lordNpcId, name, gender: 'male', role: 'emperor' };
+  return ruler
+    ? { ...npcFigure(ruler), name }
+    : { id: lordNpcId, name, gender: genderOfRuler({ lordName }), role: 'emperor' };
 }
 
 export function runCourtSession(faction: Faction, onDone: () => void): void {

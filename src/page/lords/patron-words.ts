@@ -47,7 +47,8 @@ function inTheirHall(state: GameState, notices: readonly string[]): unknown {
   const house = isCourts ? state.factions.find(({ kind }) => kind === 'court') : liege;
   if (!house) return nothing;
   // The people of a town that was never seen are not known yet.
-  const stranger = { id: house.lordNpcId, role: isCourts ? 'emperor' : 'lord', gender: 'male', age: 45 } as const;
+  const role = isCourts ? 'emperor' : 'lord';
+  const stranger = { id: house.lordNpcId, role, gender: genderOfRuler(house), age: 45 } as const;
   const ruler = findNpcAnywhere(state, house.lordNpcId) ?? stranger;
   const { person, heroModel } = state;
   const kneeling = `${heroSpriteKey(person.gender, heroModel, person.id)}-sit`;
