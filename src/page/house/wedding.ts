@@ -58,18 +58,23 @@ export function openWedding(state: GameState, spouse: Npc, { match, gains, onClo
         company: weddingCompany(couple, guests, leaf),
       },
       caption: `The house of ${familyNameOf(state.person)}`,
-      words: page(leaf, isLast ? gains : undefined, isLast ? null : () => turnTo(at + 1)),
+      words: page(leaf, isLast ? null : () => turnTo(at + 1), isLast ? gains : undefined, match === 'command'),
     });
   };
   turnTo(0);
 }
 
 /** `turn` is null on the last page, whose deed closes the book. */
-function page({ title, words, deed }: Leaf, gains: string | undefined, turn: (() => void) | null): TemplateResult {
+function page(
+  { title, words, deed }: Leaf,
+  turn: (() => void) | null,
+  gains: string | undefined,
+  isForced: boolean,
+): TemplateResult {
   const said = sentencesOf(words).length;
   return html`${turn ? nothing : html`<i class="story-end" aria-hidden="true">縁</i>`}
     <header class="story-head"><h3>${title}</h3></header>
-    ${toldProse(words)} ${gains ? html`<p class="story-gains" style="--turn:${said}">${gains}</p>` : nothing}
+    ${toldProse(words)} ${gains ? html`<p class="story-gains ${isForced ? 'loss' : ''}" style="--turn:${said}">${gains}</p>` : nothing}
     <div class="event-choices" style="--turn:${said}">
       <button class="event-choice" data-wedding ?data-close=${!turn} @click=${() => turn?.()}>
         <span class="choice-label">${deed}</span>

@@ -34,7 +34,7 @@ function offersOf(state: GameState, lord: Npc, offers: readonly Npc[], redraw: (
   const consider = async (npc: Npc): Promise<void> => {
     const isAccepted = await askPlayer(
       `Accept the offered marriage with ${npc.name}, age ${npc.age}? This is a household alliance; affection develops through your relationship.`,
-      { seal: '縁', yes: 'Accept the alliance', no: 'Decline' },
+      { seal: '縁', subtitle: 'An offered alliance', yes: 'Accept the alliance', no: 'Decline' },
     );
     if (isAccepted) await wed(state, npc, 'arranged', redraw, lord);
   };
@@ -55,7 +55,7 @@ function decreeFor(state: GameState, npc: Npc, redraw: () => void): TemplateResu
   const demand = async (): Promise<void> => {
     const isIssued = await askPlayer(
       `Issue a marriage decree to ${npc.name}? They enter under protest with resentment 80 and bond 0. Honor −20; house prestige −5.`,
-      { seal: '令', yes: 'Issue the decree', no: 'Decline', danger: true },
+      { seal: '令', subtitle: 'A household decree', yes: 'Issue the decree', no: 'Decline', danger: true },
     );
     if (isIssued) await wed(state, npc, 'command', redraw);
   };

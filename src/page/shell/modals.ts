@@ -197,6 +197,8 @@ function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
 
 interface Question {
   seal?: string;
+  /** What it is about. */
+  subtitle?: string;
   yes?: string;
   no?: string;
   /** The yes cannot be taken back. */
@@ -206,7 +208,7 @@ interface Question {
 /** Asks over whatever is open. False when it is refused or the dialog ends in another way. */
 export function askPlayer(
   question: string,
-  { seal = '問', yes = 'Yes', no = 'No', danger }: Question = {},
+  { seal = '問', subtitle, yes = 'Yes', no = 'No', danger }: Question = {},
 ): Promise<boolean> {
   return new Promise((resolve) => {
     let answer = false;
@@ -218,7 +220,7 @@ export function askPlayer(
         <button class="ghost" data-answer="no" autofocus>${no}</button>
         <button class=${danger ? 'ghost danger' : 'primary'} data-answer="yes">${yes}</button>
       </div>`,
-      { seal, blockMovement: true, onClosed: () => resolve(answer) },
+      { seal, ...(subtitle && { subtitle }), blockMovement: true, onClosed: () => resolve(answer) },
     );
     answerWith(modal, (given) => {
       answer = given;

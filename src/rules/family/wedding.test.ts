@@ -11,9 +11,7 @@ it('tells of whoever has come, however the match was made', () => {
     const state = sampleState({ npcs, children });
     for (const match of ['courted', 'introduced', 'arranged', 'command'] as const) {
       const { guests, room, cups, word } = dayOfWedding(state, bride, match);
-      const invited =
-        match === 'command' ? npcs.length - 1 - Number(npcs.includes(friend)) : npcs.length - 1 + children.length;
-      expect(guests).toHaveLength(invited);
+      expect(guests).toHaveLength(npcs.length - 1 + (match === 'command' ? 0 : children.length));
       expect([...room, cups, word].filter((text) => !text || /[{}]|undefined/.test(text))).toEqual([]);
     }
   }

@@ -2,7 +2,7 @@
 import { GUEST_WORDS, LAST_CUP, WED_BY_DECREE } from '../../data/family/weddings';
 import { hashWithSeed } from '../base/rng';
 import { makeFamilyWalker } from '../game/indoors';
-import { isInfant } from '../people/npc-stats';
+import { isChildAge, isInfant } from '../people/npc-stats';
 import type { MarriageTerms } from '../records/house';
 import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
@@ -51,7 +51,17 @@ export function dayOfWedding(state: GameState, spouse: Npc, match: Match): Weddi
   ];
   const words = LAST_CUP[match];
   const word = words[hashWithSeed(`cup#${spouse.id}`, state.seed) % words.length]!.replaceAll('{them}', spouse.name);
-  if (match === 'command') return { guests: parents, room: [WED_BY_DECREE.room], cups: WED_BY_DECREE.cups, word };
+  if (match === 'command') {
+    const summoned = state.npcs.filter(
+      (npc) => npc.alive && npc !== spouse && !parents.includes(npc) && !isChildAge(npc),
+    );
+    return {
+      guests: [...parents, ...summoned.slice(0, 4)],
+      room: [WED_BY_DECREE.room],
+      cups: WED_BY_DECREE.cups,
+      word,
+    };
+  }
   const ofHouse = [child, retainer].flatMap((person) => (person ? asGuest(person) : []));
   return { guests: [...parents, ...friends, ...ofHouse], room, cups: weddingDay(state, spouse.name), word };
 }
