@@ -19,7 +19,7 @@ export interface StageScene {
   /** What the classes of its parts begin with: `parley-modal`, `parley-frame`, `parley-stage`, `parley-canvas`. */
   kind: 'parley' | 'court-scene' | 'cutpurse' | 'infil';
   /** How much of the picture an upright phone shows. */
-  shows?: 'breath' | 'grove' | 'yard' | 'goban' | 'den' | 'counter';
+  shows?: 'breath' | 'grove' | 'yard' | 'goban' | 'den' | 'counter' | 'street';
   title: string;
   /** Under the bar of the loading cover. */
   loading: string;

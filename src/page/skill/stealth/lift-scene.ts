@@ -7,6 +7,7 @@ import {
   type LiftGrade,
   PICKPOCKET_BEATS,
   PICKPOCKET_MARKER_SPEEDS,
+  PICKPOCKET_QUALITY_LABELS,
   PICKPOCKET_STAGES,
 } from '../../../data/crime/pickpocket';
 import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
@@ -22,12 +23,13 @@ import type { SceneHandle } from '../../shell/contract';
 import { stagePerson } from '../../stage/cast';
 import * as effects from '../../stage/effects';
 import { openStage } from '../../stage/frame';
+import { type BoardNews, type Meter, stageBoard } from '../../stage/panels';
 import { drawStageFigure } from '../../stage/people';
-import { wordScale } from '../../stage/size';
+import { wordScale, wordsOnPaper } from '../../stage/size';
 import { drawOpeningBand } from '../../stage/words';
-import { drawLiftGrade, drawLiftHud } from './purse-hud';
+import { ABOUT_TO_TURN, ALARM, drawLiftGrade, drawLiftHud } from './purse-hud';
 import { drawLiftPlace, drawPurse, type LiftPlace, liftPicture, MARK } from './purse-street';
-import { drawTimingBar, GRADE_COLOURS, TIMING_SMALL, TIMING_WIDE } from './purse-timing';
+import { drawTimingBar, GRADE_COLOURS, isShownSmall } from './purse-timing';
 
 export interface PickpocketScene {
   title: string;
@@ -136,8 +138,28 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
     if (lift.stageIndex < STAGES_WITH_PURSE) drawPurse(ctx, clock, isWanted);
   };
 
+  /** What an upright phone shows below the picture. */
+  const news = (): BoardNews => {
+    const { glyph, label, prompt } = stageOf(lift.stageIndex);
+    const isWary = lift.suspicion / 100 > ALARM;
+    const meters: Meter[] = [{ name: 'Suspicion', share: lift.suspicion / 100, tone: isWary ? 'danger' : 'cool' }];
+    if (phase === 'opening') return { glyph, heading: title, line: subtitle, meters, told: '' };
+    if (phase !== 'stage' && grade) {
+      return {
+        glyph,
+        heading: PICKPOCKET_QUALITY_LABELS[grade],
+        line: told,
+        isRed: grade === 'miss',
+        meters,
+        told: '',
+      };
+    }
+    const number = `${lift.stageIndex + 1}/${PICKPOCKET_STAGES.length}`;
+    return { glyph, heading: `${label} — ${number}`, line: prompt, meters, told: isWary ? ABOUT_TO_TURN : '' };
+  };
   const arrange = (): void =>
-    frame.below(html`<button class="cutpurse-tap-btn" data-cutpurse-tap ?disabled=${phase !== 'stage'} @click=${touch}>
+    frame.below(html`${stageBoard(news())}
+      <button class="cutpurse-tap-btn" data-cutpurse-tap ?disabled=${phase !== 'stage'} @click=${touch}>
         <span class="cutpurse-tap-glyph" aria-hidden="true">刃</span><span class="cutpurse-tap-label">TAP</span>
       </button>
       <p class="hint cutpurse-hint">
@@ -146,11 +168,12 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
 
   const frame = openStage({
     kind: 'cutpurse',
+    shows: 'street',
     title,
     loading: place === 'road' ? 'Loading the Road' : 'Loading the Street',
     pictures: [liftPicture(place), `characters/${person.keys[0]}.png`, `characters/${person.keys[0]}-walk.png`],
     longestFrame: 0.033,
-    draw(ctx, dt, played, { scale }) {
+    draw(ctx, dt, played, fit) {
       play(played);
       move(dt);
       if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
@@ -158,8 +181,6 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
       drawMark(ctx);
       effects.drawSparks(ctx, sparks);
       effects.drawDrift(ctx, drift);
-      const k = wordScale(scale);
-      const isSmall = k > 1.4;
       if (lift.status === 'ongoing') {
         const { edge, stageIndex } = lift;
         const isStopped = phase === 'beat';
@@ -169,13 +190,16 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
           position: isStopped ? stoppedAt : phase === 'stage' ? marker() : 0,
           grade: isStopped ? grade : null,
         };
-        drawTimingBar(ctx, view, isSmall ? TIMING_SMALL : TIMING_WIDE);
+        drawTimingBar(ctx, view, fit);
       }
       effects.drawFrameEdges(ctx);
       effects.drawFlashes(ctx, red, gold);
-      drawLiftHud(ctx, capital(mark.name), shownSuspicion, lift.status === 'ongoing', clock, isSmall ? 2 : 1);
-      if (grade) drawLiftGrade(ctx, grade, told, isSmall ? 1.7 : 1);
-      if (phase === 'opening') drawOpeningBand(ctx, title, [subtitle], inPhase, k);
+      if (!wordsOnPaper()) {
+        const isSmall = isShownSmall(fit.scale);
+        drawLiftHud(ctx, capital(mark.name), shownSuspicion, lift.status === 'ongoing', clock, isSmall ? 2 : 1);
+        if (grade) drawLiftGrade(ctx, grade, told, isSmall ? 1.7 : 1);
+        if (phase === 'opening') drawOpeningBand(ctx, title, [subtitle], inPhase, wordScale(fit.scale));
+      }
     },
     onKey({ key, repeat }) {
       if (key !== ' ' && key !== 'Enter') return false;

@@ -13,7 +13,9 @@ import { GRADE_COLOURS } from './purse-timing';
 type Ctx = CanvasRenderingContext2D;
 
 const PAPER = '#f2ead8';
-const ALARM = 0.7;
+/** From this suspicion on the mark is about to turn. */
+export const ALARM = 0.7;
+export const ABOUT_TO_TURN = 'They are about to turn!';
 const CALM = '#8ea3c8';
 const HOT = '#ec5340';
 
@@ -38,14 +40,13 @@ export function drawLiftHud(
   const colour = suspicion > ALARM ? HOT : CALM;
   drawLabelledBar(ctx, 26, 42, 296, 'SUSPICION', suspicion, colour, { danger: ALARM });
   if (suspicion > ALARM && ongoing) {
-    const words = 'They are about to turn!';
     ctx.font = textFont(14, 800);
     const [x, y] = k > 1 ? [14, 80] : [344, 50];
-    drawParchmentPanel(ctx, x, y, ctx.measureText(words).width + 22, 26);
+    drawParchmentPanel(ctx, x, y, ctx.measureText(ABOUT_TO_TURN).width + 22, 26);
     ctx.globalAlpha = 0.45 + 0.55 * (0.5 + 0.5 * Math.sin(10 * time));
     ctx.textAlign = 'left';
     ctx.fillStyle = HOT;
-    ctx.fillText(words, x + 11, y + 18);
+    ctx.fillText(ABOUT_TO_TURN, x + 11, y + 18);
   }
   ctx.restore();
 }

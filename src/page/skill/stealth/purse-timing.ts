@@ -2,6 +2,7 @@
 import { type LiftGrade, PICKPOCKET_STAGES } from '../../../data/crime/pickpocket';
 import { drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont, textFont } from '../../kit/lettering';
+import { STAGE, type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -9,6 +10,9 @@ const PAPER = '#f2ead8';
 const GOLD = '#c9a227';
 const GOLD_BRIGHT = '#f0cf62';
 export const GRADE_COLOURS: Readonly<Record<LiftGrade, string>> = { clean: GOLD_BRIGHT, graze: GOLD, miss: '#ec5340' };
+
+/** Where the words of the picture have to grow to be read. */
+export const isShownSmall = (scale: number): boolean => wordScale(scale) > 1.4;
 
 export interface TimingView {
   stageIndex: number;
@@ -19,25 +23,28 @@ export interface TimingView {
   grade: LiftGrade | null;
 }
 
-/** On a small screen the bar takes the whole width, and its words grow. */
-export interface TimingLayout {
+interface TimingLayout {
   panel: readonly [x: number, y: number, w: number, h: number];
   bar: readonly [x: number, y: number, w: number, h: number];
+  /** How large the words are, and the marker. */
   text: number;
+  isBare?: boolean;
 }
-export const TIMING_WIDE: TimingLayout = { panel: [186, 502, 588, 102], bar: [200, 560, 560, 16], text: 1 };
-export const TIMING_SMALL: TimingLayout = { panel: [14, 450, 932, 176], bar: [44, 560, 872, 36], text: 1.9 };
+const WIDE: TimingLayout = { panel: [186, 502, 588, 102], bar: [200, 560, 560, 16], text: 1 };
+/** On a small screen the bar takes the whole width, and its words grow. */
+const SMALL: TimingLayout = { panel: [14, 450, 932, 176], bar: [44, 560, 872, 36], text: 1.9 };
 
-export function drawTimingBar(ctx: Ctx, view: TimingView, { panel, bar, text }: TimingLayout): void {
-  const { windows, position, grade } = view;
-  const stage = PICKPOCKET_STAGES[Math.min(3, view.stageIndex)]!;
-  const [x, y, w, h] = bar;
-  const middle = x + w / 2;
-  drawParchmentPanel(ctx, ...panel, { alpha: 0.86 });
+function layoutFor({ scale, seen }: StageFit): TimingLayout {
+  if (!wordsOnPaper()) return isShownSmall(scale) ? SMALL : WIDE;
+  const edge = (STAGE.width - seen) / 2;
+  return { panel: [edge + 10, 524, seen - 20, 92], bar: [edge + 34, 552, seen - 68, 36], text: 1.6, isBare: true };
+}
 
+/** What is to be done now, over the bar. */
+function drawStageWords(ctx: Ctx, stageIndex: number, top: number, [x, , w]: TimingLayout['bar'], text: number): void {
+  const stage = PICKPOCKET_STAGES[Math.min(3, stageIndex)]!;
   ctx.textBaseline = 'alphabetic';
   ctx.textAlign = 'left';
-  const top = panel[1];
   ctx.font = `${Math.round(30 * text)}px 'Yuji Syuku', serif`;
   ctx.fillStyle = '#0a0807';
   ctx.fillText(stage.glyph, x + 2, top + 36 * text + 2);
@@ -47,11 +54,21 @@ export function drawTimingBar(ctx: Ctx, view: TimingView, { panel, bar, text }: 
   const room = x + w - left;
   ctx.font = taleFont(17 * text, 800);
   ctx.fillStyle = PAPER;
-  const number = `${Math.min(3, view.stageIndex) + 1}/4`;
+  const number = `${Math.min(3, stageIndex) + 1}/4`;
   ctx.fillText(fitTextEllipsis(ctx, `${stage.label} — ${number}`, room), left, top + 22 * text);
   ctx.font = textFont(14 * text);
   ctx.fillStyle = '#d8c9a4';
   ctx.fillText(fitTextEllipsis(ctx, stage.prompt, room), left, top + 40 * text);
+}
+
+export function drawTimingBar(ctx: Ctx, view: TimingView, fit: StageFit): void {
+  const { panel, bar, text, isBare } = layoutFor(fit);
+  const { windows, position, grade } = view;
+  const [x, y, w, h] = bar;
+  const middle = x + w / 2;
+  drawParchmentPanel(ctx, ...panel, { alpha: 0.86 });
+
+  if (!isBare) drawStageWords(ctx, view.stageIndex, panel[1], bar, text);
 
   ctx.fillStyle = '#0d0b0a';
   ctx.fillRect(x - 3, y - 3, w + 6, h + 6);
