@@ -22,7 +22,7 @@ type Session = Omit<ActivityRequest, 'kind'>;
 const byHand =
   (kind: ActivityRequest['kind']) =>
   (session: Session): void =>
-    void openActivity({ kind, ...session });
+    openActivity({ kind, ...session });
 
 /** The more the head has learned, the less there is to fear from a fellow student. */
 function playFellowStudent({ skill, onEnd, onClose }: Session): void {

@@ -44,8 +44,9 @@ export function drawTrainPanel(ctx: Ctx, standing: TrainStanding, clock: number,
   if (!isOngoing || cargo >= 0.35 || Math.sin(7 * clock) < -0.3) return;
   const despair = { text: 'The merchant despairs for his carts!', font: textFont(15, 800), color: '#ff8a76' };
   const k = roadScale(displayScale);
-  // In the middle while the panels leave it room, then below them.
-  growFrom(ctx, 480, k < 1.2 ? 30 : 236, k, () => drawLabelPlate(ctx, 480, k < 1.2 ? 30 : 236, [despair]));
+  // In the middle while the panels leave it room, then below the train's own.
+  const [x, y] = k < 1.2 ? [480, 30] : [12 + 144 * k, 26 + 140 * k];
+  growFrom(ctx, x, y, k, () => drawLabelPlate(ctx, x, y, [despair]));
 }
 
 export interface RouteDay {
