@@ -1,5 +1,6 @@
 /** Onto the field where the head's army stands, and back into the streets with what has come of it. */
 import { html } from 'lit-html';
+import type { Standing } from '../../data/events/event-pictures';
 import { returnToSettlement } from '../../rules/game/whereabouts';
 import { settleAssault } from '../../rules/province/conquest';
 import type { FieldBattle } from '../../rules/records/combat';
@@ -39,6 +40,18 @@ async function comeHome(state: GameState, battle: FieldBattle): Promise<void> {
   if (text && !state.conquest?.pending) tellOutcome(state, battle, text);
 }
 
+const INTO_TOWN: readonly Standing[] = [
+  { show: 'duel/ashigaru2-idle', x: -170, y: 4 },
+  { show: 'duel/ashigaru-idle', x: -96, y: -2 },
+  { show: 'duel/ashigaru3-idle', x: 150, y: 2 },
+  { show: 'the head', x: 30, turned: true },
+];
+const HOMEWARD: readonly Standing[] = [
+  { show: 'duel/ashigaru3-walk-a', x: 160, y: 4, turned: true },
+  { show: 'duel/ashigaru-walk-b', x: 86, y: -2, turned: true },
+  { show: 'the head', x: -60 },
+];
+
 function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBattle, text: string): void {
   const isWon = status === 'won';
   const victory = campaign ? 'Victory for your faction' : 'The town is yours';
@@ -47,7 +60,7 @@ function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBa
     html`${eventPicture(state, {
       place: isWon ? 'duel-bg/street' : 'duel-bg/road',
       at: [480, 560],
-      standing: [{ show: 'the head', x: 0, ...(isWon && { turned: true }) }],
+      standing: isWon ? INTO_TOWN : HOMEWARD,
     })}
       <p class="event-prompt">${text}</p>
       <p class="fallen">

@@ -53,6 +53,8 @@ export interface FieldPicture {
   readonly view: Rect;
   /** How far the eye has gone from the player towards the fight; null before the first look. */
   gaze: Point | null;
+  /** So much of its lower edge lies under the player's thumbs. */
+  thumbs: number;
   /** Seconds. */
   time: number;
   /** When an order was last given. */
@@ -71,7 +73,7 @@ export function openFieldPicture(
   crest: string,
 ): FieldPicture {
   const view = { x: 0, y: 0, w: 900, h: 600 };
-  const seen = { view, gaze: null, time: 0, called: Number.NEGATIVE_INFINITY, ground: null };
+  const seen = { view, gaze: null, thumbs: 0, time: 0, called: Number.NEGATIVE_INFINITY, ground: null };
   return { battle, player, place, heroKey, crest, ...seen, strides: new Map(), sparks: [], dust: [] };
 }
 
@@ -131,7 +133,7 @@ function lookAtPlayer(picture: FieldPicture, dt: number): void {
   const place = (middle: number, least: number, most: number): number =>
     Math.round(clampBetween(middle, least, Math.max(least, most)) * density) / density;
   view.x = place(player.x + picture.gaze.x - view.w / 2, 0, battle.w - view.w);
-  view.y = place(player.y + picture.gaze.y - view.h / 2 - LOOKS_UP, -SKY, battle.h - view.h);
+  view.y = place(player.y + picture.gaze.y - (view.h - picture.thumbs) / 2 - LOOKS_UP, -SKY, battle.h - view.h);
 }
 
 function drawGround(ctx: Ctx, { ground, battle, view }: FieldPicture): void {

@@ -15,12 +15,12 @@ export interface FittedView {
   stop(): void;
 }
 
-/** `onFit` is called whenever the view has changed. */
+/** `onFit` hears the scale whenever the view has changed. */
 export function fitView(
   ctx: CanvasRenderingContext2D,
   view: { w: number; h: number },
   outlook: Parameters<typeof fieldScale>[2],
-  onFit: () => void,
+  onFit: (scale: number) => void,
 ): FittedView {
   const { canvas } = ctx;
   let isMeasured = false;
@@ -36,7 +36,7 @@ export function fitView(
       view.w = width / scale;
       view.h = height / scale;
       fitSceneCanvas(ctx, view.w, view.h, scale * Math.min(FINEST, devicePixelRatio));
-      onFit();
+      onFit(scale);
     },
     remeasure() {
       isMeasured = false;

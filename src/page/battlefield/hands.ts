@@ -29,6 +29,8 @@ export interface FieldHands {
   /** Lets go of everything, and forgets the taps. */
   release(): void;
   showOrder(order: Order): void;
+  /** Pixels of the page above the lower edge of the canvas that an upright phone gives to the thumbs. */
+  roomTaken(): number;
   stop(): void;
 }
 
@@ -181,6 +183,11 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
     },
     release,
     showOrder,
+    roomTaken() {
+      const land = canvas.getBoundingClientRect();
+      const thumbs = pad?.getBoundingClientRect();
+      return thumbs?.height && land.height > land.width ? Math.max(0, land.bottom - thumbs.top) : 0;
+    },
     stop() {
       leaving.abort();
       for (const end of letGo) end();

@@ -42,6 +42,9 @@ const NEXT_ORDER = { advance: 'hold', hold: 'follow', follow: 'advance' } as con
 /** The map is for those who see less than this share of the field. */
 const OVERLOOKED = 0.8;
 
+/** Asked anew: the step before may have ended it. */
+const isOver = ({ status }: FieldBattle): boolean => status !== 'fighting';
+
 export function runFieldSkirmish(
   canvas: HTMLCanvasElement,
   state: GameState,
@@ -88,7 +91,8 @@ export function runFieldSkirmish(
   const hands = takeUpArms(canvas, battle.order, { isPaused, order: encounter ? null : nextOrder, withdraw });
 
   const strength = openStrengthBand(canvas, battle, player, encounter);
-  const view = fitView(ctx, picture.view, encounter ? 'encounter' : 'battle', () => {
+  const view = fitView(ctx, picture.view, encounter ? 'encounter' : 'battle', (scale) => {
+    picture.thumbs = hands.roomTaken() / scale;
     if (picture.ground) paintField(picture);
   });
 
@@ -100,8 +104,9 @@ export function runFieldSkirmish(
   /** The last blow was seen to fall. */
   let isFoughtOut = false;
   const fight = (dt: number) => {
+    if (isOver(battle)) return;
     const events = stepFieldBattle(battle, hands.read(player, toField), dt);
-    isFoughtOut = battle.status !== 'fighting';
+    isFoughtOut = isOver(battle);
     followSteps(battle, picture.strides, dt);
     for (const event of events) {
       const unit = battle.units.find(({ id }) => id === event.unitId);

@@ -14,6 +14,13 @@ import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { go } from '../shell/scenes';
 
+/** Three of those who have been called to the banner. */
+const BEHIND_THE_HEAD = [
+  { show: 'duel/ashigaru2-idle', x: -196, y: 4 },
+  { show: 'duel/ashigaru3-idle', x: -54, y: 4 },
+  { show: 'duel/ashigaru-idle', x: -128, y: -2 },
+] as const;
+
 const whyNot = (state: GameState, villageId: string): string | null =>
   assaultBlocker(state, villageId, playerArmyStrength(state).troops);
 
@@ -63,7 +70,7 @@ export function openAssaultPrompt(): void {
     html`${eventPicture(state, {
       place: isSeat ? 'duel-bg/castle' : 'duel-bg/paddy',
       at: [480, 560],
-      standing: [{ show: 'the head', x: 0 }],
+      standing: [...BEHIND_THE_HEAD, { show: 'the head', x: 60, turned: true }],
     })}
       <p class="event-prompt">
         Lead your troops in person. Move, strike, guard, and dodge while your retainers fight beside you. Defeat every
