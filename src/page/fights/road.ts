@@ -1,6 +1,7 @@
 /** Everybody who is met on the map of the province: travellers and caravans, beasts and bandits; and the sand of its streams. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+import { counted } from '../../rules/base/words';
 import { nearestLordId } from '../../rules/crime/crime-record';
 import { energyCost, hasEnergy, spendEnergy } from '../../rules/holdings/energy';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
@@ -19,8 +20,6 @@ import { energyCostBadge, energyShortReason } from '../venues/rows';
 import { startCombatEncounter } from './begin';
 import { bodyOf, faceToFace } from './face-to-face';
 import { robOnRoad } from './lift';
-
-const counted = (count: number, thing: string): string => `${count} ${thing}${count === 1 ? '' : 's'}`;
 
 const leaveRoad = ({ id }: RoadActor): void => sceneHandles.worldMap?.consumeActor(id);
 

@@ -4,7 +4,7 @@ import { NETWORK_GEAR } from '../../data/holdings/materials';
 import type { ShadowContract } from '../../data/undertakings/shadow-contracts';
 import { SHADOW_GREETINGS } from '../../data/undertakings/shadow-words';
 import { formatMon } from '../../rules/base/money';
-import { capital } from '../../rules/base/words';
+import { capital, counted } from '../../rules/base/words';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
 import { findItem } from '../../rules/holdings/equipment';
@@ -75,7 +75,7 @@ function standing(record: ShinobiRecord): TemplateResult {
   const heat = heatOf(record);
   return html`<div class="watched">
     <p class="hint">
-      You are <b>${shadowRank(record)}</b> — ${contractsDone(record)} assignments completed · ${record.kills} assassinations
+      You are <b>${shadowRank(record)}</b> — ${counted(contractsDone(record), 'assignment')} completed · ${counted(record.kills, 'assassination')}
       · attention ${heat}/100. Successful reconnaissance, rescues and sabotage also earn promotion. Attention fades by 3
       each day; at ${TOO_HOT}, lie low before accepting more work.
     </p>
@@ -121,7 +121,7 @@ function gear(state: GameState, { rank }: ShinobiRecord, show: Redraw): Template
   const wares = NETWORK_GEAR.filter((entry) => entry.rank <= rank).flatMap(({ id }) => findItem(id) ?? []);
   return html`<h3 class="shop-group">The network’s gear</h3>
     <p class="hint">Tools bought only in the shadows — sold to those who have earned the rank. ${purseLine(state)}</p>
-    ${wares.map((item) => gearForSale(state, item, show))}`;
+    ${wares.map((item) => gearForSale(state, item, show, true))}`;
 }
 
 /** The clock finds the night that has begun. */

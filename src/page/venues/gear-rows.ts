@@ -12,7 +12,8 @@ import { becomes, keeperSays, settled, shopRow } from './rows';
 export const becomesWith = (state: GameState, { slot, id }: Item) =>
   becomes(state, { equipped: { ...state.equipped, [slot]: id } });
 
-export function gearForSale(state: GameState, item: Item, show: Redraw): TemplateResult {
+/** `unseen` sellers say nothing, and are not named. */
+export function gearForSale(state: GameState, item: Item, show: Redraw, unseen = false): TemplateResult {
   const { id, name, statMods, description } = item;
   const about = { ware: id, name, mods: statModsText(statMods), desc: description };
   if (ownsItem(state, id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
@@ -20,8 +21,8 @@ export function gearForSale(state: GameState, item: Item, show: Redraw): Templat
   const why = purseShortReason(state, price);
   const buy = (): void => {
     if (!buyItem(state, id).ok) return;
-    conclude({ journal: [`Bought ${name}.`] });
-    show(bought(state, item, show));
+    conclude({ journal: [`Bought ${name}${unseen ? ' from the network' : ''}.`] });
+    show(bought(state, item, unseen ? '' : keeperSays(state, item.slot, id), show));
   };
   return shopRow({
     ...about,
@@ -32,11 +33,11 @@ export function gearForSale(state: GameState, item: Item, show: Redraw): Templat
 }
 
 /** New gear lies in the bundle until somebody puts it on. */
-function bought(state: GameState, { id, name, slot }: Item, show: Redraw): TemplateResult {
+function bought(state: GameState, { id, name }: Item, said: string, show: Redraw): TemplateResult {
   const wear = (): void => {
     equipItem(state, id);
     conclude();
     show(html`You wear the ${name} from now on.`);
   };
-  return html`${name} is yours. ${keeperSays(state, slot, id)} <button class="ghost" data-equip=${id} @click=${wear}>Put it on</button>`;
+  return html`${name} is yours. ${said} <button class="ghost" data-equip=${id} @click=${wear}>Put it on</button>`;
 }
