@@ -1,10 +1,14 @@
 /** The manor of a lord: a petition to win notice, and for those sworn to him all that his service asks and gives. */
-import { html, nothing } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { standingWith } from '../../rules/lords/service';
+import { ruledDomain } from '../../rules/province/domain-record';
+import { factionsAtWar } from '../../rules/province/relations';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { openDomainCouncil } from '../realm/domain-council';
+import { openWarCouncil } from '../realm/war-council';
+import type { Redraw } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { patronsCharge, reportToRuler, rulerHere } from '../undertakings/hall';
 import { openVenue } from '../venues/venue';
@@ -32,6 +36,7 @@ export function openLordsManor(): void {
     words: (state) => faction && regardOf(state, faction),
     body(state, show) {
       const isLiege = faction !== undefined && state.service.factionId === faction.id;
+      if (faction && !isLiege && ruledDomain(state)) return betweenRulers(state, show, faction);
       return html`<div class="columns">
         <div>
           <p class="hint">
@@ -50,6 +55,20 @@ export function openLordsManor(): void {
       </div>`;
     },
   });
+}
+
+/** Whoever rules land asks for no notice, no oath and no plot. */
+function betweenRulers(state: GameState, show: Redraw, faction: Faction): TemplateResult {
+  const { id, lordName } = faction;
+  const isWar = factionsAtWar(state, ruledDomain(state)!.id, id);
+  const words = isWar
+    ? `${lordName} has the tea brought in cold. Your soldiers and his are in the field, and custom alone keeps you both on your mats.`
+    : `${lordName} has a second mat laid out, exactly as high as his own. You speak of rice and roads until the cups are empty, as rulers do.`;
+  return html`<p class="event-prompt">${wordsOf(genderOfRuler(faction), words)}</p>
+    <div class="buttons after">
+      <button class="ghost" data-treaties @click=${() => openWarCouncil()}>Campaigns &amp; diplomacy</button>
+    </div>
+    ${reportToRuler(state, show)} ${patronsCharge(state, show)}`;
 }
 
 /** How the house looks upon the head. */

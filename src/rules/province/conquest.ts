@@ -17,6 +17,7 @@ import { declareByAssault } from './assault';
 import { settleCampaignBattle } from './campaign-battle';
 import { claimDomainTown } from './domain';
 import { ownedDomain, ruledDomain } from './domain-record';
+import { factionsAtWar } from './relations';
 import { rulerDeathUnrest } from './town-events';
 import { ensureTownEconomy } from './town-record';
 
@@ -169,9 +170,13 @@ function sendAway(state: GameState, lord: Npc): void {
   }
 }
 
-/** How the people of the head's own towns receive their ruler; null everywhere else, and from those who cannot speak. */
+/** How the people of the head's own towns receive their ruler, and a ruler the one who wars on him; null from all others. */
 export function newLordGreeting(state: GameState, npc: Npc): string | null {
   const domain = ruledDomain(state);
+  const house = domain && state.factions.find(({ lordNpcId }) => lordNpcId === npc.id);
+  if (house && factionsAtWar(state, domain.id, house.id)) {
+    return '“Our soldiers are burying each other, and you walk in here with clean sleeves. Speak.”';
+  }
   if (!domain || state.villages[state.currentVillageId]?.lordId !== domain.id || isInfant(npc) || npc.spouse)
     return null;
   const lord = state.person.gender === 'female' ? 'lady' : 'lord';
