@@ -17,7 +17,7 @@ const OLDER_CHILD = 13;
 
 export function householdTalkLine(state: GameState, person: Person): string {
   const relation = householdRelation(state, person);
-  const { nobody, ailing, headAiling, everyDay, sharedMeal, building, season } = HOUSEHOLD_TALK;
+  const { nobody, ailing, headAiling, everyDay, expecting, sharedMeal, building, season } = HOUSEHOLD_TALK;
   const story = storyTold(state, person);
   if (!person.alive || relation === 'head' || relation === 'kin') return nobody;
   const infant = relation === 'child' && isInfant({ age: person.ageYears });
@@ -25,9 +25,10 @@ export function householdTalkLine(state: GameState, person: Person): string {
   if (person.health < AILING) return ailing[who];
   if (state.person.health < AILING) return headAiling[who];
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
-  const lines: string[] = [
-    ...everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)],
-  ];
+  const oneOf = (ways: readonly string[]): string =>
+    ways[hashWithSeed(`${person.id}#way`, state.seed + state.day) % ways.length]!;
+  const lines = everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)].map(oneOf);
+  if (who === 'spouse' && state.pregnancy) lines.push(oneOf(expecting[person.gender]));
   if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
   const works = state.life?.project && findImprovement(state.life.project.kind).name.toLowerCase();
   if (works && who !== 'infant') {
