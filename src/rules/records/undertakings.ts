@@ -39,6 +39,8 @@ export interface Quest {
   rewardRenown: number;
   rewardHonor: number;
   takenDay: number;
+  /** When it was paid for; absent in older saves. */
+  doneDay?: number;
   status: 'active' | 'done';
   /** What any quest earns when absent. */
   rewardXp?: number;

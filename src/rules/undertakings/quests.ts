@@ -167,6 +167,7 @@ export function completeQuest(state: GameState, quest: Quest): QuestResult {
   person.honor = clampBetween(person.honor + quest.rewardHonor, 0, 100);
   const levelNotes = addLevelXp(person, quest.rewardXp ?? XP_AWARDS['quest-done']);
   quest.status = 'done';
+  quest.doneDay = state.day;
   const note = quest.kind === 'forge-blade' ? claimBlade(state, quest) : payOut(state, quest);
   return { ok: true, note, levelNotes };
 }

@@ -22,7 +22,7 @@ import { nodeNameOrId } from '../world/places';
 import { villageQuestOffers } from './quest-board';
 import { questGiverNpc, questReportVillage } from './quests';
 
-/** For so many days after somebody gave their word, people speak of it. */
+/** For so many days after it was done, people speak of it. */
 const TALK_OF_THE_TOWN = 60;
 /** Whoever has taken up something hears of more only now and then. */
 const SELDOM = 3;
@@ -88,13 +88,16 @@ export function keeperWords(
   return hint || keeperGreeting(layout, state.day, fraction);
 }
 
-const isFresh = ({ day }: GameState, { status, takenDay }: Quest): boolean =>
-  status === 'done' && day - takenDay <= TALK_OF_THE_TOWN;
+const isFresh = ({ day }: GameState, { status, takenDay, doneDay = takenDay }: Quest): boolean =>
+  status === 'done' && day - doneDay <= TALK_OF_THE_TOWN;
 
-/** From somebody for whom the head has lately done something; null from everybody else. */
+/** From somebody for whom the head has lately done something, once they have had a night to think of it; null from everybody else. */
 export function thanksOf(state: GameState, npc: Npc): string | null {
   const quest = state.quests.findLast(
-    (done) => isFresh(state, done) && (done.giverNpcId === npc.id || questGiverNpc(state, done) === npc),
+    (done) =>
+      isFresh(state, done) &&
+      done.doneDay !== state.day &&
+      (done.giverNpcId === npc.id || questGiverNpc(state, done) === npc),
   );
   if (!quest) return null;
   const { kind, giverNpcId } = quest;
