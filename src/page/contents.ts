@@ -11,6 +11,7 @@ import { enterFieldBattleScene } from './battlefield/enter';
 import { enterEstateScene, openDrillYard } from './estate/enter';
 import { openEstateBook } from './estate/estate-book';
 import { openFields } from './estate/fields';
+import { tackleForSale } from './estate/fishing-leaf';
 import { openDailyLife } from './estate/household-life';
 import { plotOffer } from './estate/plot-offer';
 import { seekQuestFoe } from './fights/begin';
@@ -139,7 +140,7 @@ export const CONTENTS: Contents = {
     dojo: [duelingBoard, grandTournament],
     manor: [lordsTutelage, plotOffer, bountyPayoff, siegeSection],
     shrine: [monksInstruction],
-    store: [workWanted, noticeBoard],
+    store: [workWanted, noticeBoard, tackleForSale],
     tavern: [bladesWanted, shadowCorner],
     inn: [goBetween],
   },

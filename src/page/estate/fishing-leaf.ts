@@ -24,6 +24,8 @@ import { held } from '../../rules/holdings/pantry';
 import { buySupply, SUPPLY_PRICES, type Supply } from '../../rules/holdings/provisions';
 import type { BaitKind, FishCatch, FishingDepth, HouseholdLife } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
+import { conclude } from '../shell/conclude';
+import type { Section } from '../shell/installed';
 import { live } from '../shell/live';
 import { onDemand } from '../shell/on-demand';
 import { energyCostBadge, shopRow } from '../venues/rows';
@@ -101,6 +103,17 @@ export const fishingLeaf: LifeLeaf = (state, tell) => {
     ${journal(life)}`;
 };
 
+/** Over the counter of a store, which also takes fish. */
+export const tackleForSale: Section = (state, redraw) => {
+  const bought = (told?: string): void => {
+    conclude();
+    redraw(told);
+  };
+  return html`<h3 class="shop-group" data-way="Tackle">For anglers and cooks</h3>
+    ${freshFish(state).map((fish) => shopRow({ ...aboutCatch(state, fish), action: sellButton(state, fish, bought) }))}
+    ${supplies(state, bought)}`;
+};
+
 function supplies(state: GameState, tell: Tell): TemplateResult {
   const supply = (item: Supply, label: string): TemplateResult => {
     const price = SUPPLY_PRICES[item];
@@ -118,16 +131,32 @@ function supplies(state: GameState, tell: Tell): TemplateResult {
     <div class="buttons after">${BAITS.map((bait) => supply(bait, `12 ${bait}`))} ${supply('salt', 'Salt')}</div>`;
 }
 
+function aboutCatch(state: GameState, fish: FishCatch): { name: string; mods: string } {
+  const { species, cm, preserved } = fish;
+  return {
+    name: `${findSpecies(species)?.name ?? species} · ${cm} cm`,
+    mods: `${preserved ? 'Smoked' : 'Fresh'} · ${daysText(freshDaysLeft(state, fish))} remaining`,
+  };
+}
+
+const sellButton = (state: GameState, fish: FishCatch, tell: Tell): TemplateResult =>
+  html`<button
+    class="buy"
+    data-sell-fish=${fish.id}
+    ?disabled=${saleRefusal(state) !== null}
+    @click=${() => tell(sellFish(state, fish.id), 'bowl')}
+  >
+    Sell at store <small>${formatMon(fishPrice(fish))}</small>
+  </button>`;
+
 function catchRow(state: GameState, fish: FishCatch, tell: Tell): TemplateResult {
-  const { id, species, cm, preserved } = fish;
+  const { id, preserved } = fish;
   const notSmoked = preserved
     ? null
     : (smokingRefusal(state) ?? (held(state, 'salt') ? null : 'One measure of salt is needed.'));
-  const notSold = saleRefusal(state);
   return shopRow({
-    name: `${findSpecies(species)?.name ?? species} · ${cm} cm`,
-    mods: `${preserved ? 'Smoked' : 'Fresh'} · ${daysText(freshDaysLeft(state, fish))} remaining`,
-    why: [notSmoked, notSold].filter(Boolean).join(' ') || null,
+    ...aboutCatch(state, fish),
+    why: [notSmoked, saleRefusal(state)].filter(Boolean).join(' ') || null,
     action: html`<div class="trade-btns">
       <button
         class="buy"
@@ -137,9 +166,7 @@ function catchRow(state: GameState, fish: FishCatch, tell: Tell): TemplateResult
       >
         Preserve <small>1 salt</small>
       </button>
-      <button class="buy" data-sell-fish=${id} ?disabled=${notSold !== null} @click=${() => tell(sellFish(state, id), 'bowl')}>
-        Sell at store <small>${formatMon(fishPrice(fish))}</small>
-      </button>
+      ${sellButton(state, fish, tell)}
     </div>`,
   });
 }
