@@ -1,6 +1,7 @@
 /** Lists that spare the player looking for people and buildings. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daySlotOfFraction } from '../../rules/base/calendar';
+import { mightCourt } from '../../rules/family/courtship';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
 import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import { relationshipLabel } from '../../rules/people/bonds';
@@ -49,6 +50,7 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
       <b>
         ${npcPrefixedName(npc, state)} ${genderSymbol(npc.gender)}${npc.spouse ? ' · your spouse' : nothing}
         ${place ? html`<span class="chip">${place}</span>` : nothing}
+        ${mightCourt(state, npc) ? html`<span class="chip">Unwed</span>` : nothing}
         ${isContact ? html`<span class="flag">⚑ quest contact</span>` : nothing}
       </b>
       <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title)}</small>

@@ -3,7 +3,7 @@ import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type GateResult, refuse } from '../base/answers';
 import { type Rng, round } from '../base/rng';
 import { energyCost, spendEnergy } from '../holdings/energy';
-import { adjustBond, canCourt, canHaveAffair, canPropose, socialRankGap } from '../people/bonds';
+import { adjustBond, canCourt, canHaveAffair, canPropose, FRIEND_BOND, socialRankGap } from '../people/bonds';
 import { type MeetingEnd, signed } from '../people/friendship';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
@@ -34,6 +34,9 @@ function ask(gate: Gate, state: GameState, npc: Npc): GateResult {
 }
 
 export const mayCourt = (state: GameState, npc: Npc): GateResult => ask(canCourt, state, npc);
+/** Whether there is anything to hope for, once they are friends. */
+export const mightCourt = (state: GameState, npc: Npc): boolean =>
+  mayCourt(state, { ...npc, bond: Math.max(npc.bond, FRIEND_BOND) }).ok;
 export const mayPropose = (state: GameState, npc: Npc): GateResult => ask(canPropose, state, npc);
 export const mayHaveAffair = (state: GameState, npc: Npc): GateResult => ask(canHaveAffair, state, npc);
 

@@ -8,9 +8,9 @@ import type { GameState } from '../state';
 const JOURNAL_LINES = 30;
 /** However much the house has done, what was written last can be read. */
 const LINES_OF_ANY_KIND = 10;
-/** What every year brings again, with other numbers. */
+/** What every year brings again, with other numbers, and nights, purchases and names sent that nobody remembers. */
 const ROUTINE =
-  / (?:rises to|turns) \d+\.$| falls ill — health −\d+\.$|^(?:You take a room and sleep|Mustered \d|The road to) /;
+  /^(?:You take a room|You send your name to|Talked with|Bought|Sold|Trained|Mustered \d|The road to) |^The years of .+ tell| (?:rises to|turns) (?:level )?\d+\.$| falls ill — health −\d+\.$/;
 const SPOKEN_TO_HEAD = /\byour?\b/i;
 
 export interface JournalEntry extends JournalMark {

@@ -21,6 +21,12 @@ export function scarsOf(state: Pick<GameState, 'scars'>, memberId: string): read
   return state.scars[memberId] ?? [];
 }
 
+/** No two marks of one body are the same, as long as there are others. */
+function freshLabel(labels: readonly string[], earlier: readonly Scar[], rng: Rng): string {
+  const others = labels.filter((label) => !earlier.some((scar) => scar.label === label));
+  return rng.pick(others.length > 0 ? others : labels);
+}
+
 /** Null when the wound leaves no mark. Names earned by a scar for life go to the notes. */
 export function inflictScar(
   state: Scarred,
@@ -37,7 +43,7 @@ export function inflictScar(
   const weakens = permanent && member.baseStats.constitution > LOWEST_CONSTITUTION;
   const scar: Scar = {
     id: `scar-${member.id}-${state.day}-${earlier.length}`,
-    label: rng.pick(permanent ? GRIEVOUS_SCAR_TEXTS : MINOR_SCAR_TEXTS),
+    label: freshLabel(permanent ? GRIEVOUS_SCAR_TEXTS : MINOR_SCAR_TEXTS, earlier, rng),
     day: state.day,
     permanent,
     healDay: permanent ? null : state.day + FADING_DAYS,

@@ -5,7 +5,7 @@ import { clampBetween, round } from '../base/rng';
 import type { Gender, Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 
-const FRIEND_BOND = 60;
+export const FRIEND_BOND = 60;
 const WON_HEART_BOND = 75;
 const DEVOTED_BOND = 85;
 /** Outings that make a courtship. */
