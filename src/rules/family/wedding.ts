@@ -1,10 +1,10 @@
 /** The day on which the head is wed: who has come, how the cups went round, and what is said after the last one. */
 import { GUEST_WORDS, LAST_CUP, WED_BY_DECREE } from '../../data/family/weddings';
 import { hashWithSeed } from '../base/rng';
-import { makeFamilyWalker } from '../game/indoors';
+import { houseWalker } from '../game/indoors';
 import { isChildAge, isInfant } from '../people/npc-stats';
 import type { MarriageTerms } from '../records/house';
-import type { Npc, Person } from '../records/people';
+import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { livingChildren, livingRetainers } from './household';
 import { weddingDay } from './marriage';
@@ -62,11 +62,6 @@ export function dayOfWedding(state: GameState, spouse: Npc, match: Match): Weddi
       word,
     };
   }
-  const ofHouse = [child, retainer].flatMap((person) => (person ? asGuest(person) : []));
+  const ofHouse = [child, retainer].flatMap((person) => (person ? [houseWalker(state, person)] : []));
   return { guests: [...parents, ...friends, ...ofHouse], room, cups: weddingDay(state, spouse.name), word };
 }
-
-const GROWN = 15;
-
-const asGuest = (person: Person): Npc =>
-  makeFamilyWalker(person, person.ageYears < GROWN ? 'peasant' : person.gender === 'female' ? 'lady' : 'samurai');

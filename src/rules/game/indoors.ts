@@ -1,6 +1,8 @@
 /** The buildings that the player can enter: how they are laid out, and who is there besides those who live or work in them. */
 import { homesteadQuality } from '../holdings/homestead';
+import { spriteKeysForNpc } from '../looks/sprite-keys';
 import { newNpc } from '../people/npc-factory';
+import { findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, isInfant } from '../people/npc-stats';
 import { makeSchedule } from '../people/schedules';
 import { isOwnSeat, isRetainerAway } from '../province/domain-record';
@@ -92,7 +94,7 @@ function walker(look: Pick<Npc, 'id' | 'name' | 'gender' | 'role' | 'stats' | 'b
   });
 }
 
-export function makeFamilyWalker(person: Person, role: NpcRole): Npc {
+function makeFamilyWalker(person: Person, role: NpcRole): Npc {
   const { id, name, gender, baseStats, health, ageYears } = person;
   const { kenjutsu, charisma, politics } = baseStats;
   const stats = { kenjutsu, charisma, politics };
@@ -110,19 +112,26 @@ function makeAmbientWalker(key: string, name: string, role: NpcRole, gender: Gen
 
 const grownRole = ({ gender }: Person): NpcRole => (gender === 'female' ? 'lady' : 'samurai');
 
-function familyWalkers({ spouse, children }: GameState): Npc[] {
-  const walkers = children
-    .filter(({ alive }) => alive)
-    .map((child) => makeFamilyWalker(child, child.ageYears < GROWN ? 'peasant' : grownRole(child)));
-  if (spouse?.alive) walkers.unshift(makeFamilyWalker(spouse, grownRole(spouse)));
-  return walkers;
+/** Somebody of the house as they walk about. Whoever has wed into it, or sworn to it, looks as the street knew them. */
+export function houseWalker(state: GameState, person: Person): Npc {
+  if (person.ageYears < GROWN) return makeFamilyWalker(person, 'peasant');
+  const resident = findNpcAnywhere(state, person.id.replace(/^(?:spouse|retainer)-/, ''));
+  if (!resident) return makeFamilyWalker(person, grownRole(person));
+  const [spriteKey] = spriteKeysForNpc(resident);
+  return { ...makeFamilyWalker(person, resident.role), ...(spriteKey && { spriteKey }) };
+}
+
+function familyWalkers(state: GameState): Npc[] {
+  const { spouse, children } = state;
+  const family = spouse?.alive ? [spouse, ...children] : children;
+  return family.filter(({ alive }) => alive).map((person) => houseWalker(state, person));
 }
 
 /** The retainers who are not on the road for the domain. */
 export function retainerWalkers(state: GameState): Npc[] {
   return state.retainers
     .filter((retainer) => retainer.alive && !isRetainerAway(state, retainer.id))
-    .map((retainer) => ({ ...makeFamilyWalker(retainer, 'samurai'), id: `retainer-${retainer.id}` }));
+    .map((retainer) => ({ ...houseWalker(state, retainer), id: `retainer-${retainer.id}` }));
 }
 
 /** The member of the house who walks about as this figure; null for everybody else. */

@@ -1,5 +1,5 @@
 /** Where the people of a story wait for the head. */
-import { makeFamilyWalker } from '../game/indoors';
+import { houseWalker } from '../game/indoors';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc, Person } from '../records/people';
 import type { StoryContact } from '../records/stories';
@@ -12,12 +12,9 @@ const contactsHere = (state: GameState): { story: ReturnType<typeof activeStorie
     .map((story) => ({ story, contact: storyContact(state, story) }))
     .filter(({ contact }) => contact.villageId === state.currentVillageId);
 
-const ADULT = 18;
-
 /** As they walk about at home. */
 function walkerFor(state: GameState, person: Person): Npc {
-  const grown = person.gender === 'female' ? 'lady' : 'samurai';
-  const walker = makeFamilyWalker(person, person.ageYears < ADULT ? 'peasant' : grown);
+  const walker = houseWalker(state, person);
   return state.retainers.includes(person) ? { ...walker, id: `retainer-${person.id}` } : walker;
 }
 
