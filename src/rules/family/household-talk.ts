@@ -1,7 +1,7 @@
 /** What somebody of the house says when its head stops to listen: the same all day, and something else tomorrow. */
 import { HOUSEHOLD_TALK } from '../../data/family/household-talk';
 import { seasonName } from '../base/calendar';
-import { hashWithSeed } from '../base/rng';
+import { hashMixed32, hashWithSeed } from '../base/rng';
 import { findImprovement } from '../holdings/estate-works';
 import { isInfant } from '../people/npc-stats';
 import type { Person } from '../records/people';
@@ -26,7 +26,7 @@ export function householdTalkLine(state: GameState, person: Person): string {
   if (state.person.health < AILING) return headAiling[who];
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
   const oneOf = (ways: readonly string[]): string =>
-    ways[hashWithSeed(`${person.id}#way`, state.seed + state.day) % ways.length]!;
+    ways[hashMixed32(`${person.id}#${state.seed + state.day}`) % ways.length]!;
   const lines = everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)].map(oneOf);
   if (who === 'spouse' && state.pregnancy) lines.push(oneOf(expecting[person.gender]));
   if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
