@@ -166,7 +166,7 @@ export function runFieldSkirmish(
     ...(encounter ? [] : troopPictures()),
   ]);
   followSteps(battle, picture.strides, 0);
-  cover.begin([...pictures], () => paintField(picture), 'Your troops take the field');
+  cover.begin([...pictures], () => paintField(picture), encounter ? 'Steel is drawn' : 'Your troops take the field');
 
   return {
     stop() {

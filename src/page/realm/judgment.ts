@@ -1,5 +1,6 @@
 /** A seat is won on the field, then from its lord: single combat, and what becomes of him afterwards. */
 import { html, type TemplateResult } from 'lit-html';
+import type { Standing } from '../../data/events/event-pictures';
 import { round } from '../../rules/base/rng';
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
@@ -41,21 +42,27 @@ export function openConquestJudgment(state: GameState): boolean {
   return true;
 }
 
-const beforeTheGate = (state: GameState, lord: Npc): TemplateResult =>
-  eventPicture(state, {
+/** Beaten, he kneels between two of those who beat his army. */
+function beforeTheGate(state: GameState, { lord, phase }: PendingConquest): TemplateResult {
+  const body = `characters/${spriteKeysForNpc(lord)[0]!}` as const;
+  const ready: Standing[] = [{ show: body, x: 110 }];
+  const beaten: Standing[] = [
+    { show: 'duel/ashigaru2-idle', x: 30, y: 8 },
+    { show: 'duel/ashigaru3-idle', x: 170, y: 8, turned: true },
+    { show: `${body}-sit`, x: 98, y: -30 },
+  ];
+  return eventPicture(state, {
     place: 'duel-bg/castle',
     at: [480, 560],
-    standing: [
-      { show: 'the head', x: -110, turned: true },
-      { show: `characters/${spriteKeysForNpc(lord)[0]!}`, x: 110 },
-    ],
+    standing: [...(phase === 'duel' ? ready : beaten), { show: 'the head', x: -110, turned: true }],
   });
+}
 
 function openChallenge(state: GameState, pending: PendingConquest): void {
   const { lord } = pending;
   const modal = openModal(
     'A Challenge for the Seat',
-    html`${beforeTheGate(state, lord)}
+    html`${beforeTheGate(state, pending)}
       <p class="event-prompt">
         ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'stands before the gate. The army has lost, but the lord demands single combat before surrendering the capital.')}
       </p>
@@ -92,7 +99,8 @@ function settleDuel(
 ): SceneResultText {
   const won = winner === 'player';
   const { person } = state;
-  person.health = Math.max(1, person.health - round((won ? winnerHurtFrac : loserHurtFrac) * DUEL_TOLL));
+  const before = person.health;
+  person.health = Math.max(1, before - round((won ? winnerHurtFrac : loserHurtFrac) * DUEL_TOLL));
   showLevelGain(() => settleLordDuel(state, won));
   const told = won
     ? {
@@ -104,13 +112,15 @@ function settleDuel(
         lines: [wordsOf(gender, 'Your army withdraws. The capital remains in the lord’s hands.')],
       };
   conclude({ journal: told.lines });
-  return told;
+  const lost = before - person.health;
+  return lost > 0 ? { ...told, lines: [...told.lines, `Health −${lost}.`] } : told;
 }
 
-function openJudgment(state: GameState, { lord }: PendingConquest): void {
+function openJudgment(state: GameState, pending: PendingConquest): void {
+  const { lord } = pending;
   const modal = openModal(
     wordsOf(lord.gender, 'The Defeated Lord'),
-    html`${beforeTheGate(state, lord)}
+    html`${beforeTheGate(state, pending)}
       <p class="event-prompt">
         ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'has yielded. The capital answers to your banner. Decide the former lord’s fate.')}
       </p>
