@@ -57,6 +57,16 @@ export function openSounding(): Sounding {
   };
 }
 
+/** Until the longest of them has died away. */
+const RINGS_MS = 3000;
+
+/** For a single sound. The first one of a page takes a while to wake up: what is seen comes before it. */
+export function hearOnce(strands: readonly Strand[], loudness: number): void {
+  const sounding = openSounding();
+  requestAnimationFrame(() => setTimeout(() => sounding.play(strands, loudness)));
+  setTimeout(sounding.stop, RINGS_MS);
+}
+
 /** Lifts blows over the drums of the battle music. */
 const OVER_MUSIC = 3;
 const SILENT = 0.0005;

@@ -1,6 +1,6 @@
 /** What is heard over the house book: the brush that writes a name, the scroll that is unrolled, the settlement paid. */
 import { COUNTER_SOUNDS } from '../audio/counter-sounds';
-import { openSounding } from '../audio/effects';
+import { hearOnce } from '../audio/effects';
 import { HAND_SOUNDS } from '../audio/hand-sounds';
 import type { Strand } from '../audio/strands';
 
@@ -15,13 +15,7 @@ const HOUSE_SOUNDS = {
   settlement: { strands: COUNTER_SOUNDS.coins, loudness: 0.5 },
 } as const satisfies Record<string, HouseSound>;
 
-/** Until the longest of them has died away. */
-const RINGS_MS = 3000;
-
-/** The first sound of a page takes a while to wake up: what is seen comes before it. */
 export function hear(sound: keyof typeof HOUSE_SOUNDS): void {
   const { strands, loudness } = HOUSE_SOUNDS[sound];
-  const sounding = openSounding();
-  requestAnimationFrame(() => setTimeout(() => sounding.play(strands, loudness)));
-  setTimeout(sounding.stop, RINGS_MS);
+  hearOnce(strands, loudness);
 }

@@ -25,7 +25,7 @@ import { showLevelGain } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
 import { keeperHere } from '../shell/venues';
 import { findButton, siteWords, wayButton } from './promises';
-import { told } from './reports';
+import { hearPromise, told } from './reports';
 import { taskRow } from './task-row';
 
 const SOON_DAYS = 5;
@@ -95,6 +95,7 @@ export const assignmentsWith: Section<[npc: Npc]> = (state, redraw, npc) => {
     if (!taken) return;
     const note = `${taken.title}: first speak with ${taken.contactName}, then travel to ${taken.siteName}.`;
     conclude({ journal: [note] });
+    hearPromise();
     redraw(told(note));
   };
   const { title, brief, reward, xp, track } = offer;

@@ -13,7 +13,7 @@ import { previewCommission, requestCommission } from '../../rules/undertakings/c
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import type { Redraw, Section } from '../shell/installed';
-import { reportButtons, told } from './reports';
+import { hearPromise, reportButtons, told } from './reports';
 import { taskRow } from './task-row';
 
 /** Who rules the settlement where the head is: the clerks of every manor know what their lord wants done. */
@@ -56,7 +56,10 @@ function commissionOffer(state: GameState, track: Commission['track'], redraw: R
   }
   const accept = (): void => {
     const answer = withChance(state, (rng) => requestCommission(state, track, rng));
-    if (answer.ok) conclude({ journal: [answer.note] });
+    if (answer.ok) {
+      conclude({ journal: [answer.note] });
+      hearPromise();
+    }
     redraw(told(answer.ok ? answer.note : answer.reason));
   };
   const { title, task, dueDays, rewardMon, rewardFavor, penaltyFavor } = offer;

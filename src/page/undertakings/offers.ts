@@ -14,12 +14,15 @@ import { leafHead } from '../people/friendship';
 import { conclude } from '../shell/conclude';
 import type { DeedWith, Redraw, Section } from '../shell/installed';
 import { siteWords, undertakingRow, wayWords } from './promises';
-import { businessToSettle, told } from './reports';
+import { businessToSettle, hearPromise, told } from './reports';
 import { rewardsOf, taskRow } from './task-row';
 
 function take(state: GameState, quest: Quest, redraw: Redraw): void {
   const answer = acceptQuest(state, quest);
-  if (isKnownQuest(state, quest.id)) conclude({ journal: [answer] });
+  if (isKnownQuest(state, quest.id)) {
+    conclude({ journal: [answer] });
+    hearPromise();
+  }
   redraw(told(answer));
 }
 

@@ -14,11 +14,15 @@ import { beginForging } from '../../rules/undertakings/smith-quest';
 import { thanksOf } from '../../rules/undertakings/word-of-work';
 import { isInVillage } from '../../rules/world/places';
 import { COUNTER_SOUNDS } from '../audio/counter-sounds';
-import { openSounding } from '../audio/effects';
+import { hearOnce } from '../audio/effects';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
+import { LOUDNESS, STORY_SOUNDS } from '../stories/sounds';
+
+/** The head gives his word. */
+export const hearPromise = (): void => hearOnce(STORY_SOUNDS.word, LOUDNESS);
 
 export const told = (...lines: readonly string[]): TemplateResult =>
   html`<div class="result">${lines.map((line) => html`<p>${typeset(line)}</p>`)}</div>`;
@@ -73,19 +77,12 @@ const steelHeld = (state: GameState): string =>
   ).join(' · ');
 
 const CLINK = 0.5;
-const RINGS_MS = 1000;
-
-function hearPay(): void {
-  const sounding = openSounding();
-  sounding.play(COUNTER_SOUNDS.coins, CLINK);
-  setTimeout(sounding.stop, RINGS_MS);
-}
 
 /** In somebody's panel. */
 export const businessToSettle: Section<[npc: Npc]> = (state, redraw, npc) => {
   const purse = state.coin;
   const buttons = reportButtons(state, npc, (outcome) => {
-    if (state.coin > purse) hearPay();
+    if (state.coin > purse) hearOnce(COUNTER_SOUNDS.coins, CLINK);
     redraw(outcome);
   });
   const thanks = thanksOf(state, npc);
