@@ -148,5 +148,10 @@ function reportsLeaf({ domainLife, economy }: GameState): TemplateResult {
   const reports = [...(domainLife?.reports ?? []), ...(economy?.reports ?? [])];
   return reports.length === 0
     ? html`<p class="hint">No reports yet. Builders and retainers report automatically as days pass.</p>`
-    : html`<ul class="reports">${reports.map((report) => html`<li>${typeset(report)}</li>`)}</ul>`;
+    : html`<ul class="reports">
+        ${[...new Set(reports)].map((report) => {
+          const times = reports.filter((other) => other === report).length;
+          return html`<li>${typeset(report)}${times > 1 ? html` <b>× ${times}</b>` : nothing}</li>`;
+        })}
+      </ul>`;
 }

@@ -1,5 +1,6 @@
 /** What the buildings of a settlement do for those who come in. One whose service is not built has none. */
 import { daySlotOfFraction } from '../../rules/base/calendar';
+import { isOwnVillage } from '../../rules/province/domain-record';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { StructureId } from '../../rules/records/world';
@@ -40,5 +41,9 @@ export function keeperHere(state: GameState): Npc | null {
 export function serviceOf(npc: Npc): Service | null {
   const state = live.gameState;
   if (!state || keeperHere(state)?.id !== npc.id) return null;
+  const { holdCouncil } = installed;
+  if (state.inside === 'manor' && holdCouncil && isOwnVillage(state, state.currentVillageId)) {
+    return { deed: 'Hold council', open: () => holdCouncil() };
+  }
   return installed.services[state.inside as StructureId] ?? null;
 }

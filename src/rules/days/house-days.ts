@@ -80,9 +80,9 @@ export function ageVillagers(state: GameState, notes: string[]): void {
     for (const npc of npcs) {
       if (!npc.alive) continue;
       npc.age += 1;
-      if (npc.age !== COMING_OF_AGE) continue;
+      if (npc.age < COMING_OF_AGE) continue;
       takeUpTrade(npc);
-      if (npcs === state.npcs) notes.push(`${npc.name} comes of age.`);
+      if (npc.age === COMING_OF_AGE && npcs === state.npcs) notes.push(`${npc.name} comes of age.`);
     }
   }
   for (const { inLaw } of state.betrothals) if (inLaw?.alive) inLaw.ageYears += 1;

@@ -30,7 +30,8 @@ export function createNewbornNpc(rng: Rng, father: Npc, mother: Npc, id: string)
 
 /** At sixteen a villager's child takes up the trade it was born to. Heirs of a seat stay about the manor. */
 export function takeUpTrade(npc: Npc): void {
-  if (npc.title !== childTitle(familyNameOf(npc)) || npc.schedule.night === 'manor') return;
+  const isCalledChild = npc.title === childTitle(familyNameOf(npc)) || /^The \S+ (?:boy|girl)\b/.test(npc.title);
+  if (!isCalledChild || npc.schedule.night === 'manor') return;
   npc.title = roleWays(npc.role).title;
   npc.schedule = pickRoleSchedule(npc.role, npc.id);
 }

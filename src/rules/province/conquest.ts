@@ -35,6 +35,12 @@ const FATE_TEXTS: Readonly<Record<LordFate, string>> = {
   recruit: 'sworn into your service',
 };
 
+const REMEMBERED_FATES: Readonly<Record<LordFate, string>> = {
+  banish: 'banished',
+  execute: 'executed',
+  recruit: 'sworn to the house',
+};
+
 /**
  * Writes the ended battle of the head into the province, once. Returns what to tell of it; nothing when there is none to
  * settle. A seat whose lord still stands is not taken yet: `conquest.pending` holds what comes next.
@@ -137,7 +143,7 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   if (fate === 'recruit') takeIntoService(state, lord);
 
   conquest.history.push({ settlementId, day: state.day, fate });
-  remember(state, `took the seat at ${nodeNameOrId(state, settlementId)}; ${name} was ${FATE_TEXTS[fate]}`);
+  remember(state, `took the seat at ${nodeNameOrId(state, settlementId)}; ${name} was ${REMEMBERED_FATES[fate]}`);
   delete conquest.pending;
   const domain = ownedDomain(state);
   if (domain) Object.assign(domain, { lordName: person.name, lordNpcName: person.name });

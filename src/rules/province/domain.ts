@@ -53,7 +53,7 @@ export function collectRiceTax(state: GameState): string[] {
   }
   state.coin += amount;
   return [
-    `The rice tax of ${name} is gathered — ${amount} mon from ${towns.length} town${towns.length === 1 ? '' : 's'}.`,
+    `The rice tax of ${name} is gathered — ${amount.toLocaleString('en-US')} mon from ${towns.length} town${towns.length === 1 ? '' : 's'}.`,
   ];
 }
 
