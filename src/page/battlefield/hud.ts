@@ -1,4 +1,5 @@
-/** What is drawn over a fight in the open: the small map, the pain of a blow, and the word that ends it. */
+/** What is drawn over a fight in the open: the small map, the pain of a blow, and the words that begin and end it. */
+import { clampBetween } from '../../rules/base/rng';
 import type { BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { drawParchmentPanel } from '../kit/canvas-hud';
 import { taleFont } from '../kit/lettering';
@@ -25,6 +26,45 @@ export function drawPain(ctx: Ctx, width: number, height: number, { hit }: Battl
   ctx.restore();
 }
 
+/** A band of words across the field. */
+function drawWords(ctx: Ctx, width: number, height: number, words: string, colours: Words, alpha: number): void {
+  const size = width < NARROW ? 26 : 40;
+  ctx.save();
+  ctx.globalAlpha = clampBetween(alpha, 0, 1);
+  // Upright, the fight itself is there.
+  const middle = height * (height > width ? 0.2 : 0.36);
+  ctx.fillStyle = colours.band;
+  ctx.fillRect(0, middle - size, width, 2 * size);
+  ctx.font = taleFont(size, 800);
+  ctx.textAlign = 'center';
+  ctx.textBaseline = 'middle';
+  ctx.fillStyle = colours.ink;
+  ctx.fillText(words, width / 2, middle);
+  ctx.restore();
+}
+
+interface Words {
+  band: string;
+  ink: string;
+}
+const CALM: Words = { band: 'rgba(20,17,13,0.78)', ink: ALLY };
+const GRIM: Words = { band: 'rgba(74,14,10,0.78)', ink: PAPER };
+
+/** What the fight begins with; `left` counts the seconds until the first step. */
+export function drawFieldStart(
+  ctx: Ctx,
+  width: number,
+  height: number,
+  { campaign, units }: FieldBattle,
+  encounter: boolean,
+  left: number,
+): void {
+  const isDefense = campaign?.side === 'defense';
+  const called = isDefense ? 'Hold the town' : 'The drums call';
+  const met = units.some(({ beast }) => beast) ? 'It has seen you' : 'Steel is drawn';
+  drawWords(ctx, width, height, encounter ? met : called, CALM, 4 * left);
+}
+
 const ENDS = {
   battle: { won: 'The field is yours', lost: 'You are struck down' },
   encounter: { won: 'You keep your feet', lost: 'You go down' },
@@ -39,19 +79,9 @@ export function drawFieldEnd(
   encounter: boolean,
   left: number,
 ): void {
-  const words = ENDS[encounter ? 'encounter' : 'battle'][status === 'won' ? 'won' : 'lost'];
-  const size = width < NARROW ? 26 : 40;
-  ctx.save();
-  ctx.globalAlpha = Math.min(1, (1.8 - left) * 4);
-  const middle = height * 0.36;
-  ctx.fillStyle = status === 'won' ? 'rgba(20,17,13,0.78)' : 'rgba(74,14,10,0.78)';
-  ctx.fillRect(0, middle - size, width, 2 * size);
-  ctx.font = taleFont(size, 800);
-  ctx.textAlign = 'center';
-  ctx.textBaseline = 'middle';
-  ctx.fillStyle = status === 'won' ? ALLY : PAPER;
-  ctx.fillText(words, width / 2, middle);
-  ctx.restore();
+  const won = status === 'won';
+  const words = ENDS[encounter ? 'encounter' : 'battle'][won ? 'won' : 'lost'];
+  drawWords(ctx, width, height, words, won ? CALM : GRIM, (1.8 - left) * 4);
 }
 
 const MAP = { w: 84, h: 58, edge: 10 };

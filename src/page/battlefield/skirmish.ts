@@ -22,7 +22,7 @@ import { drawField, openFieldPicture, paintField, showBlow } from './field-pictu
 import { fitView } from './fitted-view';
 import { groundPictures } from './ground';
 import { takeUpArms } from './hands';
-import { drawFieldEnd, drawFieldMap, drawPain } from './hud';
+import { drawFieldEnd, drawFieldMap, drawFieldStart, drawPain } from './hud';
 import { battlegroundOf } from './place';
 import { openStrengthBand } from './strength';
 import { followSteps } from './strides';
@@ -35,6 +35,8 @@ export interface SkirmishOptions {
 }
 
 const SAVED_EVERY_S = 2;
+/** Whoever has just come sees whom he faces before anybody moves. */
+const PROLOGUE_S = 1.4;
 const EPILOGUE_S = 1.8;
 /** Loudness. */
 const DRUM = 0.5;
@@ -119,6 +121,14 @@ export function runFieldSkirmish(
     options.onSave();
   };
 
+  /** Seconds until the first step. */
+  let prologue = isOver(battle) ? 0 : PROLOGUE_S;
+  const takeBreath = (dt: number) => {
+    if (prologue === PROLOGUE_S) sound.play('drum', DRUM);
+    prologue -= dt;
+    hands.read(player, toField);
+  };
+
   /** Seconds until the scene is left; none while the fight goes on. */
   let epilogue: number | null = null;
   const end = () => {
@@ -134,6 +144,7 @@ export function runFieldSkirmish(
       view.fit();
       picture.time += dt;
       if (cover.active() || isPaused() || epilogue !== null) hands.release();
+      else if (prologue > 0) takeBreath(dt);
       else if (dt > 0) fight(dt);
 
       drawField(ctx, picture, dt, encounter);
@@ -144,6 +155,7 @@ export function runFieldSkirmish(
       drawPain(ctx, w * scale, h * scale, player);
       strength.show();
       if (!encounter && w < OVERLOOKED * battle.w) drawFieldMap(ctx, w * scale, battle);
+      if (prologue > 0) drawFieldStart(ctx, w * scale, h * scale, battle, encounter, prologue);
       if (epilogue !== null && isFoughtOut) drawFieldEnd(ctx, w * scale, h * scale, battle, encounter, epilogue);
       cover.cover(ctx, dt, w * scale, h * scale);
       ctx.restore();

@@ -49,6 +49,12 @@ export function settleSpar(state: GameState, npc: Npc, result: BoutResult, healt
   };
 }
 
+/** Whoever is struck from behind keeps at least the head. */
+const howTheHeadFell = ({ person }: GameState, { reason }: BoutResult, foe: string, where: string): string => {
+  if (reason === 'fled') return `${person.name} dies of wounds, cut down in flight from ${foe}.`;
+  return `${person.name} is beheaded${where}.`;
+};
+
 const STREET_RENOWN = 3;
 const MERCY_HONOR = 4;
 
@@ -61,7 +67,7 @@ export function settleStreetDuel(state: GameState, npc: Npc, result: BoutResult,
     name,
     isHonorable: honour === 'honorable',
     summary: `Drew steel on ${name}`,
-    lastWords: `${state.person.name} is beheaded, cut down in the street.`,
+    lastWords: howTheHeadFell(state, result, name, ', cut down in the street'),
     story(fought) {
       const { won, slain, lines, journal } = fought;
       if (!won) return judgedBy(fought);
@@ -122,7 +128,7 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
     judge: toTheDeath ? duelContext(state, honourClassOfRole(foe.role)) : undefined,
     defeatedId: duelist.id,
     summary: `Formal duel with ${name}`,
-    lastWords: `${state.person.name} is beheaded in a formal duel with ${name}.`,
+    lastWords: howTheHeadFell(state, result, name, ` in a formal duel with ${name}`),
     story(fought) {
       const { won, slain, lines, journal } = fought;
       if (!won) {
