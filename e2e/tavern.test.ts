@@ -89,6 +89,8 @@ test('the go-between is sent for, and one is wed by the evening, on a phone', as
   await page.locator('[data-inn="nakodo-pending"]').tap();
   await page.locator('[data-nakodo="accept"]').tap();
   await celebrate(page, (cup) => cup.tap());
-  await page.getByText('You are already wed.').waitFor();
+  // Back at the inn, she has nothing more to say.
+  await page.locator('[data-inn="night"]').waitFor();
+  expect(await page.locator('[data-inn^="nakodo"]').count()).toBe(0);
   expect(await purse(page)).toBe(100);
 });
