@@ -62,7 +62,7 @@ function betweenRulers(state: GameState, show: Redraw, faction: Faction): Templa
   const { id, lordName } = faction;
   const isWar = factionsAtWar(state, ruledDomain(state)!.id, id);
   const words = isWar
-    ? `${lordName} has the tea brought in cold. Your soldiers and his are in the field, and custom alone keeps you both on your mats.`
+    ? `${lordName} has the tea brought in cold. Your soldiers and his own are in the field, and custom alone keeps you both on your mats.`
     : `${lordName} has a second mat laid out, exactly as high as his own. You speak of rice and roads until the cups are empty, as rulers do.`;
   return html`<p class="event-prompt">${wordsOf(genderOfRuler(faction), words)}</p>
     <div class="buttons after">

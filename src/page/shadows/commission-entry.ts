@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { imperialStartGate, ofSovereign } from '../../rules/undertakings/imperial-commission';
+import { imperialClosedReason, imperialStartGate, ofSovereign } from '../../rules/undertakings/imperial-commission';
 import type { Section } from '../shell/installed';
 
 async function open(npc?: Npc): Promise<void> {
@@ -13,6 +13,8 @@ async function open(npc?: Npc): Promise<void> {
 export function commissionEntry(state: GameState, npc?: Npc): TemplateResult | typeof nothing {
   const { imperialConspiracy: commission } = state;
   if (!commission && imperialStartGate(state) !== null) return nothing;
+  // What is over can still be read, but calls nobody.
+  const isOver = commission !== undefined && imperialClosedReason(state) !== null;
   return html`<section class="stories">
     <h3 class="shop-group" data-way="Commission">${IMPERIAL_TITLE}</h3>
     <div class="shop-item wordy">
@@ -28,7 +30,7 @@ export function commissionEntry(state: GameState, npc?: Npc): TemplateResult | t
           }
         </div>
       </div>
-      <button class="primary" data-imperial @click=${() => open(npc)}>
+      <button class=${isOver ? 'buy' : 'primary'} data-imperial @click=${() => open(npc)}>
         ${commission ? 'Follow the story' : 'Hear the commission'}
       </button>
     </div>

@@ -15,7 +15,7 @@ function exchange(words: string, hers: Readonly<Record<string, string>>): string
   });
 }
 
-/** For words about nobody but the ruler. */
+/** For words about nobody but the ruler. Write "his own", never a "his" that stands alone. */
 export const wordsOf = (gender: Gender | undefined, words: string): string =>
   gender === 'female' ? exchange(words, { ...RULERS, ...PRONOUNS }) : words;
 
