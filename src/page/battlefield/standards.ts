@@ -93,24 +93,55 @@ export function drawStandard(ctx: Ctx, unit: BattleUnit, crest: string, time: nu
 /** Two files at each edge of the field, as far as it reaches. */
 const RANKS = { most: 44, edge: 20, between: 27, top: 168, down: 37 };
 
+/** What they cover of the field, in its pixels. */
+const STRIP = { w: 134, top: 60, h: 960 };
+
+interface Waiting {
+  picture: HTMLCanvasElement;
+  /** How many, and how finely they are painted. */
+  shown: string;
+}
+const strips: Partial<Record<BattleSide, Waiting>> = {};
+
 /** Those who have not been sent in stand where they will come from; from the front they are the first to go. */
 export function drawReserves(ctx: Ctx, { reserves, w }: Pick<FieldBattle, 'reserves' | 'w'>): void {
   for (const side of ['ally', 'enemy'] as const) {
     const waiting = Math.min(RANKS.most, reserves[side]);
-    for (let i = RANKS.most - waiting; i < RANKS.most; i++) {
-      const inward = RANKS.edge + RANKS.between * (i % 2) + ((i * 7) % 5);
-      const y = RANKS.top + RANKS.down * Math.floor(i / 2) + 13 * (i % 2);
-      drawWaiting(ctx, side === 'ally' ? inward : w - inward, y, side, i);
-    }
+    if (waiting === 0) continue;
+    const { picture } = waitingRanks(side, waiting);
+    ctx.drawImage(picture, side === 'ally' ? 0 : w - STRIP.w, STRIP.top, STRIP.w, STRIP.h);
   }
 }
 
-function drawWaiting(ctx: Ctx, x: number, y: number, side: BattleSide, i: number): void {
+/** They stand still: painted anew only when one of them has been called. */
+function waitingRanks(side: BattleSide, waiting: number): Waiting {
+  const density = sceneDensity();
+  const shown = `${waiting} ${density}`;
+  const known = strips[side];
+  if (known?.shown === shown) return known;
+  const picture = known?.picture ?? document.createElement('canvas');
+  picture.width = Math.round(STRIP.w * density);
+  picture.height = Math.round(STRIP.h * density);
+  const pen = picture.getContext('2d');
+  pen?.setTransform(density, 0, 0, density, 0, -STRIP.top * density);
+  let isWhole = true;
+  for (let i = RANKS.most - waiting; pen && i < RANKS.most; i++) {
+    const inward = RANKS.edge + RANKS.between * (i % 2) + ((i * 7) % 5);
+    const y = RANKS.top + RANKS.down * Math.floor(i / 2) + 13 * (i % 2);
+    isWhole = drawWaiting(pen, side === 'ally' ? inward : STRIP.w - inward, y, side, i) && isWhole;
+  }
+  const strip = { picture, shown: isWhole ? shown : '' };
+  strips[side] = strip;
+  return strip;
+}
+
+/** False as long as the picture is missing. */
+function drawWaiting(ctx: Ctx, x: number, y: number, side: BattleSide, i: number): boolean {
   const angle = side === 'ally' ? 0 : Math.PI;
   const soldier = { id: `waiting-${(i * 5) % 7}`, x, y, angle, side, kind: 'soldier', gender: 'male' } as const;
   const key = `${fieldUnitModel(soldier, '')}-idle`;
   const image = loadImage(duelPicture(key));
-  if (!image) return;
+  if (!image) return false;
   const box = placeDuelSprite(key, image.naturalWidth, image.naturalHeight, STANDING);
   const density = sceneDensity();
   drawGroundShadow(ctx, x + 3, y, 17);
@@ -120,4 +151,5 @@ function drawWaiting(ctx: Ctx, x: number, y: number, side: BattleSide, i: number
   if (side === 'enemy') ctx.scale(-1, 1);
   ctx.drawImage(reducedPicture(image, box.w, box.h, density), Math.round(box.x), Math.round(box.y), box.w, box.h);
   ctx.restore();
+  return true;
 }

@@ -124,19 +124,13 @@ function defenders(state: GameState, villageId: string, house: Faction, isSeat: 
   const guards = (state.villages[villageId]?.npcs ?? [])
     .filter((npc) => takesTheField(npc) && (npc.role === 'samurai' || npc.role === 'officer'))
     .slice(0, isSeat ? GUARDS.seat : GUARDS.town)
-    .map(({ id, name, gender, stats: { kenjutsu } }, i) =>
-      makeBattleUnit(
-        id,
-        name,
-        'enemy',
-        'retainer',
-        18 + 0.16 * kenjutsu,
-        80 + 0.4 * kenjutsu,
-        1280,
-        350 + 65 * i,
-        gender,
-      ),
-    );
+    .map(({ id, name, gender, stats: { kenjutsu } }, i) => {
+      const hp = 80 + 0.4 * kenjutsu;
+      const place = [1280, 350 + 65 * i] as const;
+      const guard = makeBattleUnit(id, name, 'enemy', 'retainer', 18 + 0.16 * kenjutsu, hp, ...place, gender);
+      // In the red of the garrison; the head's own retainers go in blue.
+      return { ...guard, model: gender === 'female' ? 'samurai-f' : 'samurai2' };
+    });
   const lord = isSeat ? findNpcAnywhere(state, house.lordNpcId) : undefined;
   if (!lord || !takesTheField(lord)) return guards;
   const { id, name, gender, stats } = lord;
