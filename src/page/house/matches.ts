@@ -1,8 +1,10 @@
 /** Matches for a grown child of the house: who is there, what the children would be, and the talk with the family. */
-import { html, type TemplateResult } from 'lit-html';
-import { betrothalCandidates, canBetrothTo, matchPrestige } from '../../rules/family/betrothals';
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { daysText } from '../../rules/base/calendar';
+import { betrothalCandidates, canBetrothTo, matchPrestige, nearestMatchElsewhere } from '../../rules/family/betrothals';
 import { livingChildById, matchPriceText, residentHere } from '../../rules/family/house-talks';
 import type { MatchPreview } from '../../rules/family/match-preview';
+import { daysOnTheRoad } from '../../rules/game/road-list';
 import { familyNameOf } from '../../rules/people/npc-stats';
 import type { Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -28,7 +30,15 @@ export function matchesFor(state: GameState, childId: string, turnTo: TurnTo): T
       matches.map(({ npc, forecast }) => matchRow(state, child, npc, [forecast, forecasts], turnTo)),
       'No fitting match lives in this village. Travel — other rosters hold other names.',
     )}
+    ${matches.length === 0 ? elsewhere(state, child) : nothing}
     ${backToHouse(turnTo)}`;
+}
+
+function elsewhere(state: GameState, child: Person): TemplateResult | typeof nothing {
+  const town = nearestMatchElsewhere(state, child);
+  if (!town) return nothing;
+  const days = daysText(daysOnTheRoad(state, town.pos));
+  return html`<p class="hint">People speak of a family in ${town.name} who are looking, too; ${days} by road.</p>`;
 }
 
 /** Beside each other, matches are told apart by what their children may become. */

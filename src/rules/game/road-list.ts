@@ -28,6 +28,7 @@ export interface KnownDomain {
 export const daysOnTheRoad = ({ worldPos, mount }: GameState, to: Point): number =>
   travelDays(tileDistance(worldPos, to), mountSpeed(mount));
 
+/** The land in which the head stands comes first, and in each land the nearest settlement. */
 export function knownDomains(state: GameState): KnownDomain[] {
   return state.factions
     .map(({ name, lordName, settlementIds }) => ({
@@ -35,9 +36,11 @@ export function knownDomains(state: GameState): KnownDomain[] {
       lordName,
       destinations: settlementIds
         .filter((id) => knowsRoadTo(state, id))
-        .map((id) => destination(state, nodeOf(state, id)!)),
+        .map((id) => destination(state, nodeOf(state, id)!))
+        .sort((a, b) => a.ri - b.ri),
     }))
-    .filter(({ destinations }) => destinations.length > 0);
+    .filter(({ destinations }) => destinations.length > 0)
+    .sort((a, b) => a.destinations[0]!.ri - b.destinations[0]!.ri);
 }
 
 function destination(state: GameState, node: WorldNode): Destination {

@@ -47,7 +47,7 @@ export function startImperialCommission(state: GameState): boolean {
   // Nobody sends for the death of a child.
   if (!emperor?.alive || emperor.age < ADULT_AGE) return false;
   const sponsor = state.factions
-    .filter(({ kind, id }) => kind === 'house' && id !== state.ownedFaction)
+    .filter(({ kind, id, settlementIds }) => kind === 'house' && id !== state.ownedFaction && settlementIds.length > 0)
     .sort((a, b) => a.id.localeCompare(b.id, 'en'))[0];
   const site = nearestCamp(state, capital.pos);
   if (!sponsor || !site) return false;
