@@ -6,7 +6,7 @@ import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
 import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
-import { CALL_TO_ARMS } from '../../rules/province/campaigns';
+import { BANNER_LOST, CALL_TO_ARMS } from '../../rules/province/campaigns';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
@@ -34,6 +34,8 @@ export function tickClock(dt: number): void {
   saveSoon();
 }
 
+const concernsBanner = (note: string): boolean => note.endsWith(CALL_TO_ARMS) || note.endsWith(BANNER_LOST);
+
 /** Lets days go by, fewer when one of them brings something. `quiet` leaves out the sign of a new season. */
 export function passDays(days: number, quiet = false): DayAdvanceResult {
   const state = runningGame();
@@ -44,11 +46,11 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
       catalogue: eventCatalogue(),
       traitLookup: getTrait,
       endOfDay: (notes) => tellNews(state, notes),
+      isUrgent: concernsBanner,
     }),
   );
 
-  const callToArms = news.notes.find((note) => note.endsWith(CALL_TO_ARMS));
-  if (callToArms) showToast(callToArms);
+  for (const note of news.notes.filter(concernsBanner)) showToast(note);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);
   return news;

@@ -1,4 +1,5 @@
 /** One house marches on a settlement of another: who comes, who may not, and what the battle changes. */
+import { remember } from '../family/remembered';
 import { ensureNightShelter } from '../people/homes';
 import { pickRoleSchedule } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
@@ -30,6 +31,9 @@ import { ensureTownEconomy } from './town-record';
 
 /** Ends the news of every campaign in which the player's banner has a side. */
 export const CALL_TO_ARMS = 'Your banner is involved: reach the town and join the field.';
+
+/** Ends the news of a settlement that the player's domain has lost. */
+export const BANNER_LOST = 'Your banner is taken down from the gate.';
 
 export const LEAST_MARCHING_TROOPS = 30;
 const DAYS_TO_BATTLE = 5;
@@ -162,7 +166,12 @@ export function resolveCampaign(
   const outcome = attackWon
     ? 'The settlement changes hands; occupation disrupts its economy.'
     : 'The defenders hold their ground.';
-  return addPoliticsReport(state, `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}`);
+  const isOwnLoss = attackWon && defender === state.ownedFaction;
+  if (isOwnLoss) remember(state, `lost ${town} to ${factionName(state, attacker)}`);
+  return addPoliticsReport(
+    state,
+    `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}${isOwnLoss ? ` ${BANNER_LOST}` : ''}`,
+  );
 }
 
 function sendHome(state: GameState, { attack, defense }: Campaign): void {

@@ -54,6 +54,10 @@ describe('a campaign', () => {
     for (const force of others) force.troops = 0;
     resolveCampaign(state, campaign, false, 0, 30);
     expect([state.levies, ensureTownEconomy(state, 'home').troops]).toEqual([70, 0]);
+
+    campaign.status = 'marching';
+    expect(resolveCampaign(state, campaign, true, 0, 0)).toContain('Your banner is taken down');
+    expect(state.lineage[state.person.id]?.remembered?.at(-1)?.deed).toMatch(/^lost .+ to House /);
   });
 
   it('empties the towns it draws on, comes to battle after five days, and sends the survivors home', () => {
