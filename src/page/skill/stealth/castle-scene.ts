@@ -47,7 +47,7 @@ export interface Infiltration {
   mark?: SceneFigure | undefined;
   /** Whoever is caught is turned back at once, also on the way to a lord: there is no fight. */
   turnsBack?: boolean;
-  /** Once, when it is over and before it is read. */
+  /** Once, at the moment in which it is decided. */
   onEnd?(tier: OutcomeTier): void;
   /** Once, after the player's word to go on. */
   onDone(tier: OutcomeTier): void;
@@ -117,12 +117,12 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     moveCast(cast, run, you, courier, played);
     sounds.hear(run, played);
     if (run.isReturning !== isReturning) arrange();
+    if (run.end) night.onEnd?.(runTier(run));
   };
 
   const tell = (): void => {
     isTold = true;
     const tier = runTier(run) as NightEnd;
-    night.onEnd?.(tier);
     const isCaught = tier === 'failure';
     const isTurnedBack = isCaught && night.turnsBack;
     const line = objective || isTurnedBack ? ERRAND_TEXTS[isCaught ? 'caught' : 'done'] : ofMark(CHAMBER_TEXTS[tier]);
