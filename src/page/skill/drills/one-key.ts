@@ -1,6 +1,7 @@
 /** The one button of a drill, its key, and what it asks of the player. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { ref } from 'lit-html/directives/ref.js';
+import { hintHere } from '../../stage/thumb-hint';
 
 export interface OneKey {
   /** Names the button: `data-task-tap`. */
@@ -24,7 +25,7 @@ export const tapButton = ({ name, glyph, label, hint, isHammered, tap }: OneKey,
       <span class="cutpurse-tap-glyph" aria-hidden="true">${glyph}</span>
       <span class="cutpurse-tap-label">${label}</span>
     </button>
-    <p class="hint cutpurse-hint">${hint}</p>`;
+    <p class="hint cutpurse-hint">${hintHere(hint)}</p>`;
 
 /** A key that is held down counts once. */
 export const tapKey =

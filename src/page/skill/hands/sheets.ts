@@ -1,8 +1,8 @@
 /** The sheets on which the quiet activities lie: title, picture, one line that tells how it stands, and the hands. */
 import { html, nothing } from 'lit-html';
 import { typeset } from '../../kit/typeset';
+import { hintHere } from '../../stage/thumb-hint';
 import { HANDS_HEIGHT, HANDS_WIDTH } from './picture-frame';
-import { hintHere } from './thumb-hint';
 
 export interface ActivitySheet {
   /** The character of its seal. */

@@ -26,6 +26,7 @@ import { openStage } from '../../stage/frame';
 import { type BoardNews, type Meter, stageBoard } from '../../stage/panels';
 import { drawStageFigure } from '../../stage/people';
 import { wordScale, wordsOnPaper } from '../../stage/size';
+import { hintHere } from '../../stage/thumb-hint';
 import { drawOpeningBand } from '../../stage/words';
 import { ABOUT_TO_TURN, ALARM, drawLiftGrade, drawLiftHud } from './purse-hud';
 import { drawLiftPlace, drawPurse, type LiftPlace, liftPicture, MARK } from './purse-street';
@@ -163,7 +164,7 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
         <span class="cutpurse-tap-glyph" aria-hidden="true">刃</span><span class="cutpurse-tap-label">TAP</span>
       </button>
       <p class="hint cutpurse-hint">
-        Tap (or Space) to stop the marker in the bright zone — steady hands widen it.
+        ${hintHere('Tap (or Space) to stop the marker in the bright zone — steady hands widen it.')}
       </p>`);
 
   const frame = openStage({

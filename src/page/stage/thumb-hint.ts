@@ -1,7 +1,7 @@
-/** What is told of an activity on a screen without keys. */
+/** What is told of a scene on a screen without keys. */
 
 const OF_KEYS =
-  / Keyboard: [^.]+\.| You can also hold Space[^.]*\.| or press Space|, or use the arrow keys| or keys 1–3/g;
+  / Keyboard: [^.]+\.| You can also hold Space[^.]*\.| or press Space| \(or Space\)| \/ Space|, or use the arrow keys| or keys 1–3/g;
 
 let touch: MediaQueryList | undefined;
 

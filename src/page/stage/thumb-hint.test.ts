@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ACTIVITY_INSTRUCTIONS } from '../../../data/events/activity-texts';
+import { ACTIVITY_INSTRUCTIONS } from '../../data/events/activity-texts';
 import { withoutKeys } from './thumb-hint';
 
 test('a screen without keys is told of none, and the sentences stay whole', () => {
