@@ -119,6 +119,12 @@ function drawNotices(ctx: Ctx, { player, foe, clock }: DuelHudView, width: numbe
   }
 }
 
+/** Where there is little room a byname is left out before a name is cut. */
+function fitName(ctx: Ctx, { spec: { name } }: HudFighter, room: number): string {
+  const plain = name.split(',')[0]!;
+  return fitTextEllipsis(ctx, ctx.measureText(name).width > room ? plain : name, room);
+}
+
 export function drawDuelHud(ctx: Ctx, view: DuelHudView): void {
   const { player, foe, heldGuard } = view;
   const k = wordScale(view.displayScale);
@@ -137,9 +143,9 @@ export function drawDuelHud(ctx: Ctx, view: DuelHudView): void {
   ctx.font = NAME_FONT;
   ctx.fillStyle = DUEL_PALETTE.washi;
   ctx.textAlign = 'left';
-  ctx.fillText(fitTextEllipsis(ctx, player.spec.name, plate - 56), 26, 34);
+  ctx.fillText(fitName(ctx, player, plate - 56), 26, 34);
   ctx.textAlign = 'right';
-  ctx.fillText(fitTextEllipsis(ctx, foe.spec.name, foePlate - 26), width - 26, 34);
+  ctx.fillText(fitName(ctx, foe, foePlate - 26), width - 26, 34);
 
   drawVitals(ctx, player, 42, bar, false);
   drawVitals(ctx, foe, width - 42 - bar, bar, true);
