@@ -329,7 +329,7 @@ export const MORE_FESTIVAL_TEXTS = {
           'The peg leans, and you say so. "It has leaned for thirty years," he tells you, "and every year people pay me to find out."',
           'A girl of six has a ring left over, is sorry for you, and gives it to you. You miss with that one too.',
           'You win the prize of the stall next door, by a long way. Its owner would like it back.',
-          'The wooden cat on the top shelf has been there since you were born. It rocks a little as your last ring goes by, and stays.',
+          'The wooden cat on the top shelf has been there since before the shelf. It rocks a little as your last ring goes by, and stays.',
         ],
       },
     },

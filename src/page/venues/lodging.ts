@@ -6,7 +6,7 @@ import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
 import { rewriteJournal } from '../../rules/game/journal';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
-import { lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
+import { breakfastNews, lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
 import { passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { addJournal, live, MORNING } from '../shell/live';
@@ -75,7 +75,7 @@ function restAtInn(nights: number, cost: number): void {
     // What wakes the sleeper early speaks for itself.
     if (slept < nights) told = '';
   };
-  sleep(state, nights, wake, () => told && showToast(told));
+  sleep(state, nights, wake, (news) => told && showToast(`${told} ${news}`.trim()));
 }
 
 export function openCampPrompt(): void {
@@ -106,11 +106,13 @@ export function restAtHome(): void {
   const state = live.gameState;
   if (!state) return;
   const wake = (): void => mendAtHome(state);
-  sleep(state, 1, wake, () => showToast('A night at home restores your energy and helps your wounds heal.'));
+  sleep(state, 1, wake, (news) =>
+    showToast(`A night at home restores your energy and helps your wounds heal. ${news}`.trim()),
+  );
 }
 
-/** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were. */
-function sleep(state: GameState, nights: number, wake: (slept: number) => void, onUp?: () => void): void {
+/** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were, `onUp` what was heard meanwhile. */
+function sleep(state: GameState, nights: number, wake: (slept: number) => void, onUp?: (news: string) => void): void {
   closeModals();
   const from = state.day;
   const news = passDays(nights, true);
@@ -122,7 +124,7 @@ function sleep(state: GameState, nights: number, wake: (slept: number) => void, 
   wake(Math.max(1, news.elapsed));
   saveGame();
   showRestOverlay(from, state.day, () => {
-    onUp?.();
+    onUp?.(breakfastNews(news.notes));
     conclude({ news });
   });
 }

@@ -42,14 +42,14 @@ export function freeGivenName(names: readonly string[], wanted: string, isTaken:
   return [wanted, ...names.slice(next), ...names.slice(0, next)].find((name) => !isTaken(name)) ?? wanted;
 }
 
-/** Nobody is called like somebody else of the house. */
-export function callApart(child: Npc, people: readonly Npc[]): Npc {
-  const family = familyNameOf(child);
-  const given = freeGivenName(givenNamesOf(child.gender), child.name.slice(family.length + 1), (name) =>
-    people.some((npc) => npc.name === `${family} ${name}` && npc.houseId === child.houseId && npc.id !== child.id),
+/** Nobody is called like somebody else who lives here. */
+export function callApart(newcomer: Npc, people: readonly Npc[]): Npc {
+  const family = familyNameOf(newcomer);
+  const given = freeGivenName(givenNamesOf(newcomer.gender), newcomer.name.slice(family.length + 1), (name) =>
+    people.some((npc) => npc.alive && npc.name === `${family} ${name}` && npc.id !== newcomer.id),
   );
-  child.name = `${family} ${given}`;
-  return child;
+  newcomer.name = `${family} ${given}`;
+  return newcomer;
 }
 
 export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, age = 0): Npc {

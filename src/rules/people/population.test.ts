@@ -34,12 +34,11 @@ function settle(seed: number, archetype: Archetype, houses: number, lord?: 'hous
   return village;
 }
 
-/** Links both ways, spouses of age, and nobody a parent as a child. A consort of 18 may have a child of one. */
+/** No two of one name, links both ways, spouses of age, and nobody a parent as a child. A consort of 18 may have a child of one. */
 function expectSoundFamilies(npcs: readonly Npc[]): void {
   const byId = new Map(npcs.map((npc) => [npc.id, npc]));
   expect(byId.size).toBe(npcs.length);
-  const children = npcs.filter(({ parentIds }) => parentIds.length > 0);
-  expect(new Set(children.map(({ houseId, name }) => `${houseId} ${name}`)).size).toBe(children.length);
+  expect(new Set(npcs.map(({ name }) => name)).size).toBe(npcs.length);
   for (const npc of npcs) {
     const spouse = npc.spouseId === null ? undefined : byId.get(npc.spouseId)!;
     if (spouse) {

@@ -62,6 +62,7 @@ export function generateVillageNpcs(rng: Rng, archetype: Archetype, villageId: s
     npcs.push(createRandomNpc(rng, archetype, villageId, `${villageId}-k${serial++}`, undefined, role));
   }
   marryVillagers(rng, npcs, villageId);
+  for (const npc of npcs) callApart(npc, npcs);
   return npcs;
 }
 
@@ -114,7 +115,8 @@ export function ensureVenueKeepers(
       regular.homeId = null;
       continue;
     }
-    const keeper = createKeeperNpc(villageId, venue, freeId(npcs, `${villageId}-keeper-${venue}${arrived}`));
+    const id = freeId(npcs, `${villageId}-keeper-${venue}${arrived}`);
+    const keeper = callApart(createKeeperNpc(villageId, venue, id), npcs);
     npcs.push(keeper);
     made.push(keeper);
   }
@@ -163,6 +165,7 @@ export function settleHouseFounders(
     if (occupied.has(house)) continue;
     const household = foundHousehold(npcs, village, house, arrived);
     npcs.push(...household);
+    for (const person of household) callApart(person, npcs);
     added.push(...household);
   }
   return added;
@@ -220,7 +223,7 @@ export function addSettlers(rng: Rng, village: Village, serial: number | string)
   const added: Npc[] = [];
   for (let living = livingCount(village.npcs); living < wanted && added.length < SETTLERS_A_SEASON; living++) {
     const id = `${village.id}-new${serial}-${added.length}`;
-    added.push(createAdultNpc(rng, village.archetype, village.id, id));
+    added.push(callApart(createAdultNpc(rng, village.archetype, village.id, id), village.npcs));
     village.npcs.push(added.at(-1)!);
   }
   if (added.length > 0) assignHomes(village.npcs, houses);
