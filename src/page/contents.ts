@@ -26,6 +26,7 @@ import { openJailSentence } from './happenings/jail';
 import { playByHand, playByLabour, playInWords, playWithBlades } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { openHouseModal } from './house/house-book';
+import { tellOfHouse } from './house/tidings';
 import { enterInteriorScene } from './interiors/enter';
 import { openLordsManor } from './lords/manor';
 import { showPatronNotices } from './lords/patron-words';
@@ -123,6 +124,7 @@ export const CONTENTS: Contents = {
     meetWaitingEncounter,
     openBastardChoice,
     openBirthNaming,
+    tellOfHouse,
     showPatronNotices,
   ],
   services: {

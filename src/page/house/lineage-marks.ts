@@ -18,7 +18,7 @@ export function likenessOf(state: GameState, person: Person, record: LineageReco
   return memberFaceUrl(state, person);
 }
 
-export function tablet({ name }: LineageRecord, title = name): TemplateResult {
+export function tablet({ name }: Pick<LineageRecord, 'name'>, title = name): TemplateResult {
   return html`<span class="tablet" title=${title} aria-hidden="true">位牌</span>`;
 }
 

@@ -12,6 +12,7 @@ interface HouseSound {
 const HOUSE_SOUNDS = {
   name: { strands: [...HAND_SOUNDS.brush, ...HAND_SOUNDS.bell], loudness: 0.14 },
   unroll: { strands: COUNTER_SOUNDS.cloth, loudness: 0.3 },
+  lamp: { strands: HAND_SOUNDS.bell, loudness: 0.12 },
   settlement: { strands: COUNTER_SOUNDS.coins, loudness: 0.5 },
 } as const satisfies Record<string, HouseSound>;
 

@@ -1,10 +1,14 @@
 /** The head is wed: the room, the three cups, and what is said after them. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { memoryOfWedding } from '../../rules/family/betrothals';
+import { livingChildren } from '../../rules/family/household';
 import { dayOfWedding, type Match } from '../../rules/family/wedding';
 import { familyNameOf } from '../../rules/people/npc-stats';
-import type { Npc } from '../../rules/records/people';
+import type { Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { figureInStory } from '../../rules/stories/rooms';
 import { headFigure, npcFigure, stagePerson } from '../stage/cast';
+import type { StagePerson } from '../stage/people';
 import { openBook, sentencesOf, toldProse } from '../stories/book';
 import { WEDDING_PLACE, weddingCompany } from './wedding-picture';
 
@@ -62,6 +66,37 @@ export function openWedding(state: GameState, spouse: Npc, { match, gains, onClo
     });
   };
   turnTo(0);
+}
+
+/** A child of the house is wed: the head sits in the first row. */
+export function openChildsWedding(state: GameState, child: Person, spouse: Npc): void {
+  const family = [state.spouse, ...livingChildren(state)].filter((one) => one?.alive && one !== child);
+  const guests = family.flatMap((one) => figureInStory(state, one!.id) ?? []);
+  const couple = [figureInStory(state, child.id)!, spouse].map((npc) => stagePerson(npcFigure(npc))) as [
+    StagePerson,
+    StagePerson,
+  ];
+  const leaf: Leaf = {
+    title: 'The houses are joined',
+    words: memoryOfWedding(child, spouse),
+    deed: 'Drink to them',
+    cups: 0,
+    drinks: null,
+  };
+  const book = openBook('The Wedding', '縁', `${child.name} and ${spouse.name}`, 'court');
+  book.turnTo({
+    name: child.id,
+    scene: {
+      place: WEDDING_PLACE,
+      head: couple[0],
+      other: couple[1],
+      day: state.day,
+      company: weddingCompany(couple, guests, leaf),
+    },
+    caption: `The house of ${familyNameOf(state.person)}`,
+    words: page(leaf, null, undefined, false),
+  });
+  book.sound('end');
 }
 
 /** `turn` is null on the last page, whose deed closes the book. */

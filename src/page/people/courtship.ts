@@ -24,6 +24,7 @@ import { npcEffectiveStats, npcPrefixedName } from '../../rules/people/npc-stats
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { scoreOfTalk } from '../../rules/venues/approach';
+import { openWedding } from '../house/wedding';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Deed, DeedWith, Redraw, Section } from '../shell/installed';
@@ -119,9 +120,9 @@ function propose(state: GameState, npc: Npc, redraw: Redraw): void {
       conclude({ journal });
       return text;
     },
-    async onClose() {
+    onClose() {
       const onClosed = (): void => endOfDay(state, npc, redraw);
-      if (npc.spouse) (await import('../house/wedding')).openWedding(state, npc, { match: 'courted', onClosed });
+      if (npc.spouse) openWedding(state, npc, { match: 'courted', onClosed });
       else onClosed();
     },
   });

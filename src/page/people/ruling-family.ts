@@ -4,6 +4,7 @@ import { livingSpouse, spouseResentment } from '../../rules/family/household';
 import { arrangedMatchOffers, commandMarriageBlocker, marryHead } from '../../rules/family/marriage-terms';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { openWedding } from '../house/wedding';
 import { conclude } from '../shell/conclude';
 import type { Section } from '../shell/installed';
 import { askPlayer } from '../shell/modals';
@@ -36,7 +37,7 @@ function offersOf(state: GameState, lord: Npc, offers: readonly Npc[], redraw: (
       `Accept the offered marriage with ${npc.name}, age ${npc.age}? This is a household alliance; affection develops through your relationship.`,
       { seal: '縁', subtitle: 'An offered alliance', yes: 'Accept the alliance', no: 'Decline' },
     );
-    if (isAccepted) await wed(state, npc, 'arranged', redraw, lord);
+    if (isAccepted) wed(state, npc, 'arranged', redraw, lord);
   };
   return html`<article class="slip errand">
     <h4>A place in the ruling family</h4>
@@ -57,7 +58,7 @@ function decreeFor(state: GameState, npc: Npc, redraw: () => void): TemplateResu
       `Issue a marriage decree to ${npc.name}? They enter under protest with resentment 80 and bond 0. Honor −20; house prestige −5.`,
       { seal: '令', subtitle: 'A household decree', yes: 'Issue the decree', no: 'Decline', danger: true },
     );
-    if (isIssued) await wed(state, npc, 'command', redraw);
+    if (isIssued) wed(state, npc, 'command', redraw);
   };
   return html`<article class="slip errand">
     <button class="ghost danger" data-deed="decree" @click=${demand}>Demand a political marriage</button>
@@ -67,13 +68,7 @@ function decreeFor(state: GameState, npc: Npc, redraw: () => void): TemplateResu
   </article>`;
 }
 
-async function wed(
-  state: GameState,
-  npc: Npc,
-  mode: 'arranged' | 'command',
-  redraw: () => void,
-  lord?: Npc,
-): Promise<void> {
+function wed(state: GameState, npc: Npc, mode: 'arranged' | 'command', redraw: () => void, lord?: Npc): void {
   const words = marryHead(state, npc, mode, lord);
   if (!npc.spouse) {
     conclude({ toast: words });
@@ -82,5 +77,5 @@ async function wed(
   }
   conclude({ journal: [words] });
   redraw();
-  (await import('../house/wedding')).openWedding(state, npc, { match: mode, gains: words });
+  openWedding(state, npc, { match: mode, gains: words });
 }

@@ -29,6 +29,7 @@ import { personEpithet } from '../../rules/people/traits';
 import { ruledDomain } from '../../rules/province/domain-record';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { openWedding } from '../house/wedding';
 import { personPortraitUrl } from '../people/faces';
 import { renderMatchPanel } from '../people/match-panel';
 import { faceFrame } from '../people/member-card';
@@ -113,14 +114,14 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
       </div>`,
     );
   };
-  const accept = async (): Promise<void> => {
+  const accept = (): void => {
     const spouse = acceptNakodoMatch(state);
     if (!spouse) return;
     const agreed = `The houses agree; the match is made. ${spouse.name} is your ${her} in the eyes of the district.`;
     conclude({ journal: [`${agreed} ${weddingDay(state, spouse.name)}`] });
     removeModal(modal);
     const npc = state.npcs.find((resident) => resident.spouse)!;
-    (await import('../house/wedding')).openWedding(state, npc, { match: 'introduced', gains: agreed });
+    openWedding(state, npc, { match: 'introduced', gains: agreed });
   };
   const decline = (): void => answered(declineNakodoMatch(state));
   const isWed = livingSpouse(state) !== null;

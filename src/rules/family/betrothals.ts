@@ -180,6 +180,13 @@ function endByResidentsDeath(state: GameState, { status, npcName, inLaw }: Betro
   return `The betrothal to ${npcName} is broken by death.`;
 }
 
+/** What the head remembers of the day. */
+export function memoryOfWedding(child: Pick<Person, 'id' | 'name'>, spouse: Pick<Npc, 'name'>): string {
+  const given = ({ name }: { name: string }): string => name.split(' ').at(-1)!;
+  const words = CHILDREN_WED[hashString32(child.id) % CHILDREN_WED.length]!;
+  return words.replace('{child}', given(child)).replace('{them}', given(spouse));
+}
+
 /** The resident stays in the settlement; the in-law of the house lives in the record of the match. */
 function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): string[] {
   const notes: string[] = [];
@@ -193,9 +200,7 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
   npc.spouseId = child.id;
   recordLineageMember(state, inLaw, 'in-law', { spouseOfId: child.id });
   remember(state, `wed ${npc.name}`, child.id);
-  const words = CHILDREN_WED[hashString32(child.id) % CHILDREN_WED.length]!;
-  const memory = words.replace('{child}', child.name.split(' ').at(-1)!).replace('{them}', npc.name.split(' ').at(-1)!);
-  notes.push(`${child.name} weds ${npc.name} — the houses are joined. ${memory}`);
+  notes.push(`${child.name} weds ${npc.name} — the houses are joined. ${memoryOfWedding(child, npc)}`);
   return notes;
 }
 

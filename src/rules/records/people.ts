@@ -152,6 +152,8 @@ export interface Betrothal {
   matchPrestige: number;
   status: 'betrothed' | 'wed';
   weddedDay: number | null;
+  /** The head has been at the wedding. */
+  told?: true;
   inLaw: Person | null;
   pregnantSince: number | null;
   childrenBorn: number;
@@ -201,6 +203,8 @@ export interface Ancestor {
   diedDay: number;
   ageAtDeath?: number;
   cause: string;
+  /** The head has heard of it, and not from the journal. */
+  told?: true;
 }
 
 export interface Pregnancy {
