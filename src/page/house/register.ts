@@ -105,8 +105,9 @@ function betrothalLine(state: GameState, child: Person, turnTo: TurnTo): Templat
   </button>`;
 }
 
-function estate({ homestead }: GameState): TemplateResult | typeof nothing {
+function estate(state: GameState): TemplateResult | typeof nothing {
   const { openEstate } = installed;
+  const { homestead } = state;
   if (!openEstate) return nothing;
   return html`<section>
     <h3 class="section">Your estate</h3>
@@ -114,7 +115,9 @@ function estate({ homestead }: GameState): TemplateResult | typeof nothing {
       ${
         homestead
           ? `${homestead.name} — ${homesteadTierLabel(homestead.tier)}. A home of your own, the seat of the house.`
-          : 'The house has no home of its own yet — buy a plot from a lord you serve (the Manor) and build it up.'
+          : ownedDomain(state)
+            ? 'The house lives in the manors of its domain. Fields of its own are granted only to those who serve a lord.'
+            : 'The house has no home of its own yet — buy a plot from a lord you serve (the Manor) and build it up.'
       }
     </p>
     ${homestead ? html`<button class="ghost" data-open="estate" @click=${openEstate}>Your estate ›</button>` : nothing}

@@ -44,6 +44,7 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
   layout.stations = layout.stations.filter(({ id }) => installed.stations[id]);
   // In every manor of the domain: nobody lays a petition before himself.
   const isOwnManor = layout.kind === 'manor' && isOwnVillage(state, state.currentVillageId);
+  layout.isPlayersHall = isOwnManor;
   const lordsPlace = layout.anchors.find(({ role }) => role === 'keeper')?.pos ?? null;
   /** Where the player sat down in the lord's place. */
   let seatedAt: Point | null = null;

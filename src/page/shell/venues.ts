@@ -41,9 +41,7 @@ export function keeperHere(state: GameState): Npc | null {
 export function serviceOf(npc: Npc): Service | null {
   const state = live.gameState;
   if (!state || keeperHere(state)?.id !== npc.id) return null;
-  const { holdCouncil } = installed;
-  if (state.inside === 'manor' && holdCouncil && isOwnVillage(state, state.currentVillageId)) {
-    return { deed: 'Hold council', open: () => holdCouncil() };
-  }
+  // In the player's own hall nobody receives anybody in the ruler's place.
+  if (state.inside === 'manor' && isOwnVillage(state, state.currentVillageId)) return null;
   return installed.services[state.inside as StructureId] ?? null;
 }

@@ -66,4 +66,6 @@ export interface InteriorLayout extends Omit<WalkableMap, 'roads'> {
   /** The doorways in inner walls. */
   gaps: Rect[];
   rooms: InteriorRoom[];
+  /** The ruler's place is the player's own: nobody else sits there. */
+  isPlayersHall?: boolean;
 }

@@ -73,7 +73,7 @@ function placeAtTable({ stations }: InteriorLayout, spots: readonly Point[], id:
 export function placeInteriorOccupants(layout: InteriorLayout, occupants: readonly Npc[]): Map<string, Point> {
   const places = new Map<string, Point>();
   const keeperPlace = layout.anchors.find((anchor) => anchor.role === 'keeper')?.pos;
-  const keeper = keeperPlace && pickInteriorKeeper(layout.kind, occupants);
+  const keeper = keeperPlace && !layout.isPlayersHall ? pickInteriorKeeper(layout.kind, occupants) : undefined;
   const cribs = layout.props.filter((prop) => prop.kind === 'crib').sort((a, b) => a.y - b.y || a.x - b.x);
   const waiting: string[] = [];
   for (const npc of occupants) {
