@@ -10,6 +10,7 @@ import { figureInStory } from '../../rules/stories/rooms';
 import { headFigure, npcFigure, stagePerson } from '../stage/cast';
 import type { StagePerson } from '../stage/people';
 import { openBook, sentencesOf, toldProse } from '../stories/book';
+import type { StoryScene } from '../stories/picture';
 import { WEDDING_PLACE, weddingCompany } from './wedding-picture';
 
 interface Wedding {
@@ -27,6 +28,16 @@ interface Leaf {
   cups: number;
   drinks: 'head' | 'spouse' | null;
 }
+
+type Couple = readonly [StagePerson, StagePerson];
+
+const sceneOf = ({ day }: GameState, couple: Couple, guests: readonly Npc[], leaf: Leaf): StoryScene => ({
+  place: WEDDING_PLACE,
+  head: couple[0],
+  other: couple[1],
+  day,
+  company: weddingCompany(couple, guests, leaf),
+});
 
 /** Lies over whatever is open. */
 export function openWedding(state: GameState, spouse: Npc, { match, gains, onClosed }: Wedding): void {
@@ -54,13 +65,7 @@ export function openWedding(state: GameState, spouse: Npc, { match, gains, onClo
     if (at > 0) book.sound(isLast ? 'end' : 'word');
     book.turnTo({
       name: `wedding-${at}`,
-      scene: {
-        place: WEDDING_PLACE,
-        head: couple[0],
-        other: couple[1],
-        day: state.day,
-        company: weddingCompany(couple, guests, leaf),
-      },
+      scene: sceneOf(state, couple, guests, leaf),
       caption: `The house of ${familyNameOf(state.person)}`,
       words: page(leaf, isLast ? null : () => turnTo(at + 1), isLast ? gains : undefined, match === 'command'),
     });
@@ -68,14 +73,12 @@ export function openWedding(state: GameState, spouse: Npc, { match, gains, onClo
   turnTo(0);
 }
 
-/** A child of the house is wed: the head sits in the first row. */
+/** A child of the house is wed, as its head sees it from behind the family. */
 export function openChildsWedding(state: GameState, child: Person, spouse: Npc): void {
   const family = [state.spouse, ...livingChildren(state)].filter((one) => one?.alive && one !== child);
   const guests = family.flatMap((one) => figureInStory(state, one!.id) ?? []);
-  const couple = [figureInStory(state, child.id)!, spouse].map((npc) => stagePerson(npcFigure(npc))) as [
-    StagePerson,
-    StagePerson,
-  ];
+  const figure = (npc: Npc): StagePerson => stagePerson(npcFigure(npc));
+  const couple: Couple = [figure(figureInStory(state, child.id)!), figure(spouse)];
   const leaf: Leaf = {
     title: 'The houses are joined',
     words: memoryOfWedding(child, spouse),
@@ -86,13 +89,7 @@ export function openChildsWedding(state: GameState, child: Person, spouse: Npc):
   const book = openBook('The Wedding', '縁', `${child.name} and ${spouse.name}`, 'court');
   book.turnTo({
     name: child.id,
-    scene: {
-      place: WEDDING_PLACE,
-      head: couple[0],
-      other: couple[1],
-      day: state.day,
-      company: weddingCompany(couple, guests, leaf),
-    },
+    scene: sceneOf(state, couple, guests, leaf),
     caption: `The house of ${familyNameOf(state.person)}`,
     words: page(leaf, null, undefined, false),
   });
