@@ -39,7 +39,6 @@ function throwDice(): void {
   const state = Object.assign(beginPreviewLife(), { coin: 500 });
   openChohanScene({
     title: 'Chō-han',
-    subtitle: 'The dice beneath the cup',
     coin: state.coin,
     stakes: [50, 100, 200],
     format: (amount) => `${amount} mon`,

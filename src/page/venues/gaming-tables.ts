@@ -32,7 +32,6 @@ export function openChohanTable(): void {
   const state = runningGame();
   openChohanScene({
     title: 'Chō-han',
-    subtitle: 'The dice beneath the cup',
     coin: state.coin,
     stakes: CHOHAN_STAKES,
     format: formatMon,

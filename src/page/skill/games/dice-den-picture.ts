@@ -16,7 +16,6 @@ type Ctx = CanvasRenderingContext2D;
 export interface DenView {
   title: string;
   /** Beside the title, where there is room for it. */
-  subtitle: string;
   /** Both as they are shown. */
   purse: string;
   stake: string;
@@ -372,13 +371,11 @@ function drawAir(ctx: Ctx, clock: number): void {
 }
 
 function drawWords(ctx: Ctx, view: DenView, fit: StageFit): void {
-  const { title, subtitle, purse, stake, phase, dice, won, refusal } = view;
+  const { title, purse, stake, phase, dice, won, refusal } = view;
   const k = wordScaleIn(fit, 1.35);
   const [big, small] = [taleFont(22 * k, 700), textFont(15 * k, 500)];
   ctx.font = big;
-  const whole = `${title} — ${subtitle}`;
-  const room = fit.seen - 56;
-  const head = ctx.measureText(whole).width <= room ? whole : fitTextEllipsis(ctx, title, room);
+  const head = fitTextEllipsis(ctx, title, fit.seen - 56);
   drawLabelPlate(ctx, 480, 18 + 22 * k, [
     { text: head, font: big, color: WASHI },
     { text: `Purse: ${purse}   ·   Stake: ${stake}`, font: small, color: 'rgba(232,224,208,0.8)' },

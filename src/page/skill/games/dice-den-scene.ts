@@ -13,7 +13,6 @@ import { CHOHAN_AREAS, CROWD_PICTURES, type DenView, drawDiceDen, stakeChips } f
 
 export interface DiceDen {
   title: string;
-  subtitle: string;
   /** In the player's purse. */
   coin: number;
   stakes: readonly number[];
@@ -31,7 +30,7 @@ const LIFT = 3;
 const REFUSAL_S = 2.2;
 const LOUDNESS = 0.14;
 
-export function openChohanScene({ title, subtitle, coin, stakes, format, roll, onClose }: DiceDen): SceneHandle {
+export function openChohanScene({ title, coin, stakes, format, roll, onClose }: DiceDen): SceneHandle {
   const kneeling = (role: 'peasant' | 'talvo' | 'merchant', id: string) =>
     stagePerson({ name: '', gender: 'male', role, id }, '-sit');
   const people = {
@@ -43,7 +42,6 @@ export function openChohanScene({ title, subtitle, coin, stakes, format, roll, o
   const sounding = openSounding();
   const view: DenView = {
     title,
-    subtitle,
     purse: format(coin),
     stake: '',
     coin,
