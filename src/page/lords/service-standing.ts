@@ -43,6 +43,8 @@ function pledge(state: GameState, show: Redraw, faction: Faction): TemplateResul
   const stats = headEffectiveStats(state);
   const gate = canSwearOath(state, id, stats);
   const isUntaught = stats.politics < OATH_POLITICS;
+  /** Something else is in the way first, and the words would seem to speak of that. */
+  const isAskedLater = !gate.ok && !gate.reason.includes('politics');
   const swear = (): void => {
     const answer = swearOath(state, id, headEffectiveStats(state));
     if (answer.ok) {
@@ -57,7 +59,14 @@ function pledge(state: GameState, show: Redraw, faction: Faction): TemplateResul
       own.
     </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
-    ${isUntaught ? html`<p class="hint">“Read the court”, day by day, in the book of your house, and it comes.</p>` : nothing}
+    ${
+      isUntaught
+        ? html`<p class="hint">
+          ${isAskedLater ? `Politics ${OATH_POLITICS} will be asked of you, too (yours ${stats.politics}). ` : nothing}“Read
+          the court”, day by day, in the book of your house, and it comes.
+        </p>`
+        : nothing
+    }
     <p class="after">
       <button class="primary" data-pledge ?disabled=${!gate.ok} @click=${swear}>Pledge service to ${name}</button>
     </p>`;
