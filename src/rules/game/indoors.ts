@@ -5,7 +5,7 @@ import { newNpc } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, isInfant } from '../people/npc-stats';
 import { makeSchedule } from '../people/schedules';
-import { isOwnSeat, isRetainerAway } from '../province/domain-record';
+import { hasOwnHall, isRetainerAway } from '../province/domain-record';
 import type { InteriorLayout, InteriorStation } from '../records/interior';
 import type { Gender, Npc, NpcRole, Person } from '../records/people';
 import type { MapProp, Point, Village } from '../records/world';
@@ -46,7 +46,7 @@ export function interiorLayoutFor(state: GameState, key: string): InteriorLayout
   // Whoever is inside has entered.
   const deed = id === 'tavern' ? 'Order' : verb;
   const layout = buildInteriorLayout(seed, village.id, key, id, { name, verb: deed, grand });
-  return id === 'manor' && isOwnSeat(state) ? addHomeStations(layout) : layout;
+  return id === 'manor' && hasOwnHall(state) ? addHomeStations(layout) : layout;
 }
 
 function houseLayout(state: GameState, village: Village, key: string): InteriorLayout {
@@ -161,7 +161,7 @@ const tavernWalkers = (state: GameState): Npc[] => [
 
 /** Whether the building is where the player's house lives. */
 const isPlayerHome = (state: GameState, { key, kind }: Pick<InteriorLayout, 'key' | 'kind'>): boolean =>
-  key === 'homestead' || (kind === 'manor' && isOwnSeat(state));
+  key === 'homestead' || (kind === 'manor' && hasOwnHall(state));
 
 /** Who is there besides the people of the settlement. */
 export function extraOccupants(state: GameState, layout: Pick<InteriorLayout, 'key' | 'kind'>): Npc[] {

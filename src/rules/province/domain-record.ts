@@ -41,9 +41,10 @@ export function isOwnVillage(state: GameState, villageId: string): boolean {
 export const ownVillages = (state: GameState): WorldNode[] =>
   state.overworld.nodes.filter(({ villageId }) => isOwnVillage(state, villageId));
 
-export function isOwnSeat(state: GameState, villageId = state.currentVillageId): boolean {
+/** Whether a hall of the player's own domain stands there. A seat may be a market town without one. */
+export function hasOwnHall(state: GameState, villageId = state.currentVillageId): boolean {
   const node = nodeOf(state, villageId);
-  return isOwnVillage(state, villageId) && (node?.isCastleSeat === true || node?.isCapital === true);
+  return !!node && isOwnVillage(state, villageId) && (node.isCapital || node.archetype === 'castle-town');
 }
 
 export function ensureTownImprovements(state: GameState, villageId: string): TownImprovements {

@@ -4,7 +4,7 @@ import { spousePersonId } from '../family/house-person';
 import { livingChildren, livingRetainers, livingSpouse } from '../family/household';
 import { memberBehind } from '../game/indoors';
 import { findNpcAnywhere } from '../people/npc-lookup';
-import { isOwnSeat } from '../province/domain-record';
+import { hasOwnHall } from '../province/domain-record';
 import type { Person } from '../records/people';
 import type { StoryContact, StoryQuest } from '../records/stories';
 import type { GameState } from '../state';
@@ -75,7 +75,7 @@ export function storyContact(state: GameState, story: StoryQuest): StoryContact 
 
 /** Where the house receives its own people in a settlement. */
 function meetingPlace(state: GameState, villageId: string): NonNullable<StoryContact['meeting']> {
-  if (isOwnSeat(state, villageId)) return 'manor';
+  if (hasOwnHall(state, villageId)) return 'manor';
   const { homestead } = state;
   return homestead?.villageId === villageId && homestead.tier >= 1 ? 'homestead' : 'inn';
 }
