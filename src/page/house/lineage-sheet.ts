@@ -13,6 +13,7 @@ import {
 import { scarsOf } from '../../rules/holdings/scars';
 import type { LineageRecord } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { renderMemberCard } from '../people/member-card';
 import { likenessOf, tablet, withoutLikeness } from './lineage-marks';
 import { backButton } from './prospects';
@@ -76,5 +77,5 @@ function deeds(
   if (cause) lines.push(`${status === 'dead' ? 'Died' : 'Left the story'}: ${cause}.`);
   return lines.length === 0
     ? nothing
-    : html`<ul class="deeds-told">${lines.map((line) => html`<li>${line}</li>`)}</ul>`;
+    : html`<ul class="deeds-told">${lines.map((line) => html`<li>${typeset(line)}</li>`)}</ul>`;
 }
