@@ -35,43 +35,67 @@ export interface Sounding {
   stop(): void;
 }
 
+/** All effects share one loudspeaker: browsers give a page only a few. */
+let speaker: AudioContext | null = null;
+let dozing: ReturnType<typeof setTimeout> | undefined;
+
+/** Longer than the longest sound rings. */
+const ASLEEP_AFTER_MS = 10_000;
+const CUT_S = 0.02;
+
+/** Before the first touch a browser keeps back whatever is played, and then lets it out all at once. */
+const isTouched = (): boolean => navigator.userActivation?.hasBeenActive ?? true;
+
+function wakeSpeaker(): AudioContext {
+  speaker ??= new AudioContext();
+  if (speaker.state !== 'running') speaker.resume().catch(() => {});
+  clearTimeout(dozing);
+  dozing = setTimeout(() => speaker?.suspend().catch(() => {}), ASLEEP_AFTER_MS);
+  return speaker;
+}
+
 /** For one scene, which stops it when it ends. */
 export function openSounding(): Sounding {
-  let context: AudioContext | null = null;
+  let out: GainNode | null = null;
   return {
     play(strands, loudness) {
       const volume = effectsVolume();
-      if (volume === 0 || loudness === 0 || document.visibilityState === 'hidden') return;
+      if (volume === 0 || loudness === 0 || document.visibilityState === 'hidden' || !isTouched()) return;
       try {
-        context ??= new AudioContext();
-        if (context.state === 'suspended') context.resume().catch(() => {});
-        playStrands(context, strands, loudness * volume);
+        const context = wakeSpeaker();
+        if (!out) {
+          out = new GainNode(context);
+          out.connect(context.destination);
+        }
+        playStrands(out, strands, loudness * volume);
       } catch {
         // The scene goes on in silence.
       }
     },
     stop() {
-      context?.close().catch(() => {});
-      context = null;
+      const ending = out;
+      out = null;
+      if (!ending) return;
+      ending.gain.setTargetAtTime(0, ending.context.currentTime, CUT_S);
+      setTimeout(() => ending.disconnect(), 10_000 * CUT_S);
     },
   };
 }
 
-/** Until the longest of them has died away. */
-const RINGS_MS = 3000;
+/** What belongs to no scene: it rings on while scenes and sheets change. */
+const page = openSounding();
 
-/** For a single sound. The first one of a page takes a while to wake up: what is seen comes before it. */
+/** The first sound of a page takes a while to wake up: what is seen comes before it. */
 export function hearOnce(strands: readonly Strand[], loudness: number): void {
-  const sounding = openSounding();
-  requestAnimationFrame(() => setTimeout(() => sounding.play(strands, loudness)));
-  setTimeout(sounding.stop, RINGS_MS);
+  requestAnimationFrame(() => setTimeout(() => page.play(strands, loudness)));
 }
 
 /** Lifts blows over the drums of the battle music. */
 const OVER_MUSIC = 3;
 const SILENT = 0.0005;
 
-function playStrands(context: BaseAudioContext, strands: readonly Strand[], loudness: number): void {
+function playStrands(out: AudioNode, strands: readonly Strand[], loudness: number): void {
+  const { context } = out;
   for (const strand of strands) {
     const { of, from, to, share, after = 0, rise, fade } = strand;
     const now = context.currentTime + after;
@@ -82,7 +106,7 @@ function playStrands(context: BaseAudioContext, strands: readonly Strand[], loud
     swell.gain.linearRampToValueAtTime(peak, now + rise);
     swell.gain.exponentialRampToValueAtTime(SILENT, end);
     swell.gain.linearRampToValueAtTime(0, end + 0.01);
-    swell.connect(context.destination);
+    swell.connect(out);
     const { source, pitch } = of === 'noise' ? rush(context, fade, swell) : sung(context, of, swell);
     pitch.setValueAtTime(from, now);
     pitch.exponentialRampToValueAtTime(to, end);

@@ -8,6 +8,7 @@ import { isChoiceOpen, tellPrompt } from '../../rules/days/events/choices';
 import { type ChoiceSettlement, settleChoice } from '../../rules/game/event-choice';
 import type { EventChoice, GameEvent } from '../../rules/records/events';
 import type { GameState } from '../../rules/state';
+import { hearPage } from '../audio/page-sounds';
 import { ceremonyContinue, ceremonyOutcome } from '../kit/ceremony';
 import { ceremonyDieReveal } from '../kit/ceremony-die';
 import { typeset } from '../kit/typeset';
@@ -50,6 +51,7 @@ export function openEventModal(event: GameEvent): void {
   );
   chooseByNumber(modal);
   holdTaps(words);
+  hearPage('knock');
 }
 
 const pathOf = (event: GameEvent, choice: EventChoice): string => `${event.id}/${choice.id}`;

@@ -14,6 +14,7 @@ import { getTrait } from '../../rules/people/traits';
 import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { hearPage } from '../audio/page-sounds';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../people/faces';
 import { addJournal, live } from '../shell/live';
@@ -28,6 +29,7 @@ function openFateModal(title: string, subtitle: string, body: unknown): HTMLElem
   forgetNews();
   const modal = openModal(title, body, { seal: '死', subtitle, required: true, blockMovement: true });
   modal.classList.add('fate');
+  hearPage('bell');
   return modal;
 }
 

@@ -23,7 +23,6 @@ import { renderMemberCard } from '../people/member-card';
 import { traitChips } from '../people/person-sheet';
 import { conclude } from '../shell/conclude';
 import { backButton, backToHouse, linkButton, prospectList, prospectRow } from './prospects';
-import { hear } from './sounds';
 import { negotiateMatch, swearRetainer } from './tea-talk';
 import { type CandidateView, listBehind, type TurnTo } from './views';
 
@@ -86,7 +85,6 @@ function adopt(state: GameState, npc: Npc, turnTo: TurnTo): void {
     turnTo({ mode: 'adopt' });
     return;
   }
-  hear('settlement');
   conclude({ journal: [`${child.name} is adopted into the house of ${familyNameOf(state.person)}.`] });
   turnTo({ mode: 'main' });
 }

@@ -1,4 +1,4 @@
-/** What is heard over the house book: the brush that writes a name, the scroll that is unrolled, the settlement paid. */
+/** What is heard over the house book: the brush that writes a name, and the scroll that is unrolled. */
 import { COUNTER_SOUNDS } from '../audio/counter-sounds';
 import { hearOnce } from '../audio/effects';
 import { HAND_SOUNDS } from '../audio/hand-sounds';
@@ -13,7 +13,6 @@ const HOUSE_SOUNDS = {
   name: { strands: [...HAND_SOUNDS.brush, ...HAND_SOUNDS.bell], loudness: 0.14 },
   unroll: { strands: COUNTER_SOUNDS.cloth, loudness: 0.3 },
   lamp: { strands: HAND_SOUNDS.bell, loudness: 0.12 },
-  settlement: { strands: COUNTER_SOUNDS.coins, loudness: 0.5 },
 } as const satisfies Record<string, HouseSound>;
 
 export function hear(sound: keyof typeof HOUSE_SOUNDS): void {

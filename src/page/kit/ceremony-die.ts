@@ -1,5 +1,6 @@
 /** A moment of suspense before a result. What the die shows meanwhile is not the roll. */
 import { render, type TemplateResult } from 'lit-html';
+import { hearPage } from '../audio/page-sounds';
 import { ceremonySuspense } from './ceremony';
 
 const FACE_MS = 70;
@@ -29,6 +30,7 @@ export function ceremonyDieReveal(
   }
 
   render(ceremonySuspense(), place);
+  hearPage('die');
   const die = place.querySelector('.ceremony-die')!;
   let face = seed * 7 + 13;
   const ticking = setInterval(() => {
@@ -41,6 +43,7 @@ export function ceremonyDieReveal(
     landed = true;
     clearInterval(ticking);
     clearTimeout(landing);
+    hearPage('landed');
     reveal();
   };
   const landing = setTimeout(land, LANDS_AFTER_MS);

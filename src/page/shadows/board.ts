@@ -19,8 +19,6 @@ import {
   shadowRank,
   TOO_HOT,
 } from '../../rules/undertakings/shadow-network';
-import { COUNTER_SOUNDS } from '../audio/counter-sounds';
-import { openSounding } from '../audio/effects';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
@@ -31,23 +29,16 @@ import { roomBehind } from '../venues/reception';
 import { energyCostBadge, energyShortReason, purseLine, shopRow } from '../venues/rows';
 import { commissionEntry } from './commission-entry';
 
-const CLINK = 0.5;
-
 export function openShadowBoard(outcome?: unknown): void {
   const state = live.gameState;
   const record = state?.shinobi;
   if (!state || !record) return;
-  const sounding = openSounding();
   const modal = openModal('The Shadow Board', '', {
     seal: '忍',
     subtitle: 'Contracts and the network’s gear',
     wide: true,
-    onClosed: sounding.stop,
   });
-  let purse = state.coin;
   const show: Redraw = (told) => {
-    if (state.coin !== purse) sounding.play(COUNTER_SOUNDS.coins, CLINK);
-    purse = state.coin;
     redrawModal(
       modal,
       html`${hoodedFigure(state, record)} ${standing(record)} ${commissionEntry(state)}

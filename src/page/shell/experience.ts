@@ -5,6 +5,7 @@ import { type Gain, gainLevelXp, gainStatXp, levelProgress } from '../../rules/g
 import { levelsEnabled, skillXpToLevelXp, totalLevelXp } from '../../rules/people/levels';
 import { bumpTally, duelRecordTraits } from '../../rules/people/trait-growth';
 import type { Person, SkillKey } from '../../rules/records/people';
+import { hearPage } from '../audio/page-sounds';
 import { addJournal, live, runningGame } from './live';
 import { noticePlace } from './notices';
 
@@ -72,6 +73,7 @@ function showXpToast({ label, amount, unit, before, after }: Gain): void {
     toast,
   );
   noticePlace('xp-toasts').append(toast);
+  if (rose > 0) hearPage('level');
   fillBar(toast.querySelector<HTMLElement>('.xp-bar-fill')!, before.frac, after.frac, rose > 0);
   setTimeout(() => toast.classList.add('xp-toast-out'), SHOWN_MS);
   setTimeout(() => toast.remove(), SHOWN_MS + FADE_MS);

@@ -12,6 +12,7 @@ import { callToArms } from '../../rules/province/campaign-battle';
 import type { Person } from '../../rules/records/people';
 import { statusTitle } from '../../rules/saves/saved-state';
 import type { GameState } from '../../rules/state';
+import { hearPage } from '../audio/page-sounds';
 import { icon } from '../kit/icons';
 import { typeset } from '../kit/typeset';
 import { clockText, SEASON_KANJI } from './clock-face';
@@ -69,6 +70,16 @@ export function renderHud(): void {
     top,
   );
   render(html`${identity(state)} ${calendar(state)} ${vitals(state)} ${callOut(state)}`, foot);
+  hearPurse(state);
+}
+
+let counted: { of: GameState; coin: number } | null = null;
+
+/** Whatever is paid or earned, and wherever, is heard here. */
+function hearPurse(state: GameState): void {
+  const { coin } = state;
+  if (counted?.of === state && counted.coin !== coin) hearPage('coins');
+  counted = { of: state, coin };
 }
 
 /** The others stand apart, at the end of the bar. */

@@ -1,5 +1,6 @@
 /** Dialogs over the scene. At most one is open; the smaller questions lie on top of it. */
 import { html, nothing, render } from 'lit-html';
+import { hearPage } from '../audio/page-sounds';
 import { stopVoice } from '../audio/voices';
 import { installed } from './installed';
 import { isBattleTest } from './page-mode';
@@ -167,6 +168,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
   redrawModal(modal, body);
   watchEnd(modal);
   holdFocus(modal, options.onClosed);
+  hearPage('sheet');
   return modal;
 }
 

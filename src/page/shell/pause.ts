@@ -1,6 +1,7 @@
 /** What holds the game: dialogs, the sign of a new season and the night's rest. */
 import { html, render } from 'lit-html';
 import { dateLabel, type SeasonName } from '../../rules/base/calendar';
+import { hearPage } from '../audio/page-sounds';
 import { SEASON_KANJI } from './clock-face';
 
 const REST_MS = 1500;
@@ -40,6 +41,7 @@ function layOver(id: string, className: string): HTMLElement {
 /** The dates run by from the old day to the new one; then `done` goes on. */
 export function showRestOverlay(fromDay: number, toDay: number, done: () => void, words = 'Resting…'): void {
   resting = true;
+  hearPage('farBell');
   const sign = layOver('rest-overlay', 'rest-overlay');
   const show = (glyph: string, day: number | null): void => {
     render(html`<span>${glyph}</span><span>${day === null ? '' : dateLabel(day)}</span><span>${words}</span>`, sign);
@@ -67,6 +69,7 @@ export function showRestOverlay(fromDay: number, toDay: number, done: () => void
 
 export function showSeasonSplash(season: SeasonName, year: number): void {
   const sign = layOver('season-splash', `season-splash season-${season.toLowerCase()}`);
+  hearPage('bell');
   render(html`<span>${SEASON_KANJI[season]}</span><span>${season}</span><span>Year ${year}</span>`, sign);
   clearTimeout(splashTimer);
   splashTimer = window.setTimeout(() => {

@@ -2,6 +2,7 @@
 import { html } from 'lit-html';
 import { returnToSettlement } from '../../rules/game/whereabouts';
 import type { GameState } from '../../rules/state';
+import { hearPage } from '../audio/page-sounds';
 import { tickClock } from './clock';
 import type { SceneHandle, SceneOptions, VillageSceneHandle, WorldMapSceneHandle } from './contract';
 import { mountGameScreen } from './game-screen';
@@ -97,7 +98,9 @@ export async function enterScene(): Promise<void> {
 /** Every change of place: it is made and saved, and then the new scene begins. One that returns false has come to nothing. */
 export async function go(change: (state: GameState) => unknown): Promise<void> {
   const state = live.gameState;
+  const indoors = state?.inside;
   if (!state || change(state) === false) return;
+  if (state.inside !== indoors) hearPage('door');
   saveGame();
   await enterScene();
 }

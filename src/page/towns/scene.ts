@@ -33,6 +33,7 @@ import { densityFor, fitSceneCanvas, sceneDensity } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
 import { worldAt } from '../kit/view';
 import type { MountVillageScene } from '../shell/contract';
+import { openAirSounds } from './air-sounds';
 import { drawTown } from './compose';
 import { spotOnTownMap } from './minimap';
 import {
@@ -63,6 +64,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const walk = startTownWalk();
   const cover = createRevealOverlay();
   const locations = createLocationBoard();
+  const air = openAirSounds();
   const npcs = () => (options.map ? village.npcs : state.npcs);
 
   let stopped = false;
@@ -220,7 +222,9 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     turnFields();
     if (!cover.opaque()) {
       paintAhead(stage);
-      drawTown(stage, isPaused ? 0 : dt, rainAt(state.seed, state.day, town.day));
+      const rain = rainAt(state.seed, state.day, town.day);
+      drawTown(stage, isPaused ? 0 : dt, rain);
+      if (!isPaused) air.listen(dt, town.season, town.night, rain);
       const near = town.isCinematic ? null : writeSigns(stage, state, input);
       if (speech && near && near !== speech.npc) endSpeech(speech, town.time);
       if (speech && !writeSpeech(town, speech, state.pos)) speech = undefined;
@@ -298,6 +302,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       if (stopped) return;
       stopped = true;
       endFrames();
+      air.stop();
       sizes.disconnect();
       input.release();
       stage.ground.release();

@@ -13,7 +13,6 @@ import { activeQuests, canCompleteQuest, completeQuest, questGiverNpc } from '..
 import { beginForging } from '../../rules/undertakings/smith-quest';
 import { thanksOf } from '../../rules/undertakings/word-of-work';
 import { isInVillage } from '../../rules/world/places';
-import { COUNTER_SOUNDS } from '../audio/counter-sounds';
 import { hearOnce } from '../audio/effects';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
@@ -76,15 +75,9 @@ const steelHeld = (state: GameState): string =>
     ({ id, qty }) => `${qty}× ${findMaterial(id)?.name ?? id} (hold ${materialCount(state, id)})`,
   ).join(' · ');
 
-const CLINK = 0.5;
-
 /** In somebody's panel. */
 export const businessToSettle: Section<[npc: Npc]> = (state, redraw, npc) => {
-  const purse = state.coin;
-  const buttons = reportButtons(state, npc, (outcome) => {
-    if (state.coin > purse) hearOnce(COUNTER_SOUNDS.coins, CLINK);
-    redraw(outcome);
-  });
+  const buttons = reportButtons(state, npc, redraw);
   const thanks = thanksOf(state, npc);
   if (buttons.length === 0) return thanks ? html`<p class="event-prompt">${thanks}</p>` : nothing;
   return html`<h3 class="section">Business to settle</h3>

@@ -28,8 +28,6 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { COUNTER_SOUNDS } from '../audio/counter-sounds';
-import { openSounding } from '../audio/effects';
 import type { Redraw } from '../shell/installed';
 import { live } from '../shell/live';
 import { somethingWaits } from '../shell/matters';
@@ -55,19 +53,15 @@ export interface Venue {
 
 /** With so many headings a sheet has an index. */
 const LONG_SHEET = 4;
-/** How loudly money changes hands. */
-const CLINK = 0.5;
 
 export function openVenue(kind: InteriorKind, venue: Venue): void {
   const state = live.gameState;
   if (!state) return;
   const { title, subtitle, seal, wide, words, body, isShort, foot } = venue;
   const keeper = keeperHere(state);
-  const sounding = openSounding();
-  const modal = openModal(title, '', { seal, subtitle, wide, onClosed: sounding.stop });
+  const modal = openModal(title, '', { seal, subtitle, wide });
   const headings = (): HTMLElement[] => [...modal.querySelectorAll<HTMLElement>('[data-way]:not(button)')];
   let ways: string[] = [];
-  let purse = state.coin;
 
   const draw = (outcome: unknown): void => {
     const boards = boardsOf(kind, state, show).filter((board) => board !== nothing);
@@ -89,8 +83,6 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
       dismissModal();
       return;
     }
-    if (state.coin !== purse) sounding.play(COUNTER_SOUNDS.coins, CLINK);
-    purse = state.coin;
     draw(outcome);
     const found = headings().map((heading) => heading.dataset.way!);
     if (found.join() === ways.join()) return;

@@ -1,0 +1,56 @@
+/** What is heard in the streets besides the music: rain, and whatever sings in that season and at that hour. */
+import type { Season } from '../../data/world/world-palette';
+import { openSounding } from '../audio/effects';
+import { NATURE, type NatureSound } from '../audio/nature';
+
+type Singers = readonly NatureSound[];
+
+const BY_DAY: Readonly<Record<Season, Singers>> = {
+  Spring: ['sparrows', 'warbler', 'sparrows', 'chirp'],
+  Summer: ['cicadas', 'cicadas', 'sparrows', 'cuckoo'],
+  Autumn: ['crow', 'leaves', 'sparrows', 'crow'],
+  Winter: ['crow', 'wind', 'sparrows', 'wind'],
+};
+const BY_NIGHT: Readonly<Record<Season, Singers>> = {
+  Spring: ['frog', 'owl', 'leaves'],
+  Summer: ['frog', 'cricket', 'frog', 'cricket'],
+  Autumn: ['bellCricket', 'cricket', 'bellCricket', 'owl'],
+  Winter: ['wind', 'owl', 'wind'],
+};
+const DARKNESS = 0.5;
+
+/** Under the music, not beside it. */
+const LOUDNESS = 0.25;
+const RAIN_LOUDNESS = 0.07;
+/** Seconds from one voice to the next, and between the moments that make up the rain. */
+const PAUSE = { least: 3, more: 8 };
+const RAIN_EVERY = 0.7;
+
+export interface AirSounds {
+  /** `rain` from 0 to 1. */
+  listen(dt: number, season: Season, night: number, rain: number): void;
+  stop(): void;
+}
+
+export function openAirSounds(): AirSounds {
+  const sounding = openSounding();
+  let quiet = PAUSE.least;
+  let dry = 0;
+  return {
+    listen(dt, season, night, rain) {
+      dry -= dt;
+      quiet -= dt;
+      if (rain > 0 && dry <= 0) {
+        dry = RAIN_EVERY;
+        sounding.play(NATURE.rain, RAIN_LOUDNESS * rain);
+      }
+      if (quiet > 0) return;
+      quiet = PAUSE.least + PAUSE.more * Math.random();
+      // Birds and insects sit out a shower.
+      const singers: Singers = rain > 0 ? ['eaves'] : (night > DARKNESS ? BY_NIGHT : BY_DAY)[season];
+      const singer = singers[Math.floor(Math.random() * singers.length)]!;
+      sounding.play(NATURE[singer], LOUDNESS * (0.6 + 0.4 * Math.random()));
+    },
+    stop: sounding.stop,
+  };
+}
