@@ -12,10 +12,8 @@ import {
   CONTRIBUTION,
   DRILL_COST,
   drillGarrison,
-  drillRefusal,
   fundTownTreasury,
   improvementCost,
-  improvementRefusal,
   startImprovement,
 } from '../../rules/province/town-works';
 import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
@@ -138,7 +136,6 @@ function shipments(state: GameState, villageId: string): TemplateResult | typeof
 }
 
 function orders(state: GameState, villageId: string, town: TownEconomy, order: Order): TemplateResult {
-  const undrilled = drillRefusal(town);
   return html`<div class="buttons">
       <button
         class="ghost"
@@ -151,8 +148,6 @@ function orders(state: GameState, villageId: string, town: TownEconomy, order: O
       <button
         class="ghost"
         data-town-train=${villageId}
-        title=${undrilled ?? nothing}
-        ?disabled=${undrilled !== undefined}
         @click=${() => order(drillGarrison(state, villageId))}>
         Train garrison · ${DRILL_COST} mon
       </button>
@@ -161,13 +156,11 @@ function orders(state: GameState, villageId: string, town: TownEconomy, order: O
       ${TOWN_WORKS.map((kind) => {
         const { name, benefit } = TOWN_IMPROVEMENTS[kind];
         const level = town.works[kind];
-        const refusal = improvementRefusal(town, kind);
         return html`<button
           class="offer"
           data-civic=${kind}
           data-town=${villageId}
-          title=${refusal ?? nothing}
-          ?disabled=${refusal !== undefined}
+          ?disabled=${!!town.project || level >= HIGHEST_WORK_LEVEL}
           @click=${() => order(startImprovement(state, villageId, kind))}
         >
           <span><b>${name} · ${level}/${HIGHEST_WORK_LEVEL}</b><small>${benefit}</small></span>

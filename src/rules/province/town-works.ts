@@ -40,7 +40,7 @@ function materialsFor(
 }
 
 /** Why the next level cannot be begun; nothing when it can. */
-export function improvementRefusal(town: TownEconomy, kind: TownWork): string | undefined {
+function improvementRefusal(town: TownEconomy, kind: TownWork): string | undefined {
   if (town.project) return 'Builders are already working here.';
   if (town.works[kind] >= HIGHEST_WORK_LEVEL) return 'This improvement has reached level 3.';
   const cost = improvementCost(town, kind);
@@ -66,7 +66,7 @@ export function startImprovement(state: GameState, villageId: string, kind: Town
 }
 
 /** Why the garrison cannot be drilled; nothing when it can. */
-export function drillRefusal(town: TownEconomy): string | undefined {
+function drillRefusal(town: TownEconomy): string | undefined {
   if (town.gold < DRILL_COST || townFoodDays(town) < DRILL_FOOD_DAYS || town.troops <= 0) {
     return 'Training needs 120 mon, soldiers and ten days of food.';
   }
