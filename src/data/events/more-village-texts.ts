@@ -374,17 +374,17 @@ export const MORE_VILLAGE_TEXTS = {
 
   'omen-crow-at-gate': {
     prompt: [
-      'You go out to look at the crow on your gatepost. The crow looks at you. It is you who goes back in. It has been sitting there since first light with its face to the door, and the neighbours have remembered that they had something to do at the other end of the street.',
-      'It has not cawed once, and that is what people do not like. A crow has been on your gatepost since first light, looking at your door, and any other crow would have had something to say about it.',
+      'You go out to look at the crow on the gatepost. The crow looks at you. It is you who goes back in. It has been sitting there since first light with its face to the door, and the neighbours have remembered that they had something to do at the other end of the street.',
+      'It has not cawed once, and that is what people do not like. A crow has been on the gatepost since first light, looking at the door, and any other crow would have had something to say about it.',
       'There are thirty gateposts in the street. Since first light a single crow has been sitting on yours, with its face to the door, and the neighbours are being very nice to you.',
-      'The fish seller has put down your fish at the corner, and called to you from there. On your gatepost sits a crow. It came at first light, it is looking at your door, and it does not so much as turn its head for the fish.',
+      'The fish seller has put down your fish at the corner, and called to you from there. On the gatepost sits a crow. It came at first light, it is looking at the door, and it does not so much as turn its head for the fish.',
       {
         when: 'winter',
-        text: "There is snow on the crow's back, so it has not moved since it came, and it came at first light. It sits on your gatepost and looks at your door. Every other bird in the village is under a roof.",
+        text: "There is snow on the crow's back, so it has not moved since it came, and it came at first light. It sits on the gatepost and looks at the door. Every other bird in the village is under a roof.",
       },
       {
         when: 'child',
-        text: 'A crow has been sitting on your gatepost since first light, with its eye on your door, and the neighbours are crossing the road. Your child has given it a name. You would rather that had not happened.',
+        text: 'A crow has been sitting on the gatepost since first light, with its eye on the door, and the neighbours are crossing the road. Your child has given it a name. You would rather that had not happened.',
       },
     ],
     choices: {

@@ -28,8 +28,8 @@ export const OMEN_EVENT_TEXTS = {
 
   'omen-crow-at-gate': {
     prompt: [
-      'A single crow has been sitting on your gatepost since first light, facing the door. Shouting does not shift it, and neither does a thrown clog. Your neighbours have begun to walk on the other side of the road.',
-      'It was there when the shutters were opened at first light, and it is there now: one crow, on the gatepost, looking at your door as a creditor would. It has been shooed with a broom, and it watched the broom. The neighbours are keeping their children in.',
+      'A single crow has been sitting on the gatepost since first light, facing the door. Shouting does not shift it, and neither does a thrown clog. Your neighbours have begun to walk on the other side of the road.',
+      'It was there when the shutters were opened at first light, and it is there now: one crow, on the gatepost, looking at the door as a creditor would. It has been shooed with a broom, and it watched the broom. The neighbours are keeping their children in.',
     ],
     choices: {
       'crow-offering': {

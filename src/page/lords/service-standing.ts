@@ -63,7 +63,8 @@ function pledge(state: GameState, show: Redraw, faction: Faction): TemplateResul
       isUntaught
         ? html`<p class="hint">
           ${isAskedLater ? `Politics ${OATH_POLITICS} will be asked of you, too (yours ${stats.politics}). ` : nothing}“Read
-          the court”, day by day, in the book of your house, and it comes.
+          the court”, day by day, in the book of your house, and it comes. A courtier’s fan
+          counts, too: general stores sell it.
         </p>`
         : nothing
     }

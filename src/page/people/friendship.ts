@@ -45,7 +45,9 @@ export const talkWithThem: DeedWith = () => ({ label: 'Talk', energy: energyCost
 
 function talkLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
   const tastes = tastesOf(npc);
+  const hasTalked = npc.lastTalkDay === state.day;
   return html`${leafHead(state, 'Talk about…')}
+    ${hasTalked ? html`<p class="hint">You have talked today. Another talk will bring little before tomorrow.</p>` : nothing}
     <div class="deeds">
       ${talkTopics(tastes).map((topic) => {
         const welcome = WELCOME[topicReaction(tastes, topic)];
