@@ -23,6 +23,10 @@ test('a founder and an heir are each remembered for their own years, kin and dee
     'Won one duel.',
   ]);
 
+  state.service.factionId = 'oda';
+  expect(lifeInThreeLines(state)[2]).toMatch(/^Served as .+; won one duel\.$/);
+  state.service.factionId = null;
+
   state.person = samplePerson({ id: 'riku', name: 'Sato Riku' });
   Object.assign(state, { spouse: null, children: [], day: 1410 });
   state.duelRecord.wins = 0;

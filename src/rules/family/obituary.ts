@@ -1,5 +1,6 @@
 /** What is said of the head of the house on the day of the death. */
 import { DAYS_PER_YEAR, seasonName, yearOfDay } from '../base/calendar';
+import { capital } from '../base/words';
 import { playerTitleLine } from '../lords/service';
 import type { DeathCause } from '../people/mortality';
 import { familyNameOf } from '../people/npc-stats';
@@ -55,9 +56,12 @@ function leftBehind(state: GameState): string {
 function standing(state: GameState): string {
   const { service, duelRecord, person } = state;
   const domain = ownedDomain(state);
-  if (domain) return `Ruled ${domain.name}, and ${count(domain.settlementIds.length, 'settlement', 'settlements')}.`;
-  if (service.factionId) return `Served as ${playerTitleLine(state)}.`;
-  if (duelRecord.wins > 0) return `Won ${count(duelRecord.wins, 'duel', 'duels')}.`;
+  const duels = duelRecord.wins > 0 && `won ${count(duelRecord.wins, 'duel', 'duels')}`;
+  const rank = domain
+    ? `ruled ${domain.name}, and ${count(domain.settlementIds.length, 'settlement', 'settlements')}`
+    : service.factionId && `served as ${playerTitleLine(state)}`;
+  const told = [rank, duels].filter(Boolean);
+  if (told.length > 0) return `${capital(told.join('; '))}.`;
   return person.renown >= WELL_KNOWN
     ? 'Was known by name on the road.'
     : 'Was known to few, and owed nobody an answer.';

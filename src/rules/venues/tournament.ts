@@ -136,8 +136,9 @@ export function winTournament(state: GameState, tournament: Tournament): string[
   return lines;
 }
 
-export function tournamentRunnerUpReward(state: Pick<GameState, 'coin' | 'person'>): string[] {
+export function tournamentRunnerUpReward(state: GameState): string[] {
   state.coin += RUNNER_UP_PURSE;
   state.person.renown = Math.max(0, state.person.renown + 3);
+  remember(state, 'was second sword of the grand tournament');
   return [`Second sword of the tournament — ${formatMon(RUNNER_UP_PURSE)} and renown +3.`];
 }
