@@ -29,6 +29,8 @@ export const MODEL_VARIANT_COUNTS: Readonly<Record<string, number>> = {
 
 /** Which of them are drawn with white hair, by their place among the bodies of the kind, from 0. */
 export const AGED_MODELS: Readonly<Record<string, readonly number[]>> = {
+  hero: [4],
+  'hero-f': [5],
   'blacksmith-m': [2],
   'emperor-f': [2],
   'emperor-m': [1],

@@ -7,6 +7,16 @@ test('the player wears the chosen body, held to the bodies that exist', () => {
   expect(heroSpriteKey('male', null, 'player')).toBe(heroSpriteKey('male', undefined, 'player'));
 });
 
+test('no heir is dealt a body with white hair', () => {
+  const dealt = Array.from({ length: 60 }, (_, n) => [
+    heroSpriteKey('male', null, `child-${n}`),
+    heroSpriteKey('female', null, `child-${n}`),
+  ]).flat();
+  expect(new Set(dealt).size).toBe(10);
+  expect(dealt).not.toContain('hero5');
+  expect(dealt).not.toContain('hero-f6');
+});
+
 test('a kind with one body gives everybody that body', () => {
   expect(modelVariantIndex('bandit-f', 'anyone')).toBe(0);
 });

@@ -25,7 +25,12 @@ export function modelVariantIndex(family: string, id: string): number {
 
 /** The player's chosen body, or the one that the id gives. */
 export function heroVariantIndex(gender: Gender, chosen: number | null | undefined, id: string): number {
-  if (typeof chosen !== 'number' || !Number.isFinite(chosen)) return modelVariantIndex(heroBaseKey(gender), id);
+  if (typeof chosen !== 'number' || !Number.isFinite(chosen)) {
+    const family = heroBaseKey(gender);
+    const dealt = modelVariantIndex(family, id);
+    // An heir is young when the house becomes theirs: white hair is only ever chosen.
+    return AGED_MODELS[family]?.includes(dealt) ? (dealt + 1) % modelCount(family) : dealt;
+  }
   return clampBetween(Math.trunc(chosen), 0, heroModelCount(gender) - 1);
 }
 
