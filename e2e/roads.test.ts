@@ -56,6 +56,9 @@ test('a night at the inn ends in the morning; a far town is reached by road, in 
   await page.locator(`[data-travel="${villageId}"]`).click();
   await arrival(page, name);
   expect(await dateOf(page)).toContain(`Spring ${2 + days} `);
+  await shot(page, 'journey');
+  await page.locator('[data-arrive]').click();
+  await page.locator('.journey-picture').waitFor({ state: 'detached' });
 });
 
 test('on a phone the next town is walked to on the same day, and one sleeps before its gate', async ({ visit }) => {

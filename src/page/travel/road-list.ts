@@ -1,12 +1,14 @@
 /** The settlements that the head knows, and the way there: on foot over the map, or by road in days. */
 import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
+import { ROAD_MEMORIES } from '../../rules/game/journal';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
 import { takeToTheRoad } from '../../rules/game/whereabouts';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { knowsRoadTo } from '../../rules/undertakings/contacts';
 import { nodeOf, tileDistance } from '../../rules/world/places';
+import { roadTale } from '../../rules/world/road-tale';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
@@ -16,6 +18,7 @@ import { showToast } from '../shell/notices';
 import { saveGame } from '../shell/saves';
 import { enterScene, sceneHandles } from '../shell/scenes';
 import { enterVillage } from '../towns/enter';
+import { showJourney } from './journey';
 
 /** Tiles. Up to here the head walks over the map. */
 const WALK_RANGE_TILES = 20;
@@ -66,13 +69,14 @@ export async function setOut(villageId: string): Promise<void> {
   sceneHandles.worldMap?.travelTo(villageId);
 }
 
-/** All the days go by on the road, whatever they bring: it is told at the end of it. Only death ends the way early. */
+/** All the days go by on the road, whatever they bring: it is told on arrival. Only death ends the way early. */
 async function travelByRoad(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
   if (!node || !knowsRoadTo(state, villageId)) return;
   const days = daysOnTheRoad(state, node.pos);
   const from = state.day;
+  const tale = roadTale(state, state.worldPos, node, from, days);
   while (state.day < from + days && state.person.alive) queueNews(passDays(from + days - state.day, true));
   state.worldPos = { ...node.pos };
   if (!state.person.alive) {
@@ -80,8 +84,10 @@ async function travelByRoad(villageId: string): Promise<void> {
     await enterScene();
     return;
   }
-  conclude({ journal: [`The road to ${node.name} — ${daysText(days)} of travel.`] });
+  const seen = tale.days.map(({ text }) => text).join(' ');
+  conclude({ journal: [`${ROAD_MEMORIES}${seen}`, `The road to ${node.name} — ${daysText(days)} of travel.`] });
   const arrival = enterVillage(villageId);
-  announceSeason(from);
+  // The town is made ready behind it.
+  showJourney(state, node, days, tale, () => announceSeason(from));
   await arrival;
 }

@@ -1,0 +1,43 @@
+/** A journey of days, told while the town at its end comes into sight. */
+import { html } from 'lit-html';
+import { daysText } from '../../rules/base/calendar';
+import type { WorldNode } from '../../rules/records/world';
+import type { GameState } from '../../rules/state';
+import type { RoadTale } from '../../rules/world/road-tale';
+import { openModal, removeModal } from '../shell/modals';
+import { journeyPicture } from './journey-picture';
+
+const MOST_NAMED = 3;
+
+/** The towns that one speaks of afterwards. */
+function byWayOf({ stations }: RoadTale): string {
+  const great = stations.filter(({ isCapital, isCastleSeat }) => isCapital || isCastleSeat);
+  const named = stations.length > MOST_NAMED && great.length > 0 ? great : stations;
+  const names = named.slice(-MOST_NAMED).map(({ name }) => name);
+  const last = names.pop();
+  if (!last) return '';
+  return ` · by way of ${names.length > 0 ? `${names.join(', ')} and ${last}` : last}`;
+}
+
+export function showJourney(
+  { overworld }: GameState,
+  goal: WorldNode,
+  days: number,
+  tale: RoadTale,
+  onClosed: () => void,
+): void {
+  const modal = openModal(
+    `The road to ${goal.name}`,
+    html`${journeyPicture(overworld, tale, goal)}
+      <dl class="road-days">
+        ${tale.days.map(
+          ({ day, text }) => html`<dt>${days > 1 ? `Day ${day}` : 'On the way'}</dt>
+            <dd>${text}</dd>`,
+        )}
+      </dl>
+      <div class="answers">
+        <button class="primary" data-arrive autofocus @click=${() => removeModal(modal)}>Enter ${goal.name}</button>
+      </div>`,
+    { seal: '旅', subtitle: `${daysText(days)} of travel${byWayOf(tale)}`, blockMovement: true, onClosed },
+  );
+}
