@@ -7,7 +7,7 @@ import { SERIES } from './catalogue.ts';
 /** Kept beside the pictures and served with them: the gallery reads in it what there is. */
 export const CONTENTS = 'pictures.json';
 
-export interface Drawn {
+interface Drawn {
   /** Fingerprint of the code that drew the files. */
   from: string;
   files: string[];

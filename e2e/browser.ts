@@ -12,7 +12,7 @@ const SCREENS = {
   sideways: { viewport: { width: 667, height: 331 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true },
 } satisfies Record<string, BrowserContextOptions>;
 
-export interface VisitOptions {
+interface VisitOptions {
   screen?: keyof typeof SCREENS;
   /** What the browser remembers from an earlier visit, as local storage. */
   stored?: Record<string, string>;

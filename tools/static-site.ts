@@ -18,7 +18,7 @@ const TYPES: Record<string, string> = {
   '.mp4': 'video/mp4',
 };
 
-export interface StaticSite {
+interface StaticSite {
   /** Address of the folder, with a slash at its end. */
   address: string;
   close(): void;

@@ -43,7 +43,7 @@ function crescent(build: Build, line: CutLine, back: Pose, through: Pose, view: 
   return [...rim, ...inner.reverse()];
 }
 
-export interface Standing {
+interface Standing {
   at: Point;
   scale: number;
   view: View;

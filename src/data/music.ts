@@ -10,7 +10,7 @@ export const MUSIC_SCALES = {
   kumoi: [0, 2, 3, 7, 9],
 } as const;
 
-export type MusicScale = keyof typeof MUSIC_SCALES;
+type MusicScale = keyof typeof MUSIC_SCALES;
 
 export interface ThemeSettings {
   /** MIDI note. */
@@ -54,7 +54,7 @@ export interface Phrase {
   gain: number;
 }
 
-export interface PatternRow {
+interface PatternRow {
   /** Eighths of the bar, from 0. */
   at: readonly number[];
   /** Only in bars whose number leaves this rest. */

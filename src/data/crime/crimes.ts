@@ -3,7 +3,7 @@ import type { NpcRole } from '../../rules/records/people';
 
 export type CrimeKind = 'robbery' | 'extortion' | 'brigandage' | 'murder';
 
-export interface CrimeRow {
+interface CrimeRow {
   readonly infamy: number;
   /** Mon on the head of whoever was seen. */
   readonly bounty: number;

@@ -81,7 +81,7 @@ export const FARM_CROPS: readonly Crop[] = [
   },
 ];
 
-export interface FoodBuff {
+interface FoodBuff {
   readonly label: string;
   readonly stat: SkillKey;
   readonly amount: number;

@@ -54,7 +54,7 @@ export const SMITH_QUEST_MATERIALS: readonly MaterialAmount[] = [
 /** How dangerous a beaten foe was. */
 export type FoeRank = 'footpad' | 'brigand' | 'guard' | 'hunter' | 'outlaw' | 'chief';
 
-export interface MaterialDrop {
+interface MaterialDrop {
   readonly id: string;
   readonly chance: number;
   readonly qty: readonly [number, number];

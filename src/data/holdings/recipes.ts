@@ -1,8 +1,7 @@
 /** What can be cooked at the hearth of the estate. */
 import type { SkillKey } from '../../rules/records/people';
 
-export type Ingredient =
-  'salt' | 'rice' | 'ginger' | 'soybean' | 'daikon' | 'herb' | 'greens' | 'mushroom' | 'tea' | 'chili';
+type Ingredient = 'salt' | 'rice' | 'ginger' | 'soybean' | 'daikon' | 'herb' | 'greens' | 'mushroom' | 'tea' | 'chili';
 
 export interface Recipe {
   readonly id: string;

@@ -1,7 +1,7 @@
 /** Clothes and colours of the small figures drawn by hand where a person has no picture yet. */
 import type { NpcRole } from '../../rules/records/people';
 
-export interface RobeColours {
+interface RobeColours {
   body: string;
   /** The upper edge, where the light falls. */
   lit: string;

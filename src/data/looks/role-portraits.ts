@@ -2,7 +2,7 @@
 import type { NpcRole } from '../../rules/records/people';
 
 export const PORTRAIT_CATEGORIES = ['ruler', 'court', 'warrior', 'cleric', 'artisan', 'commoner'] as const;
-export type PortraitCategory = (typeof PORTRAIT_CATEGORIES)[number];
+type PortraitCategory = (typeof PORTRAIT_CATEGORIES)[number];
 
 export const ROLE_PORTRAIT_CATEGORY: Readonly<Record<NpcRole, PortraitCategory>> = {
   emperor: 'ruler',

@@ -1,9 +1,9 @@
 /** Who speaks aloud to the head of the house, and what they say. */
 import type { Gender } from '../../rules/records/people';
 
-export type VoiceAge = 'child' | 'adult' | 'elder';
+type VoiceAge = 'child' | 'adult' | 'elder';
 
-export interface Voice {
+interface Voice {
   id: number;
   gender: Gender;
   ages: readonly VoiceAge[];
@@ -26,7 +26,7 @@ export const BATTLE_VOICES: Readonly<Record<Gender, readonly number[]>> = {
   female: [8, 14, 9],
 };
 
-export interface Recording {
+interface Recording {
   /** The voice of the cast. */
   voice: number;
   /** Whoever or whatever spoke it, as the settings name it: a studio or a tool, a colon, a name. */
@@ -40,7 +40,7 @@ export interface Recording {
 export const RECORDED_VOICES: readonly Recording[] = [];
 
 /** One spoken line and what it says. */
-export interface VoiceLine {
+interface VoiceLine {
   ja: string;
   en: string;
 }

@@ -23,7 +23,7 @@ export interface AttributeRange {
   max: number;
 }
 
-export interface BloodLine {
+interface BloodLine {
   id: BloodLineId;
   name: string;
   /** The line's emblem. */
@@ -233,7 +233,7 @@ export const FACE_SHAPE = { fine: 0, heavy: 1, middling: 2 } as const;
 export const FACE_LADDER_STEPS = [12, 25, 37, 50, 62, 75, 87, 100] as const;
 
 /** One rung for each step: the slot and its variant, or "sig" for the line's own part of the portrait set. */
-export type FaceRung = readonly [slot: GeneSlot, value: number | 'sig'];
+type FaceRung = readonly [slot: GeneSlot, value: number | 'sig'];
 
 export const FACE_LADDER: Readonly<Record<BloodLineId, readonly FaceRung[]>> = {
   kuge: [

@@ -5,7 +5,7 @@ import type { Archetype, StructureId } from '../../rules/records/world';
 export const FEMALE_ONLY_ROLES: readonly NpcRole[] = ['lady', 'courtesan'];
 
 /** Places of the morning, midday, evening and night. */
-export type DayPlan = readonly [string, string, string, string];
+type DayPlan = readonly [string, string, string, string];
 
 export interface RoleWays {
   readonly title: string;
@@ -219,7 +219,7 @@ export const VENUE_KEEPER_ROLES: Readonly<Record<StructureId, readonly NpcRole[]
   inn: ['merchant', 'peasant'],
 };
 
-export interface KeeperPost {
+interface KeeperPost {
   readonly role: NpcRole;
   readonly title: string;
 }

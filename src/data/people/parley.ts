@@ -3,7 +3,7 @@ import type { SkillKey } from '../../rules/records/people';
 
 export type ParleyModeId = 'court' | 'talk' | 'tea' | 'contest';
 
-export interface ParleyApproach {
+interface ParleyApproach {
   id: string;
   label: string;
   hint: string;

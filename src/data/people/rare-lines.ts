@@ -6,7 +6,7 @@ export type RareLineId = Extract<BloodLineId, 'miya' | 'tojin' | 'emishi' | 'ten
 /** Where a carrier arrives: the capital, a trading place, the north of the map, or a shrine town. */
 export type ArrivalVector = 'capital' | 'caravan' | 'north' | 'shrine';
 
-export interface RareLine {
+interface RareLine {
   readonly id: RareLineId;
   /** Carriers of the line in the province at one time. */
   readonly cap: number;

@@ -1,7 +1,7 @@
 /** What a lord builds in the villages of the domain, and where the lord's retainers are sent. */
 import type { DomainWork, MissionKind } from '../../rules/records/province';
 
-export interface DomainProjectKind {
+interface DomainProjectKind {
   readonly label: string;
   /** Mon for the first level; each further level costs as much again. */
   readonly cost: number;
@@ -20,7 +20,7 @@ export const DOMAIN_PROJECTS: Readonly<Record<DomainWork, DomainProjectKind>> = 
   barracks: { label: 'Drill yard and barracks', cost: 900, days: 7, benefit: '+10 recruits per draft per level' },
 };
 
-export interface MissionWork {
+interface MissionWork {
   readonly label: string;
   readonly days: number;
   /** Mon, paid at departure. */

@@ -2,7 +2,7 @@
 import type { SeasonName } from '../../rules/base/calendar';
 import type { TownEvent } from './town-works';
 
-export interface MarketRumour {
+interface MarketRumour {
   readonly opens: string;
   readonly says: Readonly<Record<TownEvent, string>>;
 }

@@ -2,7 +2,7 @@
 import type { TownGood, TownWork } from '../../rules/records/province';
 import type { Stature } from '../towns/settlements';
 
-export interface TownStart {
+interface TownStart {
   /** Up to 119 more live there. */
   readonly population: number;
   /** Also the garrison that its lord wants to keep there. */
@@ -16,7 +16,7 @@ export const TOWN_STARTS: Readonly<Record<Stature, TownStart>> = {
   town: { population: 300, troops: 46, training: 44 },
 };
 
-export interface TownImprovement {
+interface TownImprovement {
   readonly name: string;
   /** Mon for the first level; each further level costs as much again. */
   readonly cost: number;
@@ -47,7 +47,7 @@ export const TOWN_GOOD_PRICES: Readonly<Record<TownGood, number>> = { food: 2, t
 
 export type TownEvent = 'flood' | 'fire' | 'poor-harvest' | 'harvest-boon';
 
-export interface TownDisaster {
+interface TownDisaster {
   /** The share of the food that is lost without granaries. */
   readonly foodLoss: number;
   readonly treasuryFactor: number;

@@ -1,7 +1,7 @@
 /** The four stories that every house may live through, chapter by chapter. */
 import type { FixedStoryKind, StoryChoice } from '../../rules/records/stories';
 
-export interface FixedChapter {
+interface FixedChapter {
   title: string;
   /** Days before the next chapter can be played. */
   wait?: number;

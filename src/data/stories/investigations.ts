@@ -3,7 +3,7 @@ import type { SiteKind, SiteObjective } from '../../rules/records/sites';
 import type { FixedStoryKind } from '../../rules/records/stories';
 
 /** The field work of a story: which kind of wild site to search, what must be done there, and the directions. */
-export interface InvestigationTemplate {
+interface InvestigationTemplate {
   kind: SiteKind;
   objectives: readonly SiteObjective[];
   brief: string;

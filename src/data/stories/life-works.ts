@@ -1,7 +1,7 @@
 /** Household works that some tales ask for before their decision. */
 import type { LifeWork } from '../../rules/records/stories';
 
-export interface LifeWorkRow extends Omit<LifeWork, 'baseline'> {
+interface LifeWorkRow extends Omit<LifeWork, 'baseline'> {
   /** What the estate must have for the tale to be told: fields, or an improvement. */
   requires?: 'farm' | 'kitchen' | 'smokehouse' | 'garden';
 }

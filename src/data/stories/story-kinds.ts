@@ -16,7 +16,7 @@ export interface CastPart {
   isNewcomer?: true;
 }
 
-export interface StoryPlan {
+interface StoryPlan {
   title: string;
   chapters: number;
   cast: Readonly<Record<string, CastPart>>;

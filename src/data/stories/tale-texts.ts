@@ -1,7 +1,7 @@
 /** What the tales tell, in the order of their names. */
 import type { TaleRole } from './tale-titles';
 
-export type TaleText = readonly [
+type TaleText = readonly [
   /** The subject's own account, and what it left out. */
   opening: string,
   evidence: string,

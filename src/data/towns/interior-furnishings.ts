@@ -3,14 +3,14 @@ import type { InteriorStation, SingleRoomKind } from '../../rules/records/interi
 import type { Point, Rect } from '../../rules/records/world';
 
 /** Variants are fixed, or drawn from a span. */
-export interface FurnitureRow extends Rect {
+interface FurnitureRow extends Rect {
   kind: string;
   variant?: number | readonly [number, number];
   /** Below 1: the piece is not in every building of its kind. */
   chance?: number;
 }
 
-export interface BuildingFurnishing {
+interface BuildingFurnishing {
   pieces: readonly FurnitureRow[];
   keeper: Point;
   spots: readonly Point[];

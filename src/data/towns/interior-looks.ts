@@ -44,7 +44,7 @@ export const INTERIOR_PALETTE = {
   hideLit: '#6f523c',
 } as const;
 
-export type Ground = 'boards' | 'stone' | 'earth';
+type Ground = 'boards' | 'stone' | 'earth';
 
 export interface FloorLook {
   picture: string;

@@ -233,7 +233,7 @@ export const PASSER_KINDS = {
 
 type KindName = keyof typeof PASSER_KINDS;
 
-export interface Traffic {
+interface Traffic {
   /** How many are about at noon. */
   count: number;
   kinds: readonly KindName[];

@@ -11,10 +11,10 @@ export const ARCHETYPE_LABELS: Readonly<Record<Archetype, string>> = {
 };
 
 /** Least and most, both included. */
-export type Span = readonly [number, number];
+type Span = readonly [number, number];
 
 /** What gives an archetype its look beside the houses. Counts are pieces, flags are sets of things. */
-export interface ArchetypeDressing {
+interface ArchetypeDressing {
   marketRows?: boolean;
   guardposts?: boolean;
   noticeboard?: boolean;

@@ -2,7 +2,7 @@
 import type { Rgb, Season } from '../world/world-palette';
 import { VILLAGE_PALETTE as INK } from './village-palette';
 
-export interface VillageSeason {
+interface VillageSeason {
   /** Four shades of open ground, for when no tile has arrived. */
   ground: readonly string[];
   tuft: string;

@@ -6,7 +6,7 @@ export type CaravanOrder = 'march' | 'push' | 'camp' | 'scout' | 'sortie';
 /** Men at each side of the train. */
 export type CaravanCover = Readonly<Record<CaravanSide, number>>;
 
-export interface CaravanGround {
+interface CaravanGround {
   label: string;
   blurb: string;
   /** What it adds to the band's boldness in a day. */
@@ -71,7 +71,7 @@ export const CARAVAN_GROUNDS: Readonly<Record<CaravanGroundId, CaravanGround>> =
 /** All but the post-station, which every road has once. */
 export const CARAVAN_INNER_GROUNDS: readonly CaravanGroundId[] = ['road', 'forest', 'ford', 'pass'];
 
-export interface CaravanCoverOrder {
+interface CaravanCoverOrder {
   id: string;
   label: string;
   hint: string;

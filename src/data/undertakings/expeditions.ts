@@ -2,7 +2,7 @@
 import type { NpcRole } from '../../rules/records/people';
 import type { SiteKind, SiteObjective } from '../../rules/records/sites';
 
-export interface ExpeditionTemplate {
+interface ExpeditionTemplate {
   id: string;
   title: string;
   kind: SiteKind;

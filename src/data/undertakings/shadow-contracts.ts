@@ -156,7 +156,7 @@ export const SHADOW_CONTRACTS: readonly ShadowContract[] = [
   },
 ];
 
-export interface ShinobiRank {
+interface ShinobiRank {
   name: string;
   kanji: string;
   /** Contracts completed. */

@@ -52,7 +52,7 @@ export const SITE_ANCHORS = [
   [18, 4],
 ] as const;
 
-export interface SitePointPlan {
+interface SitePointPlan {
   id: SitePointId;
   kind: SitePoint['kind'];
   anchor: number;

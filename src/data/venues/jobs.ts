@@ -180,7 +180,7 @@ export const STAT_KANJI: { readonly [skill in SkillKey]?: string } = {
 };
 
 /** Two ways to ask for protection money. */
-export interface NoiseApproach {
+interface NoiseApproach {
   id: 'loud' | 'quiet';
   label: string;
   detail: string;

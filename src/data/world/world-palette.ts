@@ -104,7 +104,7 @@ export const SEASON_LOOKS: Readonly<Record<Season, SeasonLook>> = {
 };
 
 /** The small things that lie on open ground, and the large soft patches of colour under them. */
-export interface GroundDetailLook {
+interface GroundDetailLook {
   mod: readonly [Rgb, Rgb, Rgb];
   modAlpha: number;
   tuft: string;

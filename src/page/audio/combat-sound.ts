@@ -4,7 +4,7 @@ import type { BattleUnit, FieldEvent } from '../../rules/records/combat';
 import { type CombatEffect, EFFECTS, openSounding } from './effects';
 import { silence, speak, voicesEnabled, voicesVolume } from './voices';
 
-export interface CombatSound {
+interface CombatSound {
   /** `distance` is in pixels from the player's fighter. */
   event(event: FieldEvent, unit: BattleUnit | undefined, distance: number): void;
   /** One sound by itself, for scenes that do not fight in the field; `NEAREST_BLOW` is the loudest. */

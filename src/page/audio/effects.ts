@@ -30,7 +30,7 @@ export const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
   step: [tone(95, 55, 0.25, 0.004, 0.07), noise(700, 420, 1, 0.004, 0.06), noise(2600, 1800, 0.25, 0.02, 0.1)],
 };
 
-export interface Sounding {
+interface Sounding {
   play(strands: readonly Strand[], loudness: number): void;
   stop(): void;
 }

@@ -7,7 +7,7 @@ import { RECORDED_THEMES } from '../../data/music';
  */
 const MOST_READY = 3;
 
-export interface Recordings {
+interface Recordings {
   files: Map<string, Promise<ArrayBuffer>>;
   /** The one played last stands last. */
   ready: Map<string, AudioBuffer>;

@@ -5,7 +5,7 @@ import { fieldScale } from './field-picture';
 const LEAST_VIEW = { w: 320, h: 230 };
 const FINEST = 2;
 
-export interface FittedView {
+interface FittedView {
   /** Pixels of the page for one of the field. */
   scale: number;
   /** Before each frame: measures anew after the canvas has changed. */

@@ -15,7 +15,7 @@ type Order = FieldBattle['order'];
 const ORDER_NAMES: Readonly<Record<Order, string>> = { advance: 'Advance', hold: 'Hold', follow: 'Follow' };
 const WAYS = ['up', 'down', 'left', 'right'] as const;
 
-export interface FieldCommands {
+interface FieldCommands {
   /** Then whatever is pressed belongs to somebody else. */
   isPaused(): boolean;
   /** Null where nobody is to be commanded. */
@@ -23,7 +23,7 @@ export interface FieldCommands {
   withdraw(): void;
 }
 
-export interface FieldHands {
+interface FieldHands {
   /** What is held now, and what was tapped since this was asked last. `player` and `pointer` are places of the field. */
   read(player: Point, toField: (pointer: Point) => Point): FieldInput;
   /** Lets go of everything, and forgets the taps. */

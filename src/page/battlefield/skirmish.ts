@@ -27,7 +27,7 @@ import { battlegroundOf } from './place';
 import { openStrengthBand } from './strength';
 import { followSteps } from './strides';
 
-export interface SkirmishOptions {
+interface SkirmishOptions {
   onSave(): void;
   onEnd(): void;
   /** While true nobody moves, and nothing that is pressed counts. */

@@ -2,7 +2,7 @@
 import { html, nothing, render } from 'lit-html';
 import type { BattleSide, BattleUnit, FieldBattle } from '../../rules/records/combat';
 
-export interface StrengthBand {
+interface StrengthBand {
   /** In every frame; only what has changed is written. */
   show(): void;
   stop(): void;

@@ -6,7 +6,7 @@ const WALKS_FROM = 16;
 /** How quickly a change of pace is noticed; crowds jostle in every frame. */
 const NOTICED_PER_SECOND = 9;
 
-export interface Stride {
+interface Stride {
   x: number;
   y: number;
   /** Pixels a second, evened out. */

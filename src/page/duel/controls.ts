@@ -13,7 +13,7 @@ import {
   releaseKey,
 } from './hands';
 
-export interface Controls {
+interface Controls {
   readonly hands: HeldHands;
   /** Before each step of the bout: what takes effect only when it is held. */
   hold(dt: number): void;

@@ -2,7 +2,7 @@
 
 import { clampBetween } from '../../rules/base/rng';
 
-export interface DuelStageSize {
+interface DuelStageSize {
   w: number;
   h: number;
   /** Shown width by drawn width. */

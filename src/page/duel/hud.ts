@@ -8,7 +8,7 @@ import { DUEL_PALETTE } from './looks';
 
 type Ctx = CanvasRenderingContext2D;
 
-export interface HudFighter {
+interface HudFighter {
   spec: { name: string };
   hp: number;
   /** Life as it was a moment ago: it runs after `hp`. */
@@ -22,7 +22,7 @@ export interface HudFighter {
   act: string;
 }
 
-export interface DuelHudView {
+interface DuelHudView {
   player: HudFighter;
   foe: HudFighter;
   /** The guard asked for by hand, which the fighter may not have taken yet. */

@@ -88,7 +88,7 @@ interface Reaching {
 
 const reachOf = ({ p, spec }: Reaching): number => p.reach + (spec.reachBonus ?? 0);
 
-export interface DistanceView {
+interface DistanceView {
   player: Reaching;
   foe: Reaching;
   clock: number;
@@ -138,7 +138,7 @@ export function drawMaaiGauge(canvas: HTMLCanvasElement, { player, foe, clock }:
   if (inReach) drawRailLens(ctx, inset + 6, w - inset - 6, y, 1.2, 'rgba(246,236,224,0.6)');
 }
 
-export interface BladeLineView {
+interface BladeLineView {
   player: { guard: CutLine | null };
   foe: DuelFighter;
 }

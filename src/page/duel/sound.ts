@@ -47,7 +47,7 @@ function soundsOf(event: BoutEvent): readonly Heard[] {
   return event.kind === 'decided' && event.reason === 'fled' ? RUNNING : SOUNDS[event.kind];
 }
 
-export interface DuelSound {
+interface DuelSound {
   /** After each step of the bout. */
   hear(): void;
   stop(): void;

@@ -19,7 +19,7 @@ const LEAVES = {
   kitchen: { name: 'Kitchen', leaf: kitchenLeaf },
   estate: { name: 'Estate', leaf: worksLeaf },
 } as const satisfies Record<string, { name: string; leaf: LifeLeaf }>;
-export type LifeTab = keyof typeof LEAVES;
+type LifeTab = keyof typeof LEAVES;
 
 const LOUDNESS = 0.14;
 

@@ -16,7 +16,7 @@ export function prospectList(state: GameState, rows: readonly TemplateResult[], 
   return rows.length === 0 ? html`<p>${none}</p>` : html`<div class="prospects">${rows}</div>`;
 }
 
-export interface ProspectRow {
+interface ProspectRow {
   /** Age, house, bond: what is told in one line. */
   about: string;
   price: unknown;

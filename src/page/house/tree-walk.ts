@@ -23,7 +23,7 @@ const placeOf = ({ style }: HTMLElement) => ({
 });
 
 /** Marks somebody as chosen and brings them to the middle. */
-export type TurnToKin = (person: HTMLElement, behavior?: ScrollBehavior) => void;
+type TurnToKin = (person: HTMLElement, behavior?: ScrollBehavior) => void;
 
 /**
  * `tree` scrolls over the one element in it, which holds everybody as a `.kin`; `zooms` are buttons with

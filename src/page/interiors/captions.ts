@@ -41,7 +41,7 @@ interface Speech {
 }
 
 /** What can be done now. */
-export interface InteriorDeed {
+interface InteriorDeed {
   /** On the action button. */
   button: string;
   /** At the player's feet, and for whoever cannot see the button. */
@@ -70,7 +70,7 @@ export function deedOf(
 }
 
 /** Writes over the frame that was just drawn; `size` is that of the view, and `pointed` where a mouse is in it. */
-export type Captions = (
+type Captions = (
   size: { w: number; h: number },
   day: number,
   isRevealed: boolean,

@@ -15,7 +15,7 @@ const LABEL_FONT = textFont(11, 800);
 /** Steps of -2 to 2 that always fall the same way in the same place: a torn edge must not flicker. */
 const tear = (n: number): number => (n % 5) - 2;
 
-export interface PanelOptions {
+interface PanelOptions {
   alpha?: number;
   /** A red stripe at the left edge: this panel is the player's. */
   seal?: boolean;
@@ -51,7 +51,7 @@ export function drawParchmentPanel(
   ctx.fillRect(x + 2, y + 4, 3, Math.max(8, h - 8));
 }
 
-export interface BarOptions {
+interface BarOptions {
   h?: number;
   track?: string;
   /** A mark where the bar ends, as of a lifted brush. */
@@ -88,7 +88,7 @@ export function drawRaggedBar(
   ctx.fillRect(rightToLeft ? end - 2 : end + 3, y + 3, 2, 2);
 }
 
-export interface LabelledBarOptions {
+interface LabelledBarOptions {
   rtl?: boolean;
   labelColor?: string;
   /** The share at which things become serious. */
@@ -115,7 +115,7 @@ export function drawLabelledBar(
   ctx.fillRect(Math.round(x + w * (rtl ? 1 - danger : danger)), y + 12, 1, 13);
 }
 
-export interface LabelPlateLine {
+interface LabelPlateLine {
   text: string;
   font: string;
   color: string;

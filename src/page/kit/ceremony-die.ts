@@ -6,7 +6,7 @@ import { ceremonySuspense } from './ceremony';
 const FACE_MS = 70;
 const LANDS_AFTER_MS = 620;
 
-export interface CeremonyOptions {
+interface CeremonyOptions {
   /** Shows the result at once. */
   reducedMotion?: boolean;
   seed?: number;

@@ -4,7 +4,7 @@ import { TIER_LABELS } from '../../data/events/outcome-labels';
 import type { OutcomeTier } from '../../rules/records/people';
 import { typeset } from './typeset';
 
-export interface CeremonyOutcome {
+interface CeremonyOutcome {
   tier: OutcomeTier;
   roll: number;
   total: number;

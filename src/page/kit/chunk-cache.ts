@@ -22,12 +22,12 @@ export interface Chunk<Note = unknown> {
 }
 
 /** Gives the painter a clean canvas for a rectangle of the world, in world coordinates. */
-export type OpenCanvas = (x: number, y: number, w: number, h: number) => CanvasRenderingContext2D;
+type OpenCanvas = (x: number, y: number, w: number, h: number) => CanvasRenderingContext2D;
 
 /** Paints one cell; wherever it yields it can be interrupted. Without a canvas the cell is empty. */
-export type ChunkPainter<Note> = (column: number, row: number, open: OpenCanvas) => Generator<void, Note>;
+type ChunkPainter<Note> = (column: number, row: number, open: OpenCanvas) => Generator<void, Note>;
 
-export interface ChunkLayer<Note> {
+interface ChunkLayer<Note> {
   cellWidth: number;
   cellHeight: number;
   columns: number;
@@ -56,7 +56,6 @@ export interface ChunkCache<Note> {
   isMissingInSight(): boolean;
   /** Everything, or what touches the place, is to be painted anew; until then the old pieces go on being shown. */
   repaint(place?: Rect): void;
-  bytes(): number;
   release(): void;
   readonly layer: ChunkLayer<Note>;
 }
@@ -238,7 +237,6 @@ export function makeChunkCache<Note>(layer: ChunkLayer<Note>): ChunkCache<Note> 
       }
       for (const entry of entries.values()) if (rectsOverlap(entry, place)) entry.generation = OUTDATED;
     },
-    bytes: () => bytes,
     release() {
       job = null;
       if (layer.shows) {

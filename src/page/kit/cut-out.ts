@@ -21,8 +21,6 @@ export interface Thing {
 export const oval = (x: number, y: number, rx: number, ry = rx): string =>
   `M${x - rx} ${y}a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
-export const box = (x: number, y: number, w: number, h: number): string => `M${x} ${y}h${w}v${h}h${-w}Z`;
-
 const INK = '#1b1512';
 const kept = new WeakMap<Thing, HTMLCanvasElement>();
 
@@ -58,7 +56,7 @@ function cutOut(thing: Thing): HTMLCanvasElement {
   return canvas;
 }
 
-export interface Laying {
+interface Laying {
   /** Radians, about the point `at` of the thing. */
   turn?: number;
   flip?: boolean;

@@ -1,5 +1,5 @@
 /** Shares of the width and height over which a picture fades out. */
-export interface FadedEdges {
+interface FadedEdges {
   left?: number;
   right?: number;
   top?: number;

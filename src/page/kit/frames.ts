@@ -5,7 +5,7 @@ const LONGEST_FRAME_S = 0.05;
 const LOGGED_ERRORS = 3;
 
 /** `dt` is the time that the scene lives through, `passed` the true time since the last frame; in seconds. */
-export type Frame = (dt: number, passed: number, now: number) => void;
+type Frame = (dt: number, passed: number, now: number) => void;
 
 /** Layers that hide all that lies beneath them. */
 let covers = 0;

@@ -10,7 +10,7 @@ export interface WarmStep {
 
 export type WarmWork = WarmStep | (() => void);
 
-export interface RevealOverlay {
+interface RevealOverlay {
   /** `isBare`: something that would be seen at once is still missing; as long as it says so the cover stays. */
   begin(
     images: readonly string[],

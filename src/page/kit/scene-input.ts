@@ -16,7 +16,7 @@ export interface MapInput {
   release(): void;
 }
 
-export interface MapCommands {
+interface MapCommands {
   isLocked(): boolean;
   act(): void;
   /** A tap at a place of the canvas, as shares of its width and height. */

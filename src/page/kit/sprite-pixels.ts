@@ -34,7 +34,7 @@ export function walkFrame(timing: WalkTiming | undefined, phase: number, frames:
   return out;
 }
 
-export interface PixelBlock {
+interface PixelBlock {
   width: number;
   height: number;
   data: Uint8ClampedArray;

@@ -75,7 +75,7 @@ export interface SwordsmanLook {
   reachBonus?: number;
 }
 
-export interface SwordsmanDraw {
+interface SwordsmanDraw {
   x: number;
   groundY: number;
   dir: 1 | -1;

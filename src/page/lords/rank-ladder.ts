@@ -5,7 +5,7 @@ import type { StatGates } from '../../data/lords/service';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
 
-export interface RankLadder {
+interface RankLadder {
   ranks: readonly string[];
   /** The place of the present rank in the list; below 0 without any. */
   reached: number;

@@ -26,7 +26,7 @@ import { personPortraitUrl } from '../people/faces';
 import { EMBLEM, pictureAddress } from '../shell/emblem';
 import { founderSheet, houseNameOf, startingLine, statChips, talentSheet } from './founder-sheet';
 
-export interface CreationCallbacks {
+interface CreationCallbacks {
   onBegin(founder: Person, draft: CreationDraft): void;
   /** Fate may be asked again where nothing else hangs on its first answer. */
   dealAgain?(): FateDraft;

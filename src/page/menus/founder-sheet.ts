@@ -51,7 +51,7 @@ export function startingLine(origin: OriginCard, withTrait: boolean): TemplateRe
 }
 
 /** The founder as the player has shaped them so far. */
-export interface FounderLook {
+interface FounderLook {
   founder: Person;
   crest: string;
   face: string | null;

@@ -7,7 +7,7 @@ import { CUT_PICTURES, type Cut, drawCut, END_AT, HEIGHT, playCut, WIDTH } from 
 const MOST_PATIENT_MS = 3000;
 const FADE_MS = 700;
 
-export interface SplashOptions {
+interface SplashOptions {
   onDone(): void;
 }
 

@@ -10,7 +10,7 @@ import { memberFaceUrl } from './faces';
 import { attributeGrades, genderMark, levelMark, relationKanji, skillGrades, techniqueLine } from './marks';
 import { traitChips } from './person-sheet';
 
-export interface CardOptions {
+interface CardOptions {
   /** The skill that is being trained. */
   trained?: SkillKey;
   /** What can be done with them, below everything else. */

@@ -25,7 +25,7 @@ import { troopsLeaf } from './council-troops';
 import { type Order, townCard } from './town-card';
 
 const TABS = ['villages', 'troops', 'retainers', 'diplomacy', 'reports'] as const;
-export type CouncilTab = (typeof TABS)[number];
+type CouncilTab = (typeof TABS)[number];
 const WORKS = Object.keys(DOMAIN_PROJECTS) as DomainWork[];
 
 const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);

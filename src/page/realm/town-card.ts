@@ -32,7 +32,7 @@ const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1)
 export type Order = (result: string) => void;
 
 /** Commands that are folded away until somebody wants to give one: a domain has many villages. */
-export interface FoldedOrders {
+interface FoldedOrders {
   isOpen: boolean;
   turn(isOpen: boolean): void;
   /** Others, above those of the village treasury. */

@@ -6,7 +6,7 @@ import { queueNews } from './matters';
 import { showToast } from './notices';
 import { saveGame } from './saves';
 
-export interface Told {
+interface Told {
   /** Lines for the journal, oldest first. */
   journal?: readonly string[];
   toast?: string;

@@ -61,7 +61,7 @@ export interface VillageSceneHandle extends SceneHandle {
   welcome(words: readonly string[]): void;
 }
 
-export interface InteriorSceneOptions extends SceneOptions {
+interface InteriorSceneOptions extends SceneOptions {
   onInteractNpc(npc: Npc): void;
   /** Given who stands at the keeper's place. Without it the building offers no service yet, and its fixture none. */
   onFixture?(keeper: Npc | null): void;
@@ -88,7 +88,7 @@ export interface RoadOptions {
   onPan?(): void;
 }
 
-export interface WorldMapSceneOptions extends SceneOptions, RoadOptions {
+interface WorldMapSceneOptions extends SceneOptions, RoadOptions {
   onEnterVillage(villageId: string): void;
   onEnterEstate(): void;
 }

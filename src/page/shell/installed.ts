@@ -36,7 +36,7 @@ export interface Service {
 }
 
 /** Opens what asks the player for an answer, if there is any, and tells whether there was. */
-export type Matter = (state: GameState) => boolean;
+type Matter = (state: GameState) => boolean;
 
 /** Shows a dialog anew, and in it what came of a deed. */
 export type Redraw = (outcome?: unknown) => void;
@@ -81,7 +81,7 @@ export interface Deed {
 export type DeedWith = (state: GameState, redraw: Redraw, npc: Npc) => Deed | null;
 
 /** The panel of somebody who is met. */
-export interface PersonContents {
+interface PersonContents {
   /** For those who do not stop to talk: the first that returns true has taken their place. */
   meetings: readonly ((state: GameState, npc: Npc) => boolean)[];
   sections: { readonly [place in (typeof PERSON_SECTIONS)[number]]?: Section<[npc: Npc]> };

@@ -5,7 +5,7 @@ import { stopVoice } from '../audio/voices';
 import { installed } from './installed';
 import { isBattleTest } from './page-mode';
 
-export interface ModalOptions {
+interface ModalOptions {
   /** One character, carved into the head of the sheet. */
   seal?: string;
   subtitle?: string;

@@ -4,7 +4,7 @@ import { nodeOf } from '../../rules/world/places';
 import { musicEngine } from '../audio/music-engine';
 import { live } from './live';
 
-export type PlaceKind = 'capital' | 'castle' | 'town';
+type PlaceKind = 'capital' | 'castle' | 'town';
 
 function placeKind(villageId: string): PlaceKind {
   const node = live.gameState && nodeOf(live.gameState, villageId);

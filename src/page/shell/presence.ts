@@ -13,7 +13,7 @@ interface Announcement {
 }
 
 /** What a backend must offer; the module at `backend` exports it as `connect`. */
-export interface PresenceBackend {
+interface PresenceBackend {
   signedInUser(): Promise<{ id: string; email?: string } | null>;
   displayName(userId: string): Promise<string | null>;
   /** Resolves when the channel is joined. */

@@ -12,7 +12,7 @@ import { tellPlayer } from './modals';
 import { showToast } from './notices';
 import { isBattleTest } from './page-mode';
 
-export const SAVE_KEY = 'talvo.save.v1';
+const SAVE_KEY = 'talvo.save.v1';
 export const SAVE_SLOT_COUNT = 10;
 export const AUTOSAVE_COUNT = 5;
 const AUTOSAVE_NEXT_KEY = 'talvo.autoNext';

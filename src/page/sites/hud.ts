@@ -15,7 +15,7 @@ const OFFER_FONT = textFont(16, 700);
 const GOLD = '#e9cf8d';
 const EDGE = 14;
 
-export interface SiteStanding {
+interface SiteStanding {
   hp: number;
   stamina: number;
   escort: boolean;

@@ -3,7 +3,7 @@ import type { SeasonName } from '../../rules/base/calendar';
 import type { SiteKind, WildSite } from '../../rules/records/sites';
 import { isCaveLike } from '../../rules/undertakings/site-map';
 
-export type SiteEdge = 'rock' | 'wood' | 'crag' | 'water';
+type SiteEdge = 'rock' | 'wood' | 'crag' | 'water';
 export type Box = readonly [w: number, h: number];
 
 /** A picture, and the box it must fit in. */

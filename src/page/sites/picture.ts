@@ -54,7 +54,7 @@ interface Standing {
   draw(ctx: Ctx): void;
 }
 
-export interface SitePicture extends Pick<FieldPicture, 'sparks'> {
+interface SitePicture extends Pick<FieldPicture, 'sparks'> {
   readonly visit: SiteVisit;
   /** The player's body as the streets know it. */
   readonly heroKey: string;

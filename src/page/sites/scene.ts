@@ -30,7 +30,7 @@ import { openSiteSounds } from './sounds';
 import { drawSword } from './sword-hand';
 import { pointPictures } from './things';
 
-export interface SiteOptions extends Pick<SceneOptions, 'onFrame' | 'onMoved' | 'isPaused' | 'getDayFraction'> {
+interface SiteOptions extends Pick<SceneOptions, 'onFrame' | 'onMoved' | 'isPaused' | 'getDayFraction'> {
   /** The player asks to use something. */
   onPoint(point: SitePoint): void;
   /** The foe of that point lies where it says now. */

@@ -41,7 +41,7 @@ const WOKEN = 0.16;
 /** Seconds from one sound of the place to the next. */
 const PAUSE = { least: 1.6, more: 4.2 };
 
-export interface SiteSounds {
+interface SiteSounds {
   listen(dt: number, isNight: boolean): void;
   /** Somebody has noticed the player. */
   wake(isBeast: boolean): void;

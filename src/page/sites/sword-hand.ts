@@ -3,7 +3,7 @@ import { html, render } from 'lit-html';
 import { bindHoldButton } from '../kit/hold-button';
 import { isPageKey } from '../kit/page-keys';
 
-export interface SwordHand {
+interface SwordHand {
   /** What is held now, and what was asked for since the last time. */
   read(): { attack: boolean; block: boolean; dodge: boolean };
   /** As if the key was held for so many seconds. */

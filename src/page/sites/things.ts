@@ -74,7 +74,7 @@ export function drawFitted(ctx: Ctx, path: string, x: number, foot: number, [w, 
   return height;
 }
 
-export interface PointLook {
+interface PointLook {
   done: boolean;
   /** The one that the action would use. */
   inReach: boolean;
@@ -216,7 +216,7 @@ export function drawPointName(ctx: Ctx, name: string, x: number, y: number, colo
   ctx.fillText(name, x, y);
 }
 
-export interface WallThing extends Point, Prop {}
+interface WallThing extends Point, Prop {}
 
 /** Along northern walls: rocks, trees or boats, and whatever was left there. */
 export function wallThings({ seed }: WildSite, map: SiteMap, { along }: SiteLook): WallThing[] {

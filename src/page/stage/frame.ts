@@ -15,7 +15,7 @@ import { fitStageCanvas, STAGE, type StageFit, stageFit } from './size';
 
 type Ctx = CanvasRenderingContext2D;
 
-export interface StageScene {
+interface StageScene {
   /** What the classes of its parts begin with: `parley-modal`, `parley-frame`, `parley-stage`, `parley-canvas`. */
   kind: 'parley' | 'court-scene' | 'cutpurse' | 'infil';
   /** How much of the picture an upright phone shows. */
@@ -42,7 +42,7 @@ export interface StageScene {
   onLeave?(): void;
 }
 
-export interface StageFrame extends SceneHandle {
+interface StageFrame extends SceneHandle {
   readonly canvas: HTMLCanvasElement;
   /** Shows the buttons and hints that lie below the stage now. */
   below(parts: unknown): void;

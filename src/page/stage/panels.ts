@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { ref } from 'lit-html/directives/ref.js';
 import { typeset } from '../kit/typeset';
 
-export interface Answer {
+interface Answer {
   /** `data-approach` in a parley, `data-caravan` on the road. */
   value: string;
   label: string;

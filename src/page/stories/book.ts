@@ -11,7 +11,7 @@ import { chooseByNumber, openModal, openOver, redrawModal } from '../shell/modal
 import { openStoryPicture, type StoryScene } from './picture';
 import { LOUDNESS, STORY_SOUNDS } from './sounds';
 
-export interface Page {
+interface Page {
   /** Another name is another page: its words appear anew. */
   name: string;
   words: unknown;

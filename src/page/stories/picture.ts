@@ -37,7 +37,7 @@ const HEADROOM = 28;
 const DUST = 14;
 const FADE_S = 0.45;
 
-export interface StoryPicture {
+interface StoryPicture {
   canvas: HTMLCanvasElement;
   show(scene: StoryScene): void;
   stop(): void;

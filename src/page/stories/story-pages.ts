@@ -19,13 +19,13 @@ import { typeset } from '../kit/typeset';
 import { wayWords } from '../undertakings/promises';
 import { earlierChapters, sentencesOf, toldProse } from './book';
 
-export interface StoryDeeds {
+interface StoryDeeds {
   choose(choice: StoryChoice): void;
   find(): void;
 }
 
 /** Everything that the pages are written from. */
-export interface Reading {
+interface Reading {
   state: GameState;
   story: StoryQuest;
   contact: StoryContact;

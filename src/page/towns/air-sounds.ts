@@ -26,7 +26,7 @@ const RAIN_LOUDNESS = 0.07;
 const PAUSE = { least: 3, more: 8 };
 const RAIN_EVERY = 0.7;
 
-export interface AirSounds {
+interface AirSounds {
   /** `rain` from 0 to 1. */
   listen(dt: number, season: Season, night: number, rain: number): void;
   stop(): void;

@@ -48,7 +48,7 @@ function deedInReach({ folk, passage }: TownStage, state: GameState): Deed {
 }
 
 /** Returns who is within reach, to be spoken to. */
-export type StreetSigns = (stage: TownStage, state: GameState, input: MapInput) => Npc | null;
+type StreetSigns = (stage: TownStage, state: GameState, input: MapInput) => Npc | null;
 
 /** `contacts` are the ids of those whom the head should see. */
 export function makeStreetSigns(contacts: () => readonly string[]): StreetSigns {

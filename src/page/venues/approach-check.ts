@@ -16,7 +16,7 @@ import { closeModals, openOver, removeModal } from '../shell/modals';
 import { saveGame } from '../shell/saves';
 import { openActivity, runJobParley } from '../skill/enter';
 
-export interface Approach {
+interface Approach {
   id: string;
   label: string;
   detail: string;
@@ -26,7 +26,7 @@ export interface Approach {
   disabled?: string | null;
 }
 
-export interface ApproachCheckOptions {
+interface ApproachCheckOptions {
   title: string;
   seal?: string;
   /** The situation; a talk repeats it below its title. */

@@ -10,7 +10,7 @@ import { type GearChange, skillChanges } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
 
-export interface ShopRow {
+interface ShopRow {
   /** The id of whatever is sold: its picture stands before the words. */
   ware?: string;
   name: unknown;

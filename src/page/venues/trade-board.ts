@@ -36,7 +36,7 @@ const SALE_XP = Math.round(BASE_STAT_XP / 3);
 const AMOUNTS = { one: 'By the piece', load: 'By the load' } as const;
 export type Amount = keyof typeof AMOUNTS;
 
-export interface Market {
+interface Market {
   state: GameState;
   village: Village;
   amount: Amount;

@@ -34,7 +34,7 @@ const TRAINING_DAYS = 7;
 const CUTTING_SECONDS = 15;
 const BREATHS = 6;
 
-export interface Lessons {
+interface Lessons {
   /** Why nobody teaches here now. */
   refusal?: string | null;
   /** Whether a lord teaches, or a lady: their own instruction is worth more. */

@@ -35,7 +35,7 @@ import { dismissModal, openModal, redrawModal } from '../shell/modals';
 import { boardsOf, keeperHere } from '../shell/venues';
 import { reception } from './reception';
 
-export interface Venue {
+interface Venue {
   title: string;
   subtitle: string;
   /** One character. */

@@ -16,9 +16,9 @@ import { runningGame } from '../shell/live';
 import { openHeaveScene, runJobCaravan, runJobParley } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 
-export type Work = Pick<JobPosting, 'id' | 'name' | 'stat' | 'difficulty' | 'days' | 'blurb'>;
+type Work = Pick<JobPosting, 'id' | 'name' | 'stat' | 'difficulty' | 'days' | 'blurb'>;
 
-export interface WorkPlay {
+interface WorkPlay {
   /** On the road with a train: as one of its guards, or at the head of them. */
   escort?: 'guard' | 'command' | false;
   /** Once, at the end of play. Blades have left their own wounds by then; any other work may still hurt. */

@@ -20,7 +20,7 @@ export interface CardPainter {
   release(): void;
 }
 
-export type RowTest = (row: number) => boolean;
+type RowTest = (row: number) => boolean;
 
 const PLACE_A_PIECE = `#version 300 es
 uniform vec2 canvasSize;

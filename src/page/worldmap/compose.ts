@@ -110,7 +110,7 @@ function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | n
   if (mapSwitches().lights) drawCloudShadows(ctx, view, time, 1 - nightFactor(day));
 }
 
-export type Thing =
+type Thing =
   | { row: number; what: 'settlement'; node: WorldNode }
   | { row: number; what: 'actor'; actor: RoadActor; traveller?: RoadTraveller }
   | { row: number; what: 'islet'; prop: MapProp }

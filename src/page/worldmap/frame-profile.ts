@@ -1,7 +1,7 @@
 /** What a frame of the map costs, told to the frame meter while it is shown. */
 import type { FrameProfile } from '../kit/fps-meter';
 
-export type FramePart = Exclude<keyof FrameProfile, 'fSum' | 'fN' | 'gl' | 'vh' | 'fh'>;
+type FramePart = Exclude<keyof FrameProfile, 'fSum' | 'fN' | 'gl' | 'vh' | 'fh'>;
 
 export function noteFramePart(part: FramePart, ms: number): void {
   const profile = window.__wmProf;

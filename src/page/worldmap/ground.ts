@@ -26,7 +26,7 @@ const GROUND_MEMORY = 84e6;
 const OVERHANG = 24;
 
 /** Beside its picture a chunk keeps the lines of surf that are drawn afresh in every frame. */
-export interface GroundNote {
+interface GroundNote {
   surf: SurfLines | null;
 }
 

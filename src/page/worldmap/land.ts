@@ -21,7 +21,7 @@ const ROADSIDE = 6;
 
 /** Water of a map tile: none, water with land beside it, or water all around. */
 const NO_WATER = 0;
-export const SHALLOWS = 1;
+const SHALLOWS = 1;
 export const OPEN_WATER = 2;
 
 export interface Land extends ClearGround {

@@ -10,7 +10,7 @@ export const WIDEST = 130;
 
 export const middleOf = (row: number): number => (row + 0.5) * ROW_HEIGHT;
 
-export interface RowInSight {
+interface RowInSight {
   row: number;
   pieces: readonly Chunk<StandingNote>[];
 }

@@ -8,7 +8,7 @@ export const WORLD_WALK_SPEED = 140;
 /** World pixels covered by one tile of grass or dirt. */
 export const GROUND_TILE_SIZE = 64;
 
-export interface MapSwitches {
+interface MapSwitches {
   /** Settlement pictures fade into the painted ground. */
   softSprites: boolean;
   /** Forest floor, worn earth, reeds and the cast shadows. */
@@ -52,7 +52,7 @@ export function keepsWorldCache(): boolean {
   return keptSwitch('wmcache', 'talvo.wmcache') !== '0';
 }
 
-export type CardUse = 'never' | 'when faster' | 'always';
+type CardUse = 'never' | 'when faster' | 'always';
 
 /** Whether the graphics card may draw the land; asked for in the page's address it does so even where it is slower. */
 export function cardUse(): CardUse {

@@ -12,13 +12,7 @@ const AIR: Partial<Record<Season, { fall: number; sway: number; turn: number; la
   Winter: { fall: 0.75, sway: 20, turn: 2, large: '#eef4f8', small: '#eef4f8' },
 };
 
-export type SeasonDrift = (
-  ctx: CanvasRenderingContext2D,
-  view: MapView,
-  season: Season,
-  dt: number,
-  moving: boolean,
-) => void;
+type SeasonDrift = (ctx: CanvasRenderingContext2D, view: MapView, season: Season, dt: number, moving: boolean) => void;
 
 export function makeSeasonDrift(view: MapView): SeasonDrift {
   const pieces = Array.from({ length: PARTICLES }, () => ({

@@ -25,7 +25,7 @@ const SIZE_STEP = 64;
 const TREES_AT_A_TIME = 8;
 
 /** One tree or mountain. */
-export interface Standing {
+interface Standing {
   foot: number;
   left: number;
   right: number;
@@ -45,7 +45,7 @@ export function treePaths(season: Season): string[] {
   return Array.from({ length: TREE_PICTURES }, (_, i) => `props/tree-${season.toLowerCase()}-${i}.png`);
 }
 
-export function drawTree(ctx: CanvasRenderingContext2D, picture: HTMLImageElement, { cx, fy, h }: Tree): void {
+function drawTree(ctx: CanvasRenderingContext2D, picture: HTMLImageElement, { cx, fy, h }: Tree): void {
   const scale = h / picture.naturalHeight;
   const w = picture.naturalWidth * scale;
   ctx.drawImage(picture, Math.round(2 * (cx - w / 2)) / 2, fy - h + feetPadding(picture) * scale, w, h);

@@ -1,5 +1,5 @@
 /** A contest between two ways of drawing the same picture, decided by what their first frames cost. */
-export type Way = 'card' | 'canvas';
+type Way = 'card' | 'canvas';
 
 export interface Contest {
   /** Whose turn it is; once there is a winner, always the winner's. */

@@ -12,7 +12,7 @@ const EFFECT_REST_MS = 65;
 const CRY_REST_MS = 1100;
 const MOST_CRIES = 2;
 
-export interface CombatHearing {
+interface CombatHearing {
   lastEffectAt: number;
   lastCryAt: number;
 }

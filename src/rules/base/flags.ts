@@ -14,7 +14,7 @@ const FEATURE_DEFAULTS = {
   'talvo.heritage': true,
 } as const;
 
-export type FeatureKey = keyof typeof FEATURE_DEFAULTS;
+type FeatureKey = keyof typeof FEATURE_DEFAULTS;
 
 const overrides = new Map<FeatureKey, boolean>();
 

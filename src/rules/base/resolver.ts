@@ -16,7 +16,7 @@ export function tierOfMargin(margin: number): OutcomeTier {
   return TIER_MARGINS.find(([, least]) => margin >= least)?.[0] ?? 'disaster';
 }
 
-export interface CheckInput {
+interface CheckInput {
   /** The effective skill, as it comes: traits may push it below 0 or above 255. */
   base: number;
   difficulty: number;

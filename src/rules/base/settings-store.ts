@@ -1,6 +1,6 @@
 /** The player's stored settings. The page hands in its storage once at start-up; without one, settings last as long as the process. */
 
-export interface SettingsStore {
+interface SettingsStore {
   getItem(key: string): string | null;
   setItem(key: string, text: string): void;
 }

@@ -43,7 +43,7 @@ export const blockChipFraction = ({ parry }: FighterStats): number =>
     BLOCK_TUNING.chipUntrained,
   );
 
-export interface StrikeConditions {
+interface StrikeConditions {
   heavy: boolean;
   riposting: boolean;
   /** Of the first strike of the bout, where somebody has one. */

@@ -81,7 +81,7 @@ function makeFighter(spec: FighterSpec, dir: 1 | -1, mind: FighterMind | null): 
   };
 }
 
-export interface DuelTerms {
+interface DuelTerms {
   mode: DuelMode;
   arena: ArenaId;
   player: FighterSpec;

@@ -45,7 +45,7 @@ export interface Fought extends DuelConsequence {
 }
 
 /** What is particular to one kind of fight. */
-export interface FightTerms {
+interface FightTerms {
   /** Before whom a beaten head stands. */
   judge?: DuelContext | undefined;
   /** The foe as texts call them, where that is not the plain name. */

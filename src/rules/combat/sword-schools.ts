@@ -76,7 +76,7 @@ export function addSchoolXp(school: SchoolMembership, xp: number, person?: Perso
   return gained;
 }
 
-export interface FormsShown {
+interface FormsShown {
   /** What is read of it. */
   lines: string[];
   journal: string[];

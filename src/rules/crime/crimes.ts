@@ -216,7 +216,7 @@ export function boastQuietly(state: Pick<GameState, 'crime' | 'day'>, infamy: nu
   state.crime.lastCrimeDay = state.day;
 }
 
-export interface EscapeResult extends Bloodshed {
+interface EscapeResult extends Bloodshed {
   note: string;
   escaped: boolean;
 }

@@ -20,7 +20,7 @@ export interface PickpocketState {
 }
 
 /** Half-widths around the middle of the bar, whose length is 1. */
-export interface LiftWindows {
+interface LiftWindows {
   clean: number;
   graze: number;
 }
@@ -33,7 +33,7 @@ export interface PickpocketStageResult {
   status: PickpocketState['status'];
 }
 
-export interface PickpocketSummary extends Readonly<Record<LiftGrade, number>> {
+interface PickpocketSummary extends Readonly<Record<LiftGrade, number>> {
   suspicion: number;
   /** 0..1 */
   degree: number;

@@ -46,7 +46,7 @@ import { keepYearlyOrder } from './yearly-order';
 /** What the shadow network's name cools by in a day. */
 const DAILY_COOLING = 3;
 
-export interface DayContext {
+interface DayContext {
   rng: Rng;
   /** The events that a new season can bring; none for a prisoner. */
   catalogue: readonly GameEvent[];

@@ -75,7 +75,7 @@ export function parentsMean(attribute: AttributeKey, a: AttributeBlock, b: Attri
   return round((a[attribute] + b[attribute]) / 2);
 }
 
-export interface BirthCircumstances {
+interface BirthCircumstances {
   /** An omened house may pass its bad star on. */
   omen?: boolean;
   /** The children of the house; no two who live are called alike. */

@@ -32,7 +32,7 @@ const DESERTING_SHARE = 0.1;
 const LIGHTEST_ILLNESS = 8;
 const GRAVEST_ILLNESS = 22;
 
-export interface DeathRoll {
+interface DeathRoll {
   notes: string[];
   headDied: boolean;
 }

@@ -21,7 +21,7 @@ export interface ChartLine {
   to: number;
 }
 
-export interface FamilyChart {
+interface FamilyChart {
   places: ChartPlace[];
   couples: { x: number; y: number; width: number }[];
   lines: ChartLine[];

@@ -28,7 +28,7 @@ export function householdPersonById(state: House, id: string): Person | undefine
   return [state.person, state.spouse, ...state.children, ...inLaws].find((person) => person?.id === id) ?? undefined;
 }
 
-export interface HeadBlood {
+interface HeadBlood {
   name: string;
   line: BloodLineId;
   purity: number;

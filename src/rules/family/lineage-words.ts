@@ -19,7 +19,7 @@ export function isWrittenDown(state: GameState, { id, snapshot }: LineageRecord)
   return snapshot !== null || liveLineageMember(state, id) !== undefined;
 }
 
-export type ParentSlots = readonly [LineageRecord | null, LineageRecord | null];
+type ParentSlots = readonly [LineageRecord | null, LineageRecord | null];
 
 /** By birth, or else by adoption. Nobody is guessed at. */
 export function lineageParents(

@@ -46,7 +46,7 @@ function ensureLineageRecord(state: GameState, person: Person): LineageRecord {
   return Object.assign(store[id], { name, gender, illegitimate, adopted });
 }
 
-export interface MembershipOptions {
+interface MembershipOptions {
   /** For somebody who belongs to the story only by a child. */
   status?: 'retired';
   spouseOfId?: string;
@@ -99,7 +99,7 @@ export function linkSpouses(state: GameState, idA: string, idB: string): void {
   }
 }
 
-export interface Closing {
+interface Closing {
   status: 'dead' | 'retired';
   cause?: string;
 }

@@ -15,7 +15,7 @@ import {
 import type { AttributeKey, Blood, BloodLineId, Person } from '../records/people';
 import { childAttributeSpread, favouredAttributeBonus, parentsMean } from './births';
 
-export interface AttributeForecast {
+interface AttributeForecast {
   lo: number;
   hi: number;
   envMin: number;

@@ -9,7 +9,7 @@ import type { GameState } from '../state';
 import { livingChildren, livingRetainers } from './household';
 import { weddingDay } from './marriage';
 
-export interface WeddingDay {
+interface WeddingDay {
   /** As they are seen in the room. */
   guests: Npc[];
   /** Who has come; how the cups went round; what is said after the last. */

@@ -11,7 +11,7 @@ import { advanceArrivalQuests } from '../undertakings/quests';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
 import { nodeOf } from '../world/places';
 
-export type MapSide = 'n' | 's' | 'e' | 'w';
+type MapSide = 'n' | 's' | 'e' | 'w';
 
 /** Pixels from the edge at which somebody arrives. */
 const INSET = 64;

@@ -10,7 +10,7 @@ import type { Person, SkillKey } from '../records/people';
 export const BASE_STAT_XP = 18;
 
 /** Where somebody stands on the way to the next point or level. */
-export interface Progress {
+interface Progress {
   level: number;
   /** 0 to 1 */
   frac: number;
@@ -59,7 +59,7 @@ export function duelXp(unhurtFraction: number): number {
   return Math.max(4, round(BASE_STAT_XP * (0.6 + clampBetween(unhurtFraction, 0, 1) * 0.8)));
 }
 
-export interface WonBout {
+interface WonBout {
   winner: 'player' | 'foe';
   winnerHurtFrac: number;
   /** The bout ended in an answer to the foe's own blow. */

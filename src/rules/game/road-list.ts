@@ -19,7 +19,7 @@ export interface Destination {
   days: number;
 }
 
-export interface KnownDomain {
+interface KnownDomain {
   name: string;
   lordName: string;
   destinations: Destination[];

@@ -96,7 +96,7 @@ export function settleGomoku(state: GameState, { won, draw }: GomokuOutcome): (S
   };
 }
 
-export interface DrinkingRegular {
+interface DrinkingRegular {
   name: string;
   role: NpcRole;
   /** 0 to 1. */

@@ -17,7 +17,7 @@ const FALSE_BIAS = 3;
 const LAST_TURN = 6;
 const LEVEL = 0.001;
 
-export interface WeighState {
+interface WeighState {
   /** 0 while the balance is set, then the number of the parcel. */
   stage: number;
   /** Of the screw. */

@@ -1,6 +1,6 @@
 /** A bowl in four pieces, on a mat of 900 by 440: each is fitted where it belongs, then the joints are sealed. */
 
-export interface MendFragment {
+interface MendFragment {
   x: number;
   y: number;
   homeX: number;
@@ -8,7 +8,7 @@ export interface MendFragment {
   joined: boolean;
 }
 
-export interface MendState {
+interface MendState {
   pieces: MendFragment[];
   /** 0..1 */
   sealed: number;

@@ -5,7 +5,7 @@ export type HeaveGrade = 'perfect' | 'good' | 'miss';
 
 export const HEAVE_WORTH: Readonly<Record<HeaveGrade, number>> = { perfect: 1, good: 0.6, miss: 0 };
 
-export interface HeaveTask {
+interface HeaveTask {
   /** Times that the striker runs to and fro in a second. */
   speed: number;
   /** Half of each window, as a share of the track. */

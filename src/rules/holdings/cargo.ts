@@ -7,7 +7,7 @@ import { energyCost, hasEnergy, spendEnergy } from './energy';
 import { findHorse } from './horses';
 import { buyPriceAt, findGood, findTradeGood, sellPriceAt } from './prices';
 
-export type TradeResult = { ok: true; total: number; reason?: undefined } | { ok: false; reason: string };
+type TradeResult = { ok: true; total: number; reason?: undefined } | { ok: false; reason: string };
 
 /** What one person can carry on foot. */
 const ON_FOOT = 6;

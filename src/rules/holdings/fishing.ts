@@ -10,7 +10,7 @@ import { biteWeight, fishTugWave, freshFish } from './fish';
 import { addDeed, ensureLife, isAtEstate, POND_SPOT } from './life-record';
 import { takeFromPantry } from './pantry';
 
-export interface FishingSpot {
+interface FishingSpot {
   /** What a cast remembers. */
   id: string;
   water: WaterKind;

@@ -1,7 +1,7 @@
 import type { SkillKey } from '../records/people';
 import { findItem } from './equipment';
 
-export interface ExtraRewards {
+interface ExtraRewards {
   /** Level experience. */
   rewardXp?: number;
   /** The skill it trains. */

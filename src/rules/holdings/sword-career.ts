@@ -6,7 +6,7 @@ import type { Rng } from '../base/rng';
 import type { GameState } from '../state';
 import { findUniqueBlade, ownsItem } from './equipment';
 
-export interface DuelEnd {
+interface DuelEnd {
   won: boolean;
   killed: boolean;
   foeId?: string;

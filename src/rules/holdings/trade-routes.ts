@@ -7,7 +7,7 @@ import { cargoCapacity } from './cargo';
 import { findHorse, mountSpeed } from './horses';
 import { buyPriceAt, sellPriceAt } from './prices';
 
-export interface Outlet {
+interface Outlet {
   market: WorldNode;
   days: number;
   /** Mon: what one is sold for there today, and what that is above the price here. */

@@ -9,7 +9,7 @@ import {
 import { hashString32 } from '../base/rng';
 import type { Gender, NpcRole } from '../records/people';
 
-export type AgeBand = 'baby' | 'child' | 'youth' | 'middle' | 'elder';
+type AgeBand = 'baby' | 'child' | 'youth' | 'middle' | 'elder';
 
 const ADULT_FOLDER = new RegExp(`^(${PORTRAIT_CATEGORIES.join('|')})-[mf]-(youth|middle|elder)$`);
 

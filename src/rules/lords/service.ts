@@ -182,7 +182,7 @@ function dutyFavor(duty: ServiceDuty, tier: OutcomeTier): number {
   return round(duty.favor * DUTY_REWARDS[tier]);
 }
 
-export interface DutyResult {
+interface DutyResult {
   note: string;
   pay: number;
   favor: number;

@@ -7,7 +7,7 @@ import type { GameState } from '../state';
 import { npcFamily } from './bonds';
 import { familyNameOf, isChildAge, isInfant } from './npc-stats';
 
-export type Tastes = Pick<Npc, 'likes' | 'dislikes'>;
+type Tastes = Pick<Npc, 'likes' | 'dislikes'>;
 
 /** With so many likes somebody is known for them already. */
 const WELL_KNOWN = 3;

@@ -104,7 +104,7 @@ export function canHaveAffair(npc: Npc, playerGender: Gender, playerAge: number)
   return { ok: true };
 }
 
-export interface NpcFamily {
+interface NpcFamily {
   /** Living or not. */
   spouse: Npc | null;
   children: Npc[];

@@ -24,7 +24,7 @@ export const DEEDS_WITH_PEOPLE = [
 export type DeedWithPeople = (typeof DEEDS_WITH_PEOPLE)[number];
 
 /** `kept-away`: they would see it coming, and step back. */
-export type Dealing = 'open' | 'kept-away' | 'none';
+type Dealing = 'open' | 'kept-away' | 'none';
 
 /** For people of 18 and more on both sides. */
 const OF_LOVE: readonly DeedWithPeople[] = ['match', 'court', 'propose', 'affair'];

@@ -37,7 +37,7 @@ export interface MeetingEnd {
 
 const lostBond = ({ degree }: ParleySummary): number => (degree >= NEARLY ? -1 : -4);
 
-export interface Talk {
+interface Talk {
   topic: string;
   reaction: TopicReaction;
   /** They have spoken today already. */

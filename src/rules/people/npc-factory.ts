@@ -144,7 +144,7 @@ export function createRandomNpc(
   });
 }
 
-export interface NewcomerOptions {
+interface NewcomerOptions {
   role?: NpcRole;
   gender?: Gender;
   title?: string;
@@ -209,7 +209,7 @@ export function createFounderNpc(
   });
 }
 
-export interface HouseFigureOptions {
+interface HouseFigureOptions {
   title?: string;
   spouse?: boolean;
   houseId?: string;

@@ -88,7 +88,7 @@ export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, a
   });
 }
 
-export interface RulerGivens {
+interface RulerGivens {
   npcId: string;
   name: string;
   /** True for the court. */

@@ -10,7 +10,7 @@ import { attributeEnvelope, isNobleBlood, npcBlood, primaryLine, primaryPurity }
 import { ATTRIBUTE_KEYS, skillFromAttributes } from './person';
 import { epithetTrait, getTrait, withHonorific } from './traits';
 
-export type NpcStatKey = keyof NpcStats;
+type NpcStatKey = keyof NpcStats;
 export const NPC_STAT_KEYS: readonly NpcStatKey[] = ['kenjutsu', 'charisma', 'politics'];
 
 const LOWEST_STAT = 3;

@@ -13,7 +13,7 @@ const LATENT_CHANCE = 0.08;
 const FRAIL_AGE = 50;
 const BEDRIDDEN_AGE = 65;
 
-export interface TraitLists {
+interface TraitLists {
   traitIds: string[];
   latentTraitIds: string[];
 }

@@ -11,7 +11,6 @@ import {
   parleySummary,
   resolveParleyApproach,
   tellTruthChance,
-  tierFromParley,
 } from './parley';
 
 const MODES = Object.keys(PARLEY_MODES) as ParleyModeId[];
@@ -112,15 +111,14 @@ it('is won when both meters fill at once, and lost without a step back below not
 });
 
 it.each([
-  { status: 'won', guard: 40, warmth: 30, degree: 0.6, tier: 'critical-success' },
-  { status: 'won', guard: 41, warmth: 30, degree: 0.59, tier: 'success' },
-  { status: 'lost', guard: 100, warmth: 15, degree: 0.5, tier: 'mixed' },
-  { status: 'lost', guard: 100, warmth: 11, degree: 11 / 30, tier: 'failure' },
-] as const)('$status at $warmth and $guard counts as $tier', ({ tier, degree, ...how }) => {
+  { status: 'won', guard: 40, warmth: 30, degree: 0.6 },
+  { status: 'won', guard: 41, warmth: 30, degree: 0.59 },
+  { status: 'lost', guard: 100, warmth: 15, degree: 0.5 },
+  { status: 'lost', guard: 100, warmth: 11, degree: 11 / 30 },
+] as const)('$status at $warmth and $guard ends to the degree $degree', ({ degree, ...how }) => {
   const summary = parleySummary(parley({ ...how, threshold: 30 }));
   expect(summary).toMatchObject({ won: how.status === 'won', alarmed: how.status === 'lost' });
   expect(summary.degree).toBeCloseTo(degree);
-  expect(tierFromParley(summary)).toBe(tier);
 });
 
 it('ends for whoever answers anything, in every mode', () => {

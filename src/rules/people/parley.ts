@@ -3,7 +3,7 @@ import { PARLEY_MODES, type ParleyMode, type ParleyModeId, type ParleyStance } f
 import { clampBetween, type Rng, round } from '../base/rng';
 import { equipmentStatMods } from '../holdings/equipment';
 import { currentServiceRank } from '../lords/service';
-import type { Npc, OutcomeTier } from '../records/people';
+import type { Npc } from '../records/people';
 import type { ParleySummary } from '../records/scenes';
 import type { GameState } from '../state';
 import { ADULT_AGE, socialRankGap } from './bonds';
@@ -46,7 +46,7 @@ export interface ParleyRound {
   status: ParleyState['status'];
 }
 
-export interface ParleyOptions {
+interface ParleyOptions {
   /** In place of the head's own skill with what they wear. */
   skill?: number;
   /** How they lean before the first word, -12 to 12. */
@@ -167,10 +167,4 @@ export function parleySummary({ status, warmth, threshold, guard, round: rounds 
   const won = status === 'won';
   const reached = threshold > 0 ? warmth / threshold : 0;
   return { won, degree: won ? 1 - guard / LOST_GUARD : reached, rounds, alarmed: !won };
-}
-
-/** For jobs and duties that are settled by a talk. */
-export function tierFromParley({ won, degree }: Pick<ParleySummary, 'won' | 'degree'>): OutcomeTier {
-  if (won) return degree >= 0.6 ? 'critical-success' : 'success';
-  return degree >= 0.4 ? 'mixed' : 'failure';
 }

@@ -52,7 +52,7 @@ export function artVenueBonus(
   return atVenue ? VENUE_BONUS : 0;
 }
 
-export interface PracticeResult {
+interface PracticeResult {
   xpGained: number;
   ranksGained: number;
   fameGained: number;

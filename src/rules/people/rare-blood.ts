@@ -38,7 +38,7 @@ function isEligibleCarrier(npc: Npc | undefined): npc is Npc {
   return npc?.alive === true && !npc.spouseId && !npc.spouse && npc.age < CARRIER_AGE_LIMIT;
 }
 
-export interface Carrier {
+interface Carrier {
   npc: Npc;
   line: BloodLineId;
   purity: number;

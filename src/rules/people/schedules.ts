@@ -145,7 +145,7 @@ export function npcLocations(
   return new Map(npcs.map((npc) => [npc.id, locationOf(npc, placeAfterStreetCap(npc, room))]));
 }
 
-export type LocationBoard = typeof npcLocations;
+type LocationBoard = typeof npcLocations;
 
 /**
  * `npcLocations` for a scene that asks in every frame: the answer is worked out anew only when the slot or

@@ -8,7 +8,7 @@ export const MAX_TRAITS = 4;
 export const MAX_INBORN_TRAITS = 2;
 
 /** A person, a resident, or bare lists. */
-export interface TraitHolder {
+interface TraitHolder {
   traitIds?: string[];
   latentTraitIds?: string[];
 }

@@ -20,7 +20,7 @@ export interface PackedElsewhere {
   packed: string;
 }
 
-export interface SaveText {
+interface SaveText {
   text: string;
   /** For the next save of the same game. */
   elsewhere: PackedElsewhere | null;

@@ -4,7 +4,7 @@ import type { StoryQuest } from '../records/stories';
 /** The chapter of a tale in which the head decides. */
 const DECISION = 3;
 
-export interface PastChapter {
+interface PastChapter {
   title: string;
   text: string;
 }

@@ -59,7 +59,7 @@ export function commitStoryActivity(state: GameState, story: StoryQuest, choiceI
   return true;
 }
 
-export type StoryAnswer = { ok: true; note: string } | { ok: false; note: string };
+type StoryAnswer = { ok: true; note: string } | { ok: false; note: string };
 
 export function chooseStoryOption(state: GameState, storyId: string, choiceId: string, npcId?: string): StoryAnswer {
   const story = state.storyQuests?.find(({ id }) => id === storyId);

@@ -3,7 +3,7 @@ import type { Stature } from '../../data/towns/settlements';
 import type { Archetype, Point, Rect, Village } from '../records/world';
 import { sceneHeight, sceneWidth } from '../world/collision';
 
-export type GateEdge = 'N' | 'W' | 'S' | 'E';
+type GateEdge = 'N' | 'W' | 'S' | 'E';
 
 /** Index of the gate's looks. */
 export type GateVariant = 0 | 1 | 2 | 3 | 4;
@@ -15,7 +15,7 @@ export interface VillageGate {
   variant: GateVariant;
 }
 
-export type WallRole = 'tower' | 'wall-h' | 'wall-v' | 'gate-h';
+type WallRole = 'tower' | 'wall-h' | 'wall-v' | 'gate-h';
 
 /**
  * A piece of the town wall. `h` pieces run from west to east, `v` pieces from north to south. The openings to the west
@@ -36,7 +36,7 @@ export interface WallSegment {
 }
 
 /** Pixels. */
-export interface WallMeasures {
+interface WallMeasures {
   wallH: number;
   towerH: number;
   towerW: number;

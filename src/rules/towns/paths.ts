@@ -105,7 +105,7 @@ export function reachedFrom(from: Point, grid: WalkGrid): Uint8Array {
 }
 
 /** Straight from cell to cell without squeezing past a corner. */
-export function hasLineOfSight(from: Cell, to: Cell, grid: WalkGrid): boolean {
+function hasLineOfSight(from: Cell, to: Cell, grid: WalkGrid): boolean {
   let { cx, cy } = from;
   const dx = Math.abs(to.cx - cx);
   const dy = Math.abs(to.cy - cy);

@@ -26,8 +26,7 @@ const EDGE_Y = 13;
 const PERSON_WIDTH = 18;
 const PERSON_HEIGHT = 22;
 
-export type WalkGoal =
-  { kind: 'person'; id: string } | { kind: 'door'; door: TownDoor } | { kind: 'spot'; point: Point };
+type WalkGoal = { kind: 'person'; id: string } | { kind: 'door'; door: TownDoor } | { kind: 'spot'; point: Point };
 
 export interface TownWalk extends HeldWays {
   goal: WalkGoal | null;

@@ -121,7 +121,7 @@ const caravanSkillEdge = ({ skill, difficulty }: CaravanState): number => clampB
 /** Rested men fight better, worn ones worse. */
 const caravanVigorModifier = (vigor: number): number => (vigor >= 4 ? 1 : vigor <= 1 ? -1 : 0);
 
-export interface CaravanDayOrder {
+interface CaravanDayOrder {
   id: CaravanOrder;
   ok: boolean;
   why: string;

@@ -13,7 +13,7 @@ const LARGEST_REGION = 16;
 /** From this length on a room may be split. */
 const SPLIT_FROM = 11;
 
-export interface CastleGuardSpec {
+interface CastleGuardSpec {
   id: number;
   /** One place for a sentry, the turning points of a patrol. */
   route: Point[];

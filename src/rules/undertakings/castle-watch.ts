@@ -40,7 +40,7 @@ export interface WatchState {
 /** Into -π..π. */
 const turned = (angle: number): number => Math.atan2(Math.sin(angle), Math.cos(angle));
 
-export function turnToward(angle: number, target: number, maxStep: number): number {
+function turnToward(angle: number, target: number, maxStep: number): number {
   const rest = turned(target - angle);
   return Math.abs(rest) <= maxStep ? target : angle + Math.sign(rest) * maxStep;
 }
@@ -105,7 +105,7 @@ function stepPatrol(guard: WatchGuard, dt: number): void {
 const isWallAt = (map: CastleMap, x: number, y: number): boolean =>
   castleTileAt(map, Math.floor(x / CASTLE_TILE), Math.floor(y / CASTLE_TILE)) === CASTLE.wall;
 
-export function hasLineOfSight(map: CastleMap, a: Point, b: Point): boolean {
+function hasLineOfSight(map: CastleMap, a: Point, b: Point): boolean {
   const n = Math.max(1, Math.ceil(Math.hypot(b.x - a.x, b.y - a.y) / 8));
   for (let i = 0; i <= n; i++) {
     if (isWallAt(map, a.x + ((b.x - a.x) * i) / n, a.y + ((b.y - a.y) * i) / n)) return false;

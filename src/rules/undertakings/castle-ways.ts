@@ -5,7 +5,7 @@ import { CASTLE, CASTLE_TILE } from './castle-plan';
 import { copyGuards, guardSees, NOBODY, updateWatch, type WatchState } from './castle-watch';
 
 /** One goal after the other. */
-export interface WayPart {
+interface WayPart {
   to: Point;
   reach: number;
 }

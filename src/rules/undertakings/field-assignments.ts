@@ -34,7 +34,7 @@ const BOND = 6;
 const TRUST = 2;
 const LAPSE_FAVOR = 4;
 
-export type AssignmentTrack = FieldAssignment['track'];
+type AssignmentTrack = FieldAssignment['track'];
 
 /** A lord and his officers send those who serve him; whoever trades sends anybody. */
 function assignmentTrack(state: GameState, { role }: Pick<Npc, 'role'>): AssignmentTrack | null {

@@ -77,7 +77,7 @@ export function keepContactsPosted(state: GameState): void {
   }
 }
 
-export interface ContactNow {
+interface ContactNow {
   id: string;
   villageId: string;
 }

@@ -43,7 +43,7 @@ export function checkSitePoint(state: GameState, site: WildSite, { id, pos }: Si
   return { ok: true };
 }
 
-export type SiteDeed = { ok: true; note: string; levelNotes: string[] } | { ok: false; reason: string };
+type SiteDeed = { ok: true; note: string; levelNotes: string[] } | { ok: false; reason: string };
 
 export function interactSitePoint(state: GameState, site: WildSite, point: SitePoint, fromCombat = false): SiteDeed {
   const { id, kind } = point;

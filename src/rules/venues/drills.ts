@@ -35,7 +35,7 @@ const THICKEST = 3;
 export const stalkToughness = (kenjutsu: number): number =>
   Math.min(THICKEST, 1 + Math.floor(kenjutsu / KENJUTSU_PER_CUT));
 
-export interface Trained extends SceneResultText {
+interface Trained extends SceneResultText {
   gained: number;
 }
 

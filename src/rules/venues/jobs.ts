@@ -60,7 +60,7 @@ export const employerTrust = ({ employerReputation = {} }: GameState, employerId
 /** What an employer adds to the pay, as a share of it. */
 export const trustedRate = (trust: number): number => Math.min(MOST_TRUSTED_PAY, trust * PAY_PER_TRUST);
 
-export interface PaidJob {
+interface PaidJob {
   /** What is read of it. */
   note: string;
   journal: string[];

@@ -7,7 +7,7 @@ import { activeBoon, addPiety, grantBoon } from '../people/pursuits';
 import type { OutcomeTier } from '../records/people';
 import type { GameState } from '../state';
 
-export interface Prayer {
+interface Prayer {
   /** What honour gained, or lost. */
   honor: number;
   /** What is read of it. */

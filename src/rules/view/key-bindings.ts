@@ -7,8 +7,8 @@ export type MoveAction = Exclude<KeyAction, 'interact'>;
 /** The directions that are held down now. */
 export type HeldWays = Record<MoveAction, boolean>;
 /** One lower-case character for each action. */
-export type KeyBindings = Record<KeyAction, string>;
-export type RebindResult = 'ok' | 'reserved' | { conflict: KeyAction };
+type KeyBindings = Record<KeyAction, string>;
+type RebindResult = 'ok' | 'reserved' | { conflict: KeyAction };
 
 const STORAGE_KEY = 'talvo.keys.v1';
 const DEFAULT_KEYS: Readonly<KeyBindings> = { up: 'w', down: 's', left: 'a', right: 'd', interact: 'e' };

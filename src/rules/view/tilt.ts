@@ -16,7 +16,7 @@ export const WORLD_TILT_ZOOM = 1;
 /** What stands on a row drawn larger than this lies behind the viewer's eye. */
 const LARGEST_ANCHOR_SCALE = 8;
 
-export interface TiltParams {
+interface TiltParams {
   S: number;
   K: number;
   yNear: number;

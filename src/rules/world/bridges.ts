@@ -17,7 +17,7 @@ const BRIDGE_SIZE = 192;
 const BRIDGE_CLEARING = 144;
 const BRIDGE_OBSTACLE_GAP = 32;
 
-export interface BridgeSite extends Point {
+interface BridgeSite extends Point {
   /** The octant in which the river flows under the bridge. */
   flow: number;
 }

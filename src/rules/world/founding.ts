@@ -31,7 +31,7 @@ const CROWDED_SPACING = 8;
 /** How far apart the seats should lie, and what is accepted in turn when they do not fit. */
 const SEAT_SPACINGS = [64, 52, 40, 28];
 
-export interface FoundedProvince {
+interface FoundedProvince {
   /** The houses in order, the home house first, and the imperial court last. */
   factions: Faction[];
   /** Each house's seat followed by its villages; the capital last. */

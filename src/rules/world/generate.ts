@@ -4,7 +4,7 @@ import { foundProvince } from './founding';
 import { makeOverworld } from './terrain';
 import { buildVillage } from './village';
 
-export interface GeneratedWorld {
+interface GeneratedWorld {
   /** The home seat and the settlement where the story begins; the others are built when somebody first comes there. */
   villages: Record<string, Village>;
   overworld: Overworld;

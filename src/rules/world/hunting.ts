@@ -1,7 +1,7 @@
 /** How hard a beast of the wilds fights, and what it leaves behind. */
 import { clampBetween, type Rng } from '../base/rng';
 
-export interface BeastFoeStats {
+interface BeastFoeStats {
   role: 'talvo';
   kenjutsu: number;
   /** Without social meaning for a beast: with `politics` it makes a bear hard to wear down and a wolf easy. */
@@ -11,7 +11,7 @@ export interface BeastFoeStats {
   label: string;
 }
 
-export interface LootLine {
+interface LootLine {
   id: 'hunt-meat' | 'hunt-wolf-pelt' | 'hunt-boar-hide' | 'hunt-bear-pelt';
   qty: number;
 }

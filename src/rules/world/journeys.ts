@@ -15,7 +15,7 @@ export const TRAVELLER_SPEEDS: Readonly<Record<TravellerKind, number>> = {
 };
 
 /** One road as seen from one of its ends. */
-export interface RouteLink {
+interface RouteLink {
   to: number;
   edge: WorldRoute;
   /** True when the road is walked from its `a` to its `b`. */
@@ -25,7 +25,7 @@ export interface RouteLink {
 /** The roads that leave each settlement, by its node index. */
 export type RouteGraph = Map<number, RouteLink[]>;
 
-export interface RoutePath {
+interface RoutePath {
   from: number;
   to: number;
   points: Point[];

@@ -41,7 +41,7 @@ const BUILDING_GAP = 32;
 const ROAD_VERGE = 8;
 const FURTHEST_FROM_ROAD = 128;
 
-export interface SettlementIdentity {
+interface SettlementIdentity {
   id: string;
   name: string;
   lordId: string;

@@ -7,7 +7,7 @@ const IRON_SAND = 'mat-iron-sand';
 const LEAST_SCORE = 0.35;
 const RICH_SCORE = 0.8;
 
-export interface PanResult {
+interface PanResult {
   qty: number;
   note: string;
 }

@@ -91,7 +91,7 @@ function isInsideRim(rect: Rect, map: { tilesX: number; tilesY: number }): boole
   );
 }
 
-export interface Rivers {
+interface Rivers {
   /** The water above ground; none where a river runs under a mountain. */
   waters: MapProp[];
   /** Each river from its source to just beyond the coast. */

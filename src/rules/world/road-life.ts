@@ -37,7 +37,7 @@ const HALF_SECOND = 0.5;
 const TRAIN_SPACING = 36;
 
 /** What can be done on the road; what the game cannot carry out yet is neither offered nor met. */
-export interface RoadDeeds {
+interface RoadDeeds {
   talk: boolean;
   fight: boolean;
   pan: boolean;
@@ -52,13 +52,13 @@ export interface RoadTraveller {
   train: Point[];
 }
 
-export interface QuestFoe {
+interface QuestFoe {
   pos: Point;
   questId: string;
   name: string;
 }
 
-export type MapPrompt =
+type MapPrompt =
   | { kind: 'none' }
   | { kind: 'node'; label: string }
   | { kind: 'actor' | 'beast'; label: string; actor: RoadActor }

@@ -16,7 +16,7 @@ export interface Shore {
   avoid: Rect[];
 }
 
-export interface Lanes {
+interface Lanes {
   lanes: Rect[];
   /** Tile rows of the lanes that run from west to east. */
   rows: number[];

@@ -69,7 +69,7 @@ const LAYER_SCALE = 0.25;
 const between = (day: number, night: number, n: number): number => day + (night - day) * n;
 
 /** What the dark has to know of the picture that it lies over. */
-export interface Lit {
+interface Lit {
   readonly room: Room;
   sources: readonly LightSource[];
   cam: Point;

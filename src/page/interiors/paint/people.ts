@@ -27,7 +27,7 @@ const INFANT_AGE = 2;
 const CHILD_AGE = 15;
 
 export const isInfant = ({ age }: Npc): boolean => age <= INFANT_AGE;
-export const isChild = ({ age }: Npc): boolean => age <= CHILD_AGE;
+const isChild = ({ age }: Npc): boolean => age <= CHILD_AGE;
 
 const BUNDLE_HEIGHT = 16;
 /** The part of their pictures that people fill, standing and seated. */

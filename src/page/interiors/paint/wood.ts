@@ -7,7 +7,7 @@ export function lit([red, green, blue]: Rgb, gain: number): Rgb {
   return [red * held, green * held, blue * held];
 }
 
-export const css = (colour: Rgb): string => `rgb(${colour.map(Math.round).join(', ')})`;
+const css = (colour: Rgb): string => `rgb(${colour.map(Math.round).join(', ')})`;
 
 export const toned = (colour: Rgb, gain: number): string => css(lit(colour, gain));
 

@@ -21,7 +21,7 @@ import { drawJourney, type JourneyCast } from './journey-picture';
 import { ROAD_PICTURES } from './road-picture';
 import { TRAIN_PICTURES } from './train-picture';
 
-export interface CaravanScene {
+interface CaravanScene {
   title: string;
   subtitle?: string | undefined;
   day: number;

@@ -16,7 +16,7 @@ import { saveGame } from '../../shell/saves';
 import { headFigure } from '../../stage/cast';
 import { openCaravanScene } from './caravan-scene';
 
-export interface JobCaravan {
+interface JobCaravan {
   /** A hired guard, or whoever commands the escort. */
   role: CaravanRole;
   title: string;

@@ -16,7 +16,7 @@ import { columnAt, type RoadPlace } from './road-picture';
 export type Phase = 'departure' | 'fork' | 'order' | 'day' | 'strike' | 'clash' | 'arrival' | 'over';
 
 /** What the panels say of the train, as shares of the most there can be. */
-export interface Shares {
+interface Shares {
   cargo: number;
   slack: number;
   vigor: number;

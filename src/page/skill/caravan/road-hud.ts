@@ -18,7 +18,7 @@ type Ctx = CanvasRenderingContext2D;
 const roadScale = (displayScale: number) => wordScale(displayScale, 1.5);
 const EDGE = STAGE.width - 22;
 
-export interface TrainStanding {
+interface TrainStanding {
   title: string;
   /** Shares of a full load, of the most days in hand, of the men's full strength. */
   cargo: number;
@@ -49,7 +49,7 @@ export function drawTrainPanel(ctx: Ctx, standing: TrainStanding, clock: number,
   growFrom(ctx, x, y, k, () => drawLabelPlate(ctx, x, y, [despair]));
 }
 
-export interface RouteDay {
+interface RouteDay {
   options: readonly CaravanGroundId[];
   /** The ground crossed or chosen. */
   taken?: CaravanGroundId;
@@ -101,7 +101,7 @@ export function drawRouteStrip(
   });
 }
 
-export interface BandStanding {
+interface BandStanding {
   /** What is known of them, in words. */
   line: string;
   /** Runs after the true boldness; 0 to 1. */
@@ -141,7 +141,7 @@ export function drawDayLabel(ctx: Ctx, text: string, displayScale: number): void
   });
 }
 
-export interface StrikeNews {
+interface StrikeNews {
   glyph: string;
   heading: string;
   line: string;

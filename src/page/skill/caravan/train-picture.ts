@@ -227,7 +227,7 @@ const DUST = [
   [1, 'rgba(214,190,150,0)'],
 ] as const;
 
-export function drawDust(ctx: Ctx, x: number, y: number, rx: number, ry: number, alpha: number): void {
+function drawDust(ctx: Ctx, x: number, y: number, rx: number, ry: number, alpha: number): void {
   ctx.globalAlpha = alpha;
   ctx.drawImage(softSpot(DUST), x - rx, y - ry, 2 * rx, 2 * ry);
   ctx.globalAlpha = 1;

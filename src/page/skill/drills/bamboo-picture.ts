@@ -37,7 +37,7 @@ const BAMBOO_PALETTE = {
   vermillion: '#c1362f',
 } as const;
 
-export interface BambooView {
+interface BambooView {
   title: string;
   grove: Grove;
   /** Where the swordsman is, and where he was a moment ago. */

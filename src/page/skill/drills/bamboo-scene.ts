@@ -19,7 +19,7 @@ import { openStage, stagePoint } from '../../stage/frame';
 import { type CuttingPose, drawBamboo, type GrovePictures } from './bamboo-picture';
 import { type OneKey, tapButton, tapKey } from './one-key';
 
-export interface BambooScene {
+interface BambooScene {
   title: string;
   /** How long is cut. */
   seconds: number;

@@ -44,7 +44,7 @@ const GRADES: Readonly<Record<BreathGrade, readonly [word: string, colour: strin
 /** Body and breath rise and sink a little. */
 const waterfallSway = (t: number, offset: number): number => 0.7 * Math.sin(1.7 * t + offset);
 
-export interface WaterfallView {
+interface WaterfallView {
   title: string;
   rounds: number;
   /** Breaths already taken. */

@@ -18,7 +18,7 @@ import { openStage } from '../../stage/frame';
 import { type OneKey, tapButton, tapKey } from './one-key';
 import { drawWaterfall, type FallsPictures, prepareColumn, prepareFoam } from './waterfall-picture';
 
-export interface WaterfallScene {
+interface WaterfallScene {
   title: string;
   /** Breaths. */
   rounds: number;

@@ -34,7 +34,7 @@ export interface DenView {
   clock: number;
 }
 
-export interface DenPeople {
+interface DenPeople {
   dealer: StagePerson;
   talvo: StagePerson;
   merchant: StagePerson;
@@ -51,7 +51,7 @@ export const CHOHAN_AREAS = {
   han: { x: 590, y: 340, side: 150, glyph: '半', words: 'Han — odd' },
 } as const;
 
-export interface StakeChips {
+interface StakeChips {
   radius: number;
   reach: number;
   y: number;

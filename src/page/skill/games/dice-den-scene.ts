@@ -11,7 +11,7 @@ import { openStage, stagePoint } from '../../stage/frame';
 import type { StageFit } from '../../stage/size';
 import { CHOHAN_AREAS, CROWD_PICTURES, type DenView, drawDiceDen, stakeChips } from './dice-den-picture';
 
-export interface DiceDen {
+interface DiceDen {
   title: string;
   /** In the player's purse. */
   coin: number;

@@ -12,7 +12,7 @@ import { paintTavern } from './plain-rooms';
 
 type Ctx = CanvasRenderingContext2D;
 
-export interface DrinkingView {
+interface DrinkingView {
   title: string;
   contest: DrinkingContest;
   you: StagePerson;

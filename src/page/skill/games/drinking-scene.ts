@@ -12,7 +12,7 @@ import { deedPath } from '../../stage/people';
 import { type OneKey, tapButton, tapKey } from '../drills/one-key';
 import { drawDrinking } from './drinking-picture';
 
-export interface Drinking {
+interface Drinking {
   title: string;
   /** As within a sentence. */
   foeName: string;

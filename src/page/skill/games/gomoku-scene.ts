@@ -13,7 +13,7 @@ import type { SceneHandle } from '../../shell/contract';
 import { openStage, stagePoint } from '../../stage/frame';
 import { cellNear, drawGomoku, type GomokuView, opponentHand } from './gomoku-picture';
 
-export interface GomokuScene {
+interface GomokuScene {
   title: string;
   /** The names of the two. */
   you: string;

@@ -8,7 +8,7 @@ import { DARK, drawPlace, GOLD, type Loaded, PALE, readableSize, SEAL } from './
 type Ctx = CanvasRenderingContext2D;
 
 /** What of the weighing is seen. */
-export interface Weighing {
+interface Weighing {
   /** 0 while the balance is set, then the parcel on the pan. */
   stage: number;
   weights: readonly number[];

@@ -14,7 +14,7 @@ export interface ActivityEnd {
   onClose(): void;
 }
 
-export interface BenchLook {
+interface BenchLook {
   /** The character of its seal. */
   sign: string;
   /** What the picture shows, for those who do not see it. */

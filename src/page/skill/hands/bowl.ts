@@ -5,7 +5,7 @@ import { DARK, drawPlace, GOLD, HANDS_WIDTH, type Loaded, PALE, readableSize, SE
 type Ctx = CanvasRenderingContext2D;
 
 /** What of the mending is seen. */
-export interface Mending {
+interface Mending {
   pieces: readonly { x: number; y: number; homeX: number; homeY: number; joined: boolean }[];
   /** 0 to 1. */
   sealed: number;

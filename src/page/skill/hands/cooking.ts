@@ -6,7 +6,7 @@ import { DARK, drawWisp, GOLD, HANDS_HEIGHT, HANDS_WIDTH, type Loaded, PALE, rea
 
 type Ctx = CanvasRenderingContext2D;
 
-export interface CookingView {
+interface CookingView {
   heat: number;
   progress: number;
   elapsed: number;

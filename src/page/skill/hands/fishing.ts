@@ -4,7 +4,7 @@ import { DARK, GOLD, HANDS_HEIGHT, HANDS_WIDTH, type Loaded, PALE, SEAL } from '
 
 type Ctx = CanvasRenderingContext2D;
 
-export interface FishingView {
+interface FishingView {
   phase: 'waiting' | 'bite' | 'fight' | 'caught' | 'escaped';
   clock: number;
   tension: number;

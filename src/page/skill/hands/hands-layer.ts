@@ -21,7 +21,7 @@ export interface Play {
   rest?(): void;
 }
 
-export interface HandsLook {
+interface HandsLook {
   title: string;
   loading: string;
   pictures: readonly string[];

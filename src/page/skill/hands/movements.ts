@@ -14,7 +14,7 @@ import { actControl } from './sheets';
 
 const LOOKS = { target: RING_TOSS, hawk: FALCONRY, rhythm: DRUMMING, breath: BREATHING, escape: FOOTING } as const;
 
-export type TimingKind = keyof typeof LOOKS;
+type TimingKind = keyof typeof LOOKS;
 
 /** Two presses that follow faster are one. */
 const LEAST_PHASE_S = 0.25;

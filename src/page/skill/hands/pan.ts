@@ -38,7 +38,7 @@ const ripeBead: Thing = {
 /** Pixels from the middle of the tube to a full tilt. */
 export const MARK_WAY = 180;
 
-export interface Panning {
+interface Panning {
   /** -1 to 1. */
   tilt: number;
   /** Where the water wants it, in the same measure. */

@@ -12,7 +12,7 @@ import { WATERCOURSE } from './watercourse';
 
 const LOOKS = { tea: TEA, poetry: VERSE, care: NURSING, survey: WATERCOURSE } as const;
 
-export type TableKind = keyof typeof LOOKS;
+type TableKind = keyof typeof LOOKS;
 
 export function openQuestions(end: ActivityEnd, kind: TableKind, hint: string): SceneHandle {
   const questions = ACTIVITY_QUIZZES[kind];

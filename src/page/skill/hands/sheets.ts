@@ -4,7 +4,7 @@ import { typeset } from '../../kit/typeset';
 import { hintHere } from '../../stage/thumb-hint';
 import { HANDS_HEIGHT, HANDS_WIDTH } from './picture-frame';
 
-export interface ActivitySheet {
+interface ActivitySheet {
   /** The character of its seal. */
   sign: string;
   title: string;
@@ -130,7 +130,7 @@ export const resultControls = (lines: readonly string[], isReady: boolean, leave
     <button class="primary" data-finish ?disabled=${!isReady} @click=${leave}>Continue</button>
   </div>`;
 
-export interface FishingSheet {
+interface FishingSheet {
   status: string;
   paused: boolean;
   /** What to do with the fish, or with the empty line. */
@@ -197,7 +197,7 @@ export const caughtActions = (keep: () => void, release: () => void) =>
 export const bankAction = (leave: () => void) =>
   html`<button class="ghost" data-again @click=${leave}>Return to the bank</button>`;
 
-export interface CookingSheet {
+interface CookingSheet {
   name: string;
   method: string;
   status: string;

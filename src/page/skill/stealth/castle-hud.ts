@@ -13,7 +13,7 @@ const SUBTITLE_FONT = taleFont(17);
 const COUNT_FONT = taleFont(76, 900);
 const TOP = 12;
 
-export interface InfiltrationHud {
+interface InfiltrationHud {
   title: string;
   subtitle?: string;
   suspicion: number;

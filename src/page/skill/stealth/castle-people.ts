@@ -25,7 +25,7 @@ interface Body {
   isAway: boolean;
 }
 
-export interface CastleCast {
+interface CastleCast {
   you: Body;
   guards: Body[];
   lord: StagePerson;

@@ -32,7 +32,7 @@ import { ABOUT_TO_TURN, ALARM, drawLiftGrade, drawLiftHud } from './purse-hud';
 import { drawLiftPlace, drawPurse, type LiftPlace, liftPicture, MARK } from './purse-street';
 import { drawTimingBar, GRADE_COLOURS, isShownSmall } from './purse-timing';
 
-export interface PickpocketScene {
+interface PickpocketScene {
   title: string;
   subtitle?: string;
   /** The game's day: petals, leaves or snow. */

@@ -18,7 +18,7 @@ const GUARD_LOUDNESS = 0.7 * NEAREST_BLOW;
 /** Of the suspicion. */
 const AFRAID_FROM = 0.25;
 
-export interface NightSounds {
+interface NightSounds {
   hear(run: CastleRun, played: number): void;
   stop(): void;
 }

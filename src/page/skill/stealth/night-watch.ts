@@ -32,7 +32,7 @@ const WARM: Fading = [
   [1, 'rgba(210, 110, 40, 0)'],
 ];
 
-export type CastleNight = (ctx: Ctx, view: CastleView, map: CastleMap, player: Point) => void;
+type CastleNight = (ctx: Ctx, view: CastleView, map: CastleMap, player: Point) => void;
 
 export function makeCastleNight(): CastleNight {
   const layer = document.createElement('canvas').getContext('2d');

@@ -14,7 +14,7 @@ export const GRADE_COLOURS: Readonly<Record<LiftGrade, string>> = { clean: GOLD_
 /** Where the words of the picture have to grow to be read. */
 export const isShownSmall = (scale: number): boolean => wordScale(scale) > 1.4;
 
-export interface TimingView {
+interface TimingView {
   stageIndex: number;
   /** Half-widths of both zones, as shares of the bar. */
   windows: { clean: number; graze: number };

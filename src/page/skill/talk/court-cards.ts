@@ -1,7 +1,7 @@
 /** Below the audience hall: a card for each courtier, and what can be said to the whole room. */
 import { html, type TemplateResult } from 'lit-html';
 
-export interface CourtierCard {
+interface CourtierCard {
   id: string;
   name: string;
   bloc: 0 | 1;

@@ -136,7 +136,7 @@ export function wordOfRoom(change: number): string {
   return change > 0 ? `the room adds ${change}` : `the room takes ${-change}`;
 }
 
-export interface Audience {
+interface Audience {
   /** Whose favour it is. */
   name: string;
   favour: number;

@@ -32,7 +32,7 @@ import {
 } from './court-picture';
 import { paintAudienceHall } from './painted-places';
 
-export interface CourtAudienceScene {
+interface CourtAudienceScene {
   emperor: SceneFigure;
   /** Each with the id that the audience knows them by. */
   courtiers: readonly SceneFigure[];

@@ -32,7 +32,7 @@ const [YOU_X, THEM_X] = [298, 662];
 const FIGURE_HEIGHT = 192;
 
 /** Seconds since the round began to play out, and how it went; null while nothing does. */
-export type Beat = { matchup: Matchup; t: number } | null;
+type Beat = { matchup: Matchup; t: number } | null;
 
 /** The hour of each place, as it falls on whoever stands there. */
 const PLACE_LIGHT: Readonly<Record<string, StageLight>> = {
@@ -45,7 +45,7 @@ const DAYLIGHT: StageLight = { air: '#ffffff' };
 const HELD_BACK = ['closed', 'guarded', 'haughty', 'defensive', 'reserved', 'cautious'];
 const OUTSPOKEN = ['boastful', 'chatty', 'playful', 'aggressive'];
 
-export interface ParleyMoment {
+interface ParleyMoment {
   /** The mood that they show, while the answer is being chosen. */
   mood: string | null;
   beat: Beat;
@@ -156,7 +156,7 @@ export function drawTellPlaque(ctx: Ctx, tell: Tell, clock: number, displayScale
   });
 }
 
-export interface ParleyStanding {
+interface ParleyStanding {
   you: string;
   them: string;
   round: number;

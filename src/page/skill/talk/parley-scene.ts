@@ -28,7 +28,7 @@ const OPEN_LAND = {
   paddy: { raised: 34, ground: [580, 624] },
 } as const;
 
-export interface ParleyScene {
+interface ParleyScene {
   title: string;
   subtitle?: string | undefined;
   setting: ParleySetting;

@@ -78,7 +78,7 @@ export function playParley(options: Parley): void {
   });
 }
 
-export interface JobParley {
+interface JobParley {
   title: string;
   subtitle: string;
   stat: SkillKey;

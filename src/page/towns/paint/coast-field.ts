@@ -16,7 +16,7 @@ export const SURF_FROM = -0.05;
 /** On the map's side of this the land is safe from the sea, however the shore winds. */
 const INLAND = 0.5;
 
-export type CoastSide = 'south' | 'east';
+type CoastSide = 'south' | 'east';
 
 /** All lists of cells run row by row. The coast goes on beyond the edges of the map. */
 export interface CoastField {

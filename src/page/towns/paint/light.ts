@@ -33,7 +33,7 @@ const LAYER_SCALE = 0.5;
 
 type Flame = 'hearth' | 'forge' | 'lantern' | 'chochin';
 
-export interface Lamp {
+interface Lamp {
   x: number;
   /** The row that its owner stands on, and its height above that. */
   row: number;

@@ -5,7 +5,7 @@ import { groundTile, tileFill } from './ground';
 import { isTrodden } from './streets';
 import type { TownPicture } from './town-picture';
 
-export interface RoadEdge {
+interface RoadEdge {
   /** True for the upper or lower side of a road, false for its left or right side. */
   isLevel: boolean;
   /** The row of a level edge, the column of an upright one. */

@@ -12,7 +12,7 @@ import { isSuccessTier, warmVillage } from '../event-kit';
 import { applyChanges } from './choices';
 import { learn } from './lessons';
 
-export interface Festival {
+interface Festival {
   id: string;
   name: string;
   season: SeasonName;

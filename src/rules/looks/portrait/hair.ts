@@ -14,7 +14,7 @@ function greyingAmount(age: number): number {
   return MAX_GREYING * t * t * (3 - 2 * t);
 }
 
-export interface HairTone {
+interface HairTone {
   hairColor: number;
   ageYears: number;
   /** One lock is grey. */

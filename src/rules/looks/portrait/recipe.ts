@@ -50,7 +50,7 @@ const PLAIN_MARKS = 4;
 /** Two of the four beard genes grow none. */
 const BEARD_GENE_STYLE = [null, 0, null, 1] as const;
 
-export type GenePins = Partial<FaceGenes>;
+type GenePins = Partial<FaceGenes>;
 
 /** The parts of the face that traits force; of two traits that force one part the weightier wins. */
 function traitFaceGenePins(traitIds: readonly string[]): GenePins {

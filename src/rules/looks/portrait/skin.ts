@@ -119,7 +119,7 @@ export function gainFor(measured: number | null): number {
   return measured === null ? 1 : clampBetween(USUAL_LUMA / measured, GAIN_MIN, GAIN_MAX);
 }
 
-export interface SkinTone {
+interface SkinTone {
   skin: number;
   gain?: number;
   neck?: Mask;

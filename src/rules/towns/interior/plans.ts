@@ -3,7 +3,7 @@ import { TILE, tileRect } from '../../base/geometry';
 import type { InteriorLayout, RoomDoorway } from '../../records/interior';
 import type { MapProp, Point, Rect } from '../../records/world';
 
-export type RoomType = 'living' | 'reception' | 'bedroom' | 'bath' | 'banquet' | 'audience' | 'lobby';
+type RoomType = 'living' | 'reception' | 'bedroom' | 'bath' | 'banquet' | 'audience' | 'lobby';
 
 /** Tiles. */
 export interface PlanRoom {
@@ -26,12 +26,12 @@ export interface FloorPlan {
 }
 
 /** Rooms side by side, as wide as given or sharing what is left. */
-export interface Band {
+interface Band {
   h: number;
   rooms: readonly { type: RoomType; w?: number }[];
 }
 
-export interface HallPlan {
+interface HallPlan {
   primary: RoomType;
   primaryH: number;
   /** From the back to the front; the last room of a wing reaches the front wall, whatever its height. */
