@@ -57,6 +57,8 @@ import { treePaths } from './standing-land';
 const ESTATE_REACH = 70;
 const SITE_REACH = 65;
 const TAP_ON_SITE = 30;
+/** A homestead is small and stands among trees; its name counts too. */
+const TAP_ON_ESTATE = 64;
 /** To a settlement this near one may go across the fields. */
 const IN_SIGHT = 420;
 
@@ -174,7 +176,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       return;
     }
     const { estate } = map.picture;
-    if (estate && reach(estate, TAP_ON_SITE)) {
+    if (estate && reach(estate, TAP_ON_ESTATE)) {
       if (isWithin(estate, state.worldPos, ESTATE_REACH)) options.onEnterEstate();
       else headForPoint(travel, estate);
       return;

@@ -103,7 +103,9 @@ function writeAtPlace(
   const most = view.w - w - EDGE - hiddenSides.right;
   const wanted = Math.round(clampBetween(cx - w / 2, least, most));
   const x = isFree(wanted, y, w) ? wanted : Math.min(wanted, besideMinimap(view, w));
-  writeOnPlate(ctx, text, clearOfThumbs({ x, y, w, h: PLATE_HEIGHT * size }, least, most, size), w, ink);
+  const place = clearOfThumbs({ x, y, w, h: PLATE_HEIGHT * size }, least, most, size);
+  // Of two names that the same thumb drives away the first one stays.
+  if (place.y === y || isFree(place.x, place.y, w)) writeOnPlate(ctx, text, place, w, ink);
 }
 
 /** Under the small map stands where the player is headed. */
