@@ -110,7 +110,14 @@ export const CONTENTS: Contents = {
     },
     { act: 'travel', label: 'Travel', icon: 'travel', scenes: ['worldmap'], run: openRoadList },
     { act: 'camp', label: 'Camp', icon: 'camp', scenes: ['worldmap'], run: openCampPrompt },
-    { act: 'life', label: 'Daily life', icon: 'pot', offered: isAtPeace, run: openDailyLife },
+    {
+      act: 'life',
+      label: 'Daily life',
+      icon: 'pot',
+      offered: isAtPeace,
+      hint: 'Fishing, cooking and estate',
+      run: openDailyLife,
+    },
     { act: 'settings', label: '', icon: 'gear', hint: 'Settings', run: openSettings },
   ],
   matters: [

@@ -3,6 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { LEAVE_UNSAVED_NOTICE } from '../../data/page-notices';
 import { dateLabel } from '../../rules/base/calendar';
 import { timeAgo } from '../../rules/saves/saved-state';
+import { EMBLEM } from '../shell/emblem';
 import { live } from '../shell/live';
 import { askPlayer, closeModals, openModal, tellPlayer } from '../shell/modals';
 import { showToast } from '../shell/notices';
@@ -29,9 +30,12 @@ function slotRow(tag: string, key: string, use: 'read' | 'write'): TemplateResul
     <span>${tag}</span>
     ${
       meta
-        ? html`<span>
-            <b>${meta.name}</b>
-            <small>${meta.sub} · ${dateLabel(meta.day)} · ${timeAgo(meta.ts, Date.now())}</small>
+        ? html`<span class="kept">
+            <i class="crest" aria-hidden="true">${meta.crest ?? EMBLEM}</i>
+            <span>
+              <b>${meta.name}</b>
+              <small>${meta.sub} · ${dateLabel(meta.day)} · ${timeAgo(meta.ts, Date.now())}</small>
+            </span>
           </span>`
         : html`<span class="hint">— empty —</span>`
     }

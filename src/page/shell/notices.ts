@@ -1,6 +1,7 @@
 /** Short words that pass by themselves. */
 
 const SHOWN_MS = 1600;
+const LEAVING_MS = 200;
 /** Long lines stay until they can be read. */
 const READ_AT_ONCE = 40;
 const MS_PER_LETTER_MORE = 40;
@@ -10,17 +11,19 @@ export function showToast(text: string): void {
   toast.className = 'toast';
   toast.textContent = text;
   noticePlace('toasts').append(toast);
-  setTimeout(() => toast.remove(), SHOWN_MS + Math.max(0, text.length - READ_AT_ONCE) * MS_PER_LETTER_MORE);
+  const shown = SHOWN_MS + Math.max(0, text.length - READ_AT_ONCE) * MS_PER_LETTER_MORE;
+  setTimeout(() => toast.classList.add('toast-out'), shown - LEAVING_MS);
+  setTimeout(() => toast.remove(), shown);
 }
 
-/** Where notices of one kind stand under each other; made anew when the page was emptied. */
+/** Where notices of one kind stand under each other. Both kinds share the top of the page and make room for each other. */
 export function noticePlace(kind: 'toasts' | 'xp-toasts'): HTMLElement {
-  let place = document.querySelector<HTMLElement>(`.${kind}`);
-  if (!place) {
-    place = document.createElement('div');
-    place.className = kind;
-    place.setAttribute('role', 'status');
-    document.body.append(place);
-  }
-  return place;
+  const there = document.querySelector<HTMLElement>(`.${kind}`);
+  if (there) return there;
+  const notices = document.createElement('div');
+  notices.className = 'notices';
+  notices.setAttribute('role', 'status');
+  notices.innerHTML = '<div class="xp-toasts"></div><div class="toasts"></div>';
+  document.body.append(notices);
+  return notices.querySelector<HTMLElement>(`.${kind}`)!;
 }

@@ -8,6 +8,8 @@ const REST_MS = 1500;
 const REST_FADE_MS = 450;
 const SPLASH_MS = 1900;
 const SPLASH_FADE_MS = 700;
+/** Petals, fireflies, leaves or flakes that drift over the sign of a season. */
+const DRIFTING = 26;
 
 /** The season sign or the night's rest lies over the scene. */
 let splashTimer = 0;
@@ -47,7 +49,6 @@ export function showRestOverlay(fromDay: number, toDay: number, done: () => void
     render(html`<span>${glyph}</span><span>${day === null ? '' : dateLabel(day)}</span><span>${words}</span>`, sign);
   };
   show('☾', null);
-
   let start = 0;
   requestAnimationFrame(function run(now) {
     start ||= now;
@@ -70,7 +71,11 @@ export function showRestOverlay(fromDay: number, toDay: number, done: () => void
 export function showSeasonSplash(season: SeasonName, year: number): void {
   const sign = layOver('season-splash', `season-splash season-${season.toLowerCase()}`);
   hearPage('bell');
-  render(html`<span>${SEASON_KANJI[season]}</span><span>${season}</span><span>Year ${year}</span>`, sign);
+  render(
+    html`<span>${SEASON_KANJI[season]}</span><span>${season}</span><span>Year ${year}</span>
+      <div class="drift" aria-hidden="true">${Array.from({ length: DRIFTING }, (_, place) => html`<i style="--place:${place}"></i>`)}</div>`,
+    sign,
+  );
   clearTimeout(splashTimer);
   splashTimer = window.setTimeout(() => {
     sign.classList.remove('show');

@@ -22,6 +22,7 @@ import {
   drawFarHaze,
   drawLampGlows,
   drawLightMask,
+  drawLowSun,
   drawMistBands,
   drawVillageLightShafts,
   type TownLight,
@@ -191,7 +192,10 @@ function drawLight(stage: TownStage, dt: number, rain: number): void {
   drawLampGlows(town, light);
   if (isLit) {
     drawMistBands(town, light);
-    if (rain === 0) drawVillageLightShafts(town);
+    if (rain === 0) {
+      drawLowSun(town);
+      drawVillageLightShafts(town);
+    }
   }
   if (gulls && dt > 0) drawGulls(town, gulls);
   drawWeather(town, air, rain, dt);

@@ -12,6 +12,8 @@ export interface SaveMeta {
   day: number;
   /** Milliseconds since the epoch. */
   ts: number;
+  /** Older saves do not tell it. */
+  crest?: string;
 }
 
 export interface SaveSlotRecord {
@@ -41,6 +43,7 @@ export function saveMetaOf(state: GameState | null, now: number): SaveMeta {
     sub: `${statusTitle(state)} · ${state.person.ageYears} yrs`,
     day: state.day,
     ts: now,
+    crest: state.house.mon,
   };
 }
 
