@@ -1,7 +1,5 @@
 /** Birds, insects, wind and water, for wherever the player is out of doors. */
-import { noise, reed, type Strand, tone } from './strands';
-
-const later = (after: number, ...strands: Strand[]): Strand[] => strands.map((strand) => ({ ...strand, after }));
+import { later, noise, reed, type Strand, tone } from './strands';
 
 /** The same few times over, each a little fainter. */
 const again = (times: number, every: number, ...strands: Strand[]): Strand[] =>

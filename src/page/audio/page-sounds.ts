@@ -1,9 +1,8 @@
-/** What is heard wherever the player is: paper, doors, money, a die, and the bells that mark the time. */
+/** What is heard of deeds that have no scene of their own: paper, doors, money, a die, and the bells that mark the time. */
 import { COUNTER_SOUNDS } from './counter-sounds';
 import { hearOnce } from './effects';
-import { noise, reed, type Strand, tone } from './strands';
-
-const later = (after: number, ...strands: Strand[]): Strand[] => strands.map((strand) => ({ ...strand, after }));
+import { later, noise, reed, type Strand, tone } from './strands';
+import { TAVERN_SOUNDS } from './tavern-sounds';
 
 /** A string that is plucked once. */
 const pluck = (pitch: number, share: number): Strand[] => [
@@ -33,6 +32,17 @@ const knock = (after: number, share: number): Strand[] =>
 const dieKnock = (after: number, pitch: number, share: number): Strand[] =>
   later(after, tone(pitch, pitch * 0.86, share * 0.5, 0.001, 0.05), noise(pitch * 2, pitch * 1.4, share, 0.001, 0.035));
 
+const suzu = Array.from({ length: 9 }, (_, n) =>
+  later(
+    0.06 * n,
+    tone(3150 + 370 * (n % 4), 3120 + 370 * (n % 4), 0.13, 0.002, 0.18),
+    noise(6100, 5200, 0.2, 0.001, 0.03),
+  ),
+).flat();
+
+const palms = (after: number): Strand[] =>
+  later(after, noise(1150, 820, 1.5, 0.001, 0.05), noise(2600, 1900, 0.8, 0.001, 0.035));
+
 interface PageSound {
   strands: readonly Strand[];
   loudness: number;
@@ -52,6 +62,20 @@ const PAGE_SOUNDS = {
     loudness: 0.16,
   },
   coins: { strands: COUNTER_SOUNDS.coins, loudness: 0.5 },
+  steel: { strands: COUNTER_SOUNDS.steel, loudness: 0.2 },
+  cloth: { strands: COUNTER_SOUNDS.cloth, loudness: 0.35 },
+  cup: { strands: [...TAVERN_SOUNDS.gulp, ...later(0.35, ...TAVERN_SOUNDS.emptied)], loudness: 0.2 },
+  /** A cord of small bells is shaken before the altar, and two palms meet twice. */
+  rite: { strands: [...suzu, ...palms(0.75), ...palms(1.15)], loudness: 0.16 },
+  /** A girth is drawn tight, and the horse has something to say about it. */
+  saddle: {
+    strands: [
+      reed(150, 210, 0.3, 0.12, 0.24),
+      noise(700, 1100, 0.7, 0.1, 0.26),
+      ...later(0.4, noise(620, 380, 1.2, 0.05, 0.42), reed(118, 84, 0.3, 0.04, 0.4)),
+    ],
+    loudness: 0.2,
+  },
   /** Somebody stands at the gate, or something has come to pass. */
   knock: { strands: [...knock(0, 0.8), ...knock(0.19, 0.6)], loudness: 0.14 },
   die: {

@@ -29,3 +29,6 @@ export const tone = strand('sine');
 /** With more wood in it, or more throat. */
 export const reed = strand('triangle');
 export const noise = strand('noise');
+
+export const later = (seconds: number, ...strands: readonly Strand[]): Strand[] =>
+  strands.map((one) => ({ ...one, after: seconds + (one.after ?? 0) }));

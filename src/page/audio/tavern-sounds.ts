@@ -1,7 +1,5 @@
 /** What is heard over the games of a tavern: stones on a board, dice in a cup, and what follows too many cups. */
-import { noise, type Strand, tone } from './strands';
-
-const later = (after: number, ...strands: Strand[]): Strand[] => strands.map((strand) => ({ ...strand, after }));
+import { later, noise, type Strand, tone } from './strands';
 
 /** Bone on bamboo, nine times in a little over a second, never at the same distance. */
 const rattle = Array.from({ length: 9 }, (_, n) =>

@@ -82,7 +82,7 @@ function heirChoice(state: GameState, heir: Person): unknown {
     ${face ? html`<img src=${face} alt="" />` : ''}
     <span class="choice-label">${heir.name} — ${heir.ageYears} yrs · ${genderSymbol(heir.gender)}${birth}</span>
     <span class="choice-detail">
-      ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]} ${Math.max(0, stats[skill])}`).join(' · ')}
+      ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]}\u00a0${Math.max(0, stats[skill])}`).join(' · ')}
     </span>
   </button>`;
 }

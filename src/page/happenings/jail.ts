@@ -7,6 +7,7 @@ import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
+import { showRestOverlay } from '../shell/pause';
 
 /** Nobody walks past the cells to which the guards have taken them, nor sleeps through it by closing the page. */
 export function openJailSentence(state: GameState): boolean {
@@ -43,12 +44,17 @@ export function openJailSentence(state: GameState): boolean {
 function releaseFromJail(factionId: string, days: number): void {
   const state = live.gameState;
   if (!state) return;
+  const from = state.day;
   serveSentence(state, factionId, days);
   if (!state.person.alive) {
     conclude();
     return;
   }
   conclude({ journal: [`Released after ${days} days — your bounty here is cleared and your name is quieter.`] });
+  showRestOverlay(from, state.day, () => tellRelease(days), 'Behind bars…');
+}
+
+function tellRelease(days: number): void {
   openModal(
     'Released',
     html`<p class="event-prompt">

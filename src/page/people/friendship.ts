@@ -19,6 +19,7 @@ import {
 } from '../../rules/people/friendship';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { hearPage } from '../audio/page-sounds';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
@@ -93,6 +94,7 @@ function giftLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
   }
   const give = (goodId: string): void => {
     const { lines, journal } = giveGift(state, npc, goodId);
+    hearPage('cloth');
     conclude({ journal });
     redraw(html`<div class="result">${lines.map((line) => html`<p>${line}</p>`)}</div>`);
   };

@@ -17,8 +17,7 @@ import { SKILL_KEYS } from '../../rules/people/person';
 import { personFullName } from '../../rules/people/traits';
 import type { Equipment } from '../../rules/records/house';
 import type { GameState } from '../../rules/state';
-import { COUNTER_SOUNDS } from '../audio/counter-sounds';
-import { openSounding } from '../audio/effects';
+import { hearPage } from '../audio/page-sounds';
 import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
 import { openModal, redrawModal } from '../shell/modals';
@@ -26,23 +25,19 @@ import { becomesWith } from './gear-rows';
 import { roomBehind } from './reception';
 import { settled, shopRow } from './rows';
 
-const LOUDNESS = 0.6;
-
 /** After every deed, with the slot that it was about. */
 type Change = (slot: keyof Equipment) => void;
 
 export function openArms(): void {
   const state = runningGame();
-  const sounding = openSounding();
   const modal = openModal('Arms & Armor', '', {
     seal: '武',
     subtitle: 'Bear steel into every roll',
     wide: true,
-    onClosed: sounding.stop,
   });
   const show = (): void => redrawModal(modal, armsBody(state, change));
   const change = (slot: keyof Equipment): void => {
-    sounding.play(slot === 'weapon' ? COUNTER_SOUNDS.steel : COUNTER_SOUNDS.cloth, LOUDNESS);
+    hearPage(slot === 'weapon' ? 'steel' : 'cloth');
     conclude();
     show();
   };

@@ -4,6 +4,7 @@ import type { Item } from '../../data/holdings/items';
 import { formatMon, purseShortReason } from '../../rules/base/money';
 import { askedFor, buyItem, equipItem, ownsItem, statModsText } from '../../rules/holdings/equipment';
 import type { GameState } from '../../rules/state';
+import { hearPage } from '../audio/page-sounds';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
 import { becomes, keeperSays, settled, shopRow } from './rows';
@@ -33,9 +34,10 @@ export function gearForSale(state: GameState, item: Item, show: Redraw, unseen =
 }
 
 /** New gear lies in the bundle until somebody puts it on. */
-function bought(state: GameState, { id, name }: Item, said: string, show: Redraw): TemplateResult {
+function bought(state: GameState, { id, name, slot }: Item, said: string, show: Redraw): TemplateResult {
   const wear = (): void => {
     equipItem(state, id);
+    hearPage(slot === 'weapon' ? 'steel' : 'cloth');
     conclude();
     show(html`You wear the ${name} from now on.`);
   };

@@ -10,6 +10,7 @@ import { energyCost } from '../../rules/holdings/energy';
 import { pietyTier } from '../../rules/people/pursuits';
 import type { GameState } from '../../rules/state';
 import { blessingRefusal, isDevout, receiveBlessing, settlePrayer } from '../../rules/venues/shrine';
+import { hearPage } from '../audio/page-sounds';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
@@ -79,6 +80,7 @@ function pray(state: GameState, show: Redraw): void {
 
 /** It is written down before its days go by. */
 function keepRite(line: string, quiet = false): void {
+  hearPage('rite');
   conclude({ journal: [line] });
   conclude({ news: passDays(RITE_DAYS, quiet) });
 }

@@ -6,6 +6,7 @@ import { cargoCapacity, checkMount } from '../../rules/holdings/cargo';
 import { statModsText } from '../../rules/holdings/equipment';
 import { buyHorse, findHorse, horsePrice, mountSpeed, ownsHorse, setMount } from '../../rules/holdings/horses';
 import type { GameState } from '../../rules/state';
+import { hearPage } from '../audio/page-sounds';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
 import { becomes, keeperSays, purseLine, shopRow } from './rows';
@@ -40,6 +41,7 @@ function horseRow(state: GameState, horse: Horse, show: Redraw): TemplateResult 
     const why = checkMount(state, wanted).reason;
     const ride = (): void => {
       setMount(state, wanted);
+      hearPage('saddle');
       conclude();
       show();
     };

@@ -6,6 +6,7 @@ import { drinkingRegular, openWager, settleDrinking, stakeShortReason } from '..
 import { energyCost } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
 import { drinkRefusal, orderDrink } from '../../rules/venues/tavern';
+import { hearPage } from '../audio/page-sounds';
 import { conclude } from '../shell/conclude';
 import { grantStatXp, tallyCount } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
@@ -40,6 +41,7 @@ function drinkRow(state: GameState, drink: Drink, show: Redraw): TemplateResult 
   const order = (): void => {
     const gain = orderDrink(state, drink);
     if (gain === null) return;
+    hearPage('cup');
     conclude({ journal: [`${name} at the tavern (health +${gain}).`] });
     show(`${note} Health +${gain}.`);
   };
