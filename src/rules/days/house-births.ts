@@ -9,7 +9,8 @@ import { livingChildren, livingSpouse } from '../family/household';
 import { recordBirth, recordLineageMember } from '../family/lineage';
 import { ADULT_AGE } from '../people/bonds';
 import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../people/homes';
-import { callApart, createNewbornNpc } from '../people/npc-families';
+import { callApartEverywhere } from '../people/namesakes';
+import { createNewbornNpc } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
 import { isOmenedHouse } from '../people/prospects';
@@ -80,7 +81,8 @@ function deliverVillageChild(state: GameState, npcs: Npc[], mother: Npc, rng: Rn
   mother.pregnantSince = null;
   const father = npcs.find((npc) => npc.id === mother.spouseId);
   if (!mother.alive || !father?.alive) return;
-  const child = callApart(createNewbornNpc(rng, father, mother, `${mother.id}-b${state.day}`), npcs);
+  const child = createNewbornNpc(rng, father, mother, `${mother.id}-b${state.day}`);
+  callApartEverywhere(state, [child]);
   npcs.push(child);
   if (npcs === state.npcs) notes.push(`A child is born to the ${familyNameOf(father)} house — ${child.name}.`);
 }

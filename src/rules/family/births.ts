@@ -7,7 +7,7 @@ import { clampBetween, type Rng, round } from '../base/rng';
 import { attributeEnvelope, bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';
 import { genesOf, inheritChildGenes } from '../people/genes';
-import { freeGivenName } from '../people/npc-families';
+import { freeGivenName } from '../people/namesakes';
 import { familyNameOf, mixBloodLines } from '../people/npc-stats';
 import {
   ATTRIBUTE_KEYS,

@@ -194,7 +194,7 @@ export function createFounderNpc(
   name: string,
   age: number,
   houseId: string,
-  homeId: string,
+  homeId: string | null,
 ): Npc {
   return newNpc({
     id,

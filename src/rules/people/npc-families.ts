@@ -3,6 +3,7 @@ import { FEMALE_GIVEN_NAMES } from '../../data/people/names';
 import { clampBetween, type Rng, round } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';
 import { ensureNightShelter } from './homes';
+import { callApart } from './namesakes';
 import { givenNamesOf, inbornFromRole, newNpc, pickRoleSchedule, roleWays } from './npc-factory';
 import { childNpcBlood, childNpcCon, familyNameOf, NPC_STAT_KEYS, npcAgeFactor } from './npc-stats';
 import { npcChildTraits } from './npc-traits';
@@ -34,22 +35,6 @@ export function takeUpTrade(npc: Npc): void {
   if (!isCalledChild || npc.schedule.night === 'manor') return;
   npc.title = roleWays(npc.role).title;
   npc.schedule = pickRoleSchedule(npc.role, npc.id);
-}
-
-/** The given name itself, or the next of the list that nobody has. */
-export function freeGivenName(names: readonly string[], wanted: string, isTaken: (name: string) => boolean): string {
-  const next = names.indexOf(wanted) + 1;
-  return [wanted, ...names.slice(next), ...names.slice(0, next)].find((name) => !isTaken(name)) ?? wanted;
-}
-
-/** Nobody is called like somebody else who lives here. */
-export function callApart(newcomer: Npc, people: readonly Npc[]): Npc {
-  const family = familyNameOf(newcomer);
-  const given = freeGivenName(givenNamesOf(newcomer.gender), newcomer.name.slice(family.length + 1), (name) =>
-    people.some((npc) => npc.alive && npc.name === `${family} ${name}` && npc.id !== newcomer.id),
-  );
-  newcomer.name = `${family} ${given}`;
-  return newcomer;
 }
 
 export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, age = 0): Npc {

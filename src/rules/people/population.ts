@@ -22,6 +22,7 @@ import {
   moveCouplesOut,
   villageNpcCapacity,
 } from './homes';
+import { callApart } from './namesakes';
 import {
   createAdultNpc,
   createFounderNpc,
@@ -30,7 +31,7 @@ import {
   givenNamesOf,
   normalizeNpc,
 } from './npc-factory';
-import { callApart, createChildNpc, marryNpcs } from './npc-families';
+import { createChildNpc, marryNpcs } from './npc-families';
 import { assignNpcBlood, familyNameOf } from './npc-stats';
 import { assignNpcTraits } from './npc-traits';
 import { keepsVenue, makeSchedule } from './schedules';

@@ -31,7 +31,16 @@ function province(houses = 8): GameState {
   });
   const rareBlood = emptyRareBlood();
   const overworld = { nodes, tilesY: 30 };
-  return { day: 0, villages, npcs: villages.port!.npcs, currentVillageId: 'port', rareBlood, overworld } as never;
+  const house = { person: { alive: true, name: 'Iwasugi Hayata' }, children: [], retainers: [] };
+  return {
+    ...house,
+    day: 0,
+    villages,
+    npcs: villages.port!.npcs,
+    currentVillageId: 'port',
+    rareBlood,
+    overworld,
+  } as never;
 }
 
 function passSeasons(state: GameState, rng: Rng, seasons: number, each: () => void): void {

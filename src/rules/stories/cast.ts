@@ -3,6 +3,7 @@ import { type CastPart, STORY_PLANS } from '../../data/stories/story-kinds';
 import { makeSeededRng } from '../base/rng';
 import { ensureVillage } from '../game/whereabouts';
 import { ADULT_AGE } from '../people/bonds';
+import { callApartEverywhere } from '../people/namesakes';
 import { createAdultNpc } from '../people/npc-factory';
 import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import { makeSchedule } from '../people/schedules';
@@ -69,6 +70,7 @@ function bringNewcomer(
   const options = { role, title, ...(gender && { gender }) };
   const npc = createAdultNpc(makeSeededRng(seed), village.archetype, village.id, id, options);
   npc.age += from - ADULT_AGE;
+  callApartEverywhere(state, [npc]);
   npc.homeId = 'inn';
   npc.schedule = makeSchedule('inn', 'inn', 'inn', 'inn');
   village.npcs.push(npc);
