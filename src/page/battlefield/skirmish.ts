@@ -84,7 +84,9 @@ export function runFieldSkirmish(
   const withdraw = async () => {
     if (isPaused()) return;
     isAsked = true;
-    const leaves = await askPlayer('Withdraw from the field? Casualties and wounds will remain.', { seal: '退' });
+    // Who fights for himself alone has nobody else to lose.
+    const price = encounter ? 'Your wounds' : 'Casualties and wounds';
+    const leaves = await askPlayer(`Withdraw from the field? ${price} will remain.`, { seal: '退' });
     isAsked = false;
     if (!leaves || isEnded || battle.status !== 'fighting') return;
     battle.status = 'retreated';

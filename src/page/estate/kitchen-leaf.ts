@@ -9,7 +9,7 @@ import type { GameState } from '../../rules/state';
 import { onDemand } from '../shell/on-demand';
 import { roomBehind } from '../venues/reception';
 import { energyCostBadge, shopRow, wordyRow } from '../venues/rows';
-import type { LifeLeaf, Tell } from './life-leaf';
+import { commonReason, type LifeLeaf, type Tell } from './life-leaf';
 
 const openHearth = onDemand(async () => (await import('./hearth')).openHearth);
 
@@ -25,6 +25,7 @@ const KITCHEN = {
 
 export const kitchenLeaf: LifeLeaf = (state, tell) => {
   const stores = Object.entries(state.pantry).filter(([, portions]) => portions > 0);
+  const cold = commonReason(RECIPES.map((recipe) => canCook(state, recipe)));
   return html`<div class="keeper">
       ${roomBehind('house', KITCHEN)}
       <div class="greeting">
@@ -45,7 +46,8 @@ export const kitchenLeaf: LifeLeaf = (state, tell) => {
     <div class="columns">
       <div>
         <h3 class="shop-group">Recipes</h3>
-        ${inOrder(state).map((recipe) => recipeRow(state, recipe, tell))}
+        ${cold ? html`<p class="why">${cold}</p>` : nothing}
+        ${inOrder(state).map((recipe) => recipeRow(state, recipe, tell, cold))}
       </div>
       <div>
         <h3 class="shop-group">Prepared meals</h3>
@@ -59,7 +61,7 @@ function inOrder(state: GameState): Recipe[] {
   return [...RECIPES].sort((a, b) => Number(canCook(state, a) !== null) - Number(canCook(state, b) !== null));
 }
 
-function recipeRow(state: GameState, recipe: Recipe, tell: Tell): TemplateResult {
+function recipeRow(state: GameState, recipe: Recipe, tell: Tell, told: string | null): TemplateResult {
   const { id, name, fish, ingredients, method, energy, health, stat } = recipe;
   const why = canCook(state, recipe);
   const needs = [...(fish ? ['One fish'] : []), ...ingredients.map(([what, portions]) => `${portions} ${what}`)];
@@ -70,7 +72,7 @@ function recipeRow(state: GameState, recipe: Recipe, tell: Tell): TemplateResult
     html`<button class="buy" data-cook=${id} ?disabled=${why !== null} @click=${() => openHearth(state, recipe, tell)}>
       Prepare at the hearth
     </button>`,
-    why,
+    why === told ? null : why,
   );
 }
 

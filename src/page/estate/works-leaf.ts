@@ -18,18 +18,19 @@ import { conclude } from '../shell/conclude';
 import { installed } from '../shell/installed';
 import { openActivity } from '../skill/enter';
 import { wordyRow } from '../venues/rows';
-import type { LifeLeaf, Tell } from './life-leaf';
+import { commonReason, type LifeLeaf, type Tell } from './life-leaf';
 
 export const worksLeaf: LifeLeaf = (state, tell) => {
   const half = Math.ceil(ESTATE_IMPROVEMENTS.length / 2);
+  const idle = commonReason(ESTATE_IMPROVEMENTS.map(({ id }) => estateImprovementBlocker(state, id)));
   return html`<p class="hint">
       Choose what kind of home to build. Projects consume coin, take time to settle, and need your final inspection.
       Improvements pass to your heirs.
     </p>
-    ${underWay(state, tell)}
+    ${underWay(state, tell)} ${idle ? html`<p class="why">${idle}</p>` : nothing}
     <div class="columns">
       ${[ESTATE_IMPROVEMENTS.slice(0, half), ESTATE_IMPROVEMENTS.slice(half)].map(
-        (column) => html`<div>${column.map((improvement) => improvementRow(state, improvement, tell))}</div>`,
+        (column) => html`<div>${column.map((improvement) => improvementRow(state, improvement, tell, idle))}</div>`,
       )}
     </div>
     ${friends(state, tell)}`;
@@ -73,6 +74,7 @@ function improvementRow(
   state: GameState,
   { id, name, topLevel, benefit, days }: EstateImprovement,
   tell: Tell,
+  told: string | null,
 ): TemplateResult {
   const level = levelOf(state, id);
   const why = estateImprovementBlocker(state, id);
@@ -89,7 +91,7 @@ function improvementRow(
     >
       Commission improvement
     </button>`,
-    why,
+    why === told ? null : why,
   );
 }
 

@@ -92,7 +92,7 @@ function goodRow(market: Market, { good, buy, sell, level }: MarketQuote): Templ
     name: html`${good.name}${carrying(state, good)}`,
     mods: html`<span class=${level}>bulk ${good.bulk} · ${PRICE_LABELS[level]}</span>`,
     desc: good.blurb,
-    note: wayOut(state, village, good),
+    note: wayOut(state, village, good, most),
     why: weary ?? (room < 1 ? 'No room for more.' : purseShortReason(state, buy)),
     action: html`<div class="trade-btns">
       <button class="buy" data-tradebuy=${good.id} ?disabled=${weary !== null || most < 1} @click=${take}>
@@ -109,18 +109,21 @@ function carrying({ cargo }: GameState, { id }: TradeGood): TemplateResult | typ
   return cargo[id] ? html` — <b>carrying ${cargo[id]}</b>` : nothing;
 }
 
-/** Where the keeper would take it. */
-function wayOut(state: GameState, village: Village, good: TradeGood): TemplateResult | typeof nothing {
+/** Where the keeper would take it, and what that earns somebody who has room and money for so many. */
+function wayOut(state: GameState, village: Village, good: TradeGood, most: number): TemplateResult | typeof nothing {
   const outlet = bestOutlet(state, village, good);
   if (!outlet) return nothing;
   const { market, days, pays, gain } = outlet;
   const wind = windTo(nodeOf(state, village.id)!.pos, market.pos);
   const load = fullLoad(good, state.mount);
   const horseLoad = fullLoad(good, PACKHORSE.id);
+  const count = most > 0 ? Math.min(most, load) : 1;
   return html`<div class="way-out">
     <b>${market.name}</b>, ${daysText(days)} ${wind}, pays ${formatMon(pays)}:
-    <b class="gain">+${formatMon(load * gain)}</b> a load${
-      horseLoad > load ? html`, <b class="gain">+${formatMon(horseLoad * gain)}</b> by packhorse` : nothing
+    <b class="gain">+${formatMon(count * gain)}</b> ${count === load ? 'a load' : count === 1 ? 'a piece' : `for ${count}`}${
+      count === load && horseLoad > load
+        ? html`, <b class="gain">+${formatMon(horseLoad * gain)}</b> by packhorse`
+        : nothing
     }
   </div>`;
 }

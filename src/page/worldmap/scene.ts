@@ -300,8 +300,11 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const goal = travel.targetVillageId && nodeOf(state, travel.targetVillageId);
     if (goal) drawGoal(ctx, view, picture.land, goal.name);
     drawSites(ctx, view, sites, awaitedSites, state.worldPos, time);
-    if (estate && state.homestead) drawEstateName(ctx, view, estate, state.homestead.name);
     const text = promptText(roads, estate);
+    // Whoever stands before it reads its name in the prompt.
+    if (estate && state.homestead && !isWithin(estate, state.worldPos, ESTATE_REACH)) {
+      drawEstateName(ctx, view, estate, state.homestead.name);
+    }
     if (text) reservePrompt(view, state.worldPos);
     drawPlaceNames(ctx, view, names);
     for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK, 4);

@@ -3,6 +3,7 @@ import { HOUSEHOLD_TALK } from '../../data/family/household-talk';
 import { seasonName } from '../base/calendar';
 import { hashMixed32, hashWithSeed } from '../base/rng';
 import { findImprovement } from '../holdings/estate-works';
+import { wordsOf } from '../lords/ruler-words';
 import { isInfant } from '../people/npc-stats';
 import type { Person } from '../records/people';
 import type { GameState } from '../state';
@@ -22,8 +23,8 @@ export function householdTalkLine(state: GameState, person: Person): string {
   if (!person.alive || relation === 'head' || relation === 'kin') return nobody;
   const infant = relation === 'child' && isInfant({ age: person.ageYears });
   const who = infant ? 'infant' : relation;
-  if (person.health < AILING) return ailing[who];
-  if (state.person.health < AILING) return headAiling[who];
+  if (person.health < AILING) return wordsOf(person.gender, ailing[who]);
+  if (state.person.health < AILING) return wordsOf(person.gender, headAiling[who]);
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
   const oneOf = (ways: readonly string[]): string =>
     ways[hashMixed32(`${person.id}#${state.seed + state.day}`) % ways.length]!;
@@ -36,16 +37,18 @@ export function householdTalkLine(state: GameState, person: Person): string {
   }
   if (story) lines.push(story);
   if (who !== 'infant') lines.push(season[seasonName(state.day)]);
-  return lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;
+  const line = lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;
+  // A tale speaks of others, too.
+  return line === story ? line : wordsOf(person.gender, line);
 }
 
 /** The newest tale that this person has told. */
-function storyTold({ storyQuests = [] }: GameState, { id }: Person): string | null {
+function storyTold({ storyQuests = [] }: GameState, { id, gender }: Person): string | null {
   const { done, active } = HOUSEHOLD_TALK.story;
   const story = storyQuests.findLast(({ kind, subjectId }) => kind === 'chronicle' && subjectId === id);
   const title = taleById(story?.taleId)?.title;
   if (!story || !title) return null;
-  return (story.status === 'done' ? done : active)
+  return wordsOf(gender, story.status === 'done' ? done : active)
     .replace('{tale}', titleInSentence(title))
     .replace('{outcome}', decisionTold(story));
 }

@@ -4,7 +4,8 @@ import { mountSpeed } from '../holdings/horses';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { knowsRoadTo, placesAwaiting } from '../undertakings/contacts';
-import { nodeOf, tileDistance, travelDays } from '../world/places';
+import { findEstateSite } from '../world/estate';
+import { nodeOf, tileDistance, travelDays, windTo } from '../world/places';
 
 /** Tiles around a settlement in which one is there already. */
 const HERE = 1.5;
@@ -56,9 +57,17 @@ function destination(state: GameState, node: WorldNode): Destination {
 }
 
 const reasonsToGo = (state: GameState, villageId: string): string[] => [
+  ...wayHome(state, villageId),
   ...(state.pilgrimage?.siteId === villageId ? ['your pilgrimage'] : []),
   ...(placesAwaiting(state).includes(villageId) ? ['you are awaited'] : []),
 ];
+
+/** The house on its own land has no road of its own: one goes by the settlement that it belongs to. */
+function wayHome(state: GameState, villageId: string): string[] {
+  const { homestead } = state;
+  const land = homestead?.villageId === villageId && findEstateSite(state);
+  return land ? [`${homestead.name} lies to the ${windTo(nodeOf(state, villageId)!.pos, land)}`] : [];
+}
 
 function kindOf({ archetype, isCapital, isCastleSeat }: WorldNode): string {
   if (isCapital) return 'Imperial capital';
