@@ -34,3 +34,17 @@ export function drawSpot(
   ctx.globalAlpha = Math.min(1, alpha);
   ctx.drawImage(spot, x - radius, y - radius, 2 * radius, 2 * radius);
 }
+
+const AMBER: Fading = [
+  [0, 'rgba(248, 196, 104, 1)'],
+  [0.4, 'rgba(224, 169, 74, 0.55)'],
+  [1, 'rgba(224, 169, 74, 0)'],
+];
+
+/** The warm air around a flame. */
+export function glow(ctx: CanvasRenderingContext2D, x: number, y: number, radius: number, strength: number): void {
+  const before = ctx.globalAlpha;
+  ctx.globalAlpha = before * strength;
+  ctx.drawImage(softSpot(AMBER), x - radius, y - radius, 2 * radius, 2 * radius);
+  ctx.globalAlpha = before;
+}

@@ -7,16 +7,18 @@ import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/vil
 import { isAnchorScale } from '../../rules/view/tilt';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCloudShadows } from '../kit/cloud-shadows';
+import { needsLantern } from '../kit/hand-lantern';
 import { layGround } from '../kit/lay-ground';
 import type { PlayerLooks } from '../kit/player-figure';
+import { drawRainRings } from '../kit/rain';
 import { sceneDensity } from '../kit/scene-density';
 import { scaleAt, screenX, screenY } from '../kit/view';
 import type { Vignette } from '../kit/vignette';
 import type { GroundLayer } from './ground-layer';
 import { type Animal, drawAnimal, drawGulls, moveAnimal } from './paint/animals';
 import { drawPlayerFigure, drawVillager } from './paint/figures';
-import { carryLamps, needsLantern } from './paint/hand-lanterns';
 import {
+  carryLamps,
   drawDarkCorners,
   drawDayTint,
   drawFarHaze,
@@ -31,7 +33,7 @@ import { drawPondLife } from './paint/pond';
 import { drawSeaMotion } from './paint/shore';
 import { drawChimneySmoke, type Smoke } from './paint/smoke';
 import { isInView, type TownPicture } from './paint/town-picture';
-import { type Air, drawRainRings, drawWeather } from './paint/weather';
+import { type Air, drawWeather } from './paint/weather';
 import type { Thing } from './things';
 
 /** The player can be made out behind roofs and trees. */
@@ -75,7 +77,7 @@ export function drawTown(stage: TownStage, dt: number, rain: number): void {
   drawSeaMotion(town);
   if (view.tilt.enabled) drawFarHaze(town);
   if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));
-  if (rain > 0) drawRainRings(town, rain);
+  if (rain > 0) drawRainRings(ctx, view, town.time, rain);
   drawStandingThings(stage);
   drawLight(stage, dt, rain);
 }
@@ -173,7 +175,7 @@ const carriers: Point[] = [];
 
 function lightTheWay({ town, light, folk, passage, player }: TownStage): void {
   carriers.length = 0;
-  if (needsLantern(town)) {
+  if (needsLantern(town.night)) {
     carriers.push(player.pos);
     for (const villager of folk.all) if (isOutdoors(villager) && !isChildAge(villager.npc)) carriers.push(villager.pos);
     for (const { npc, pos } of passage.here) if (!isChildAge(npc)) carriers.push(pos);

@@ -25,6 +25,7 @@ import { rainAt } from '../../rules/towns/weather';
 import { whoWelcomes } from '../../rules/towns/welcome';
 import { viewportSize } from '../../rules/view/viewport';
 import { releaseKeys } from '../../rules/world/travel';
+import { openAirSounds } from '../audio/air-sounds';
 import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
@@ -33,7 +34,6 @@ import { densityFor, fitSceneCanvas, sceneDensity } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
 import { worldAt } from '../kit/view';
 import type { MountVillageScene } from '../shell/contract';
-import { openAirSounds } from './air-sounds';
 import { drawTown } from './compose';
 import { spotOnTownMap } from './minimap';
 import {

@@ -12,16 +12,18 @@ import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCloudShadows, drawClouds } from '../kit/cloud-shadows';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { drawLightShafts } from '../kit/ground-detail';
+import { drawHandLantern, LANTERN_REACH, LANTERN_RISE, needsLantern } from '../kit/hand-lantern';
 import { loadImage } from '../kit/image-cache';
 import { layGround } from '../kit/lay-ground';
 import { nightFactor } from '../kit/night';
 import { drawPlayer, type PlayerLooks } from '../kit/player-figure';
+import { drawRain, drawRainRings } from '../kit/rain';
 import { sceneDensity } from '../kit/scene-density';
 import { drawAtAnchor, type MapView, screenY } from '../kit/view';
 import type { Vignette } from '../kit/vignette';
 import type { CardPainter } from './card-painter';
 import { drawBridge, drawIslet } from './crossings';
-import { drawDawnFog, drawDayTint, drawSettlementGlow, type NightLayer } from './daylight';
+import { drawDawnFog, drawDayTint, drawHaze, drawLampGlows, type MapLamp, type NightLayer } from './daylight';
 import { drawEntrance, entranceRow } from './entrances';
 import { timed } from './frame-profile';
 import type { GraphicsCard } from './graphics-card';
@@ -32,7 +34,7 @@ import { markMountains } from './mountain-marks';
 import { drawPondGlints, drawRiverFlecks, drawSurf, drawWaves } from './moving-water';
 import { drawRoadActor } from './road-figures';
 import { mapSwitches } from './settings';
-import { bannerColour, drawSettlement } from './settlements';
+import { bannerColour, drawSettlement, lightWindows } from './settlements';
 import { openSea } from './shore';
 import { ROW_HEIGHT, ROW_WIDTH, type StandingLayer } from './standing-land';
 
@@ -52,11 +54,15 @@ export interface MapPicture {
   /** The time of day, 0 to 0.999, and the seconds since the map was opened. */
   day: number;
   time: number;
+  /** From 0 to 1. */
+  rain: number;
   colours: ReadonlyMap<string, string>;
   looks: PlayerLooks;
   steps: WalkPhaseTracker;
   estate: Point | undefined;
   places: readonly Thing[];
+  /** Those that burn in one place. */
+  lamps: readonly MapLamp[];
   ground: GroundLayer;
   standing: StandingLayer;
   card: GraphicsCard;
@@ -90,7 +96,7 @@ function paintOnCard({ view, ground, standing, card }: MapPicture, things: reado
 const crossings: MapProp[] = [];
 
 function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | null): void {
-  const { ctx, view, land, ground, time, day } = picture;
+  const { ctx, view, land, ground, time, day, rain } = picture;
   // Beyond the edges of the map lies the open sea.
   const { x, y, w, h } = view.ground;
   const seesEdge = x < 0 || y < 0 || x + w > land.width || y + h > land.height;
@@ -107,7 +113,8 @@ function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | n
       drawAtAnchor(ctx, view, prop.y + prop.h / 2, () => drawBridge(ctx, prop, land));
     }
   }
-  if (mapSwitches().lights) drawCloudShadows(ctx, view, time, 1 - nightFactor(day));
+  if (mapSwitches().lights) drawCloudShadows(ctx, view, time, (1 - nightFactor(day)) * (1 - rain));
+  if (rain > 0) drawRainRings(ctx, view, time, rain);
 }
 
 type Thing =
@@ -211,7 +218,7 @@ function drawThing(picture: MapPicture, thing: Thing): void {
       drawSettlement(ctx, thing.node, bannerColour(thing.node, colours), mood.season, time, nightFactor(day));
       break;
     case 'actor':
-      drawRoadActor(ctx, thing.actor, thing.traveller, steps, time);
+      drawRoadActor(ctx, thing.actor, thing.traveller, steps, time, nightFactor(day));
       break;
     case 'islet':
       drawIslet(ctx, thing.prop);
@@ -222,8 +229,12 @@ function drawThing(picture: MapPicture, thing: Thing): void {
     case 'entrance':
       drawEntrance(ctx, thing.site, mood.season);
       break;
-    case 'player':
+    case 'player': {
       drawPlayer(ctx, state, travel, looks, steps, time);
+      const night = nightFactor(day);
+      const { x, y } = state.worldPos;
+      if (needsLantern(night)) drawHandLantern(ctx, x, y + 12, travel.facing.x > 0, night, time);
+    }
   }
 }
 
@@ -276,27 +287,37 @@ function drawStandingThings(picture: MapPicture, things: readonly Thing[], card:
   ctx.globalAlpha = 1;
 }
 
-/** The far land pales into the air over this share of the screen. */
-const HAZE = 0.18;
+const carried: MapLamp[] = [];
+const lit: MapLamp[] = [];
 
-function drawHaze(ctx: CanvasRenderingContext2D, view: MapView): void {
-  const haze = ctx.createLinearGradient(0, 0, 0, view.h * HAZE);
-  haze.addColorStop(0, 'rgba(196,206,220,0.30)');
-  haze.addColorStop(1, 'rgba(196,206,220,0)');
-  ctx.fillStyle = haze;
-  ctx.fillRect(0, 0, view.w, view.h * HAZE);
+/** Lanterns are lit by whoever is on the road after dark. */
+function lampsNow({ lamps, roads, state, day }: MapPicture): readonly MapLamp[] {
+  if (!needsLantern(nightFactor(day))) return lamps;
+  lit.length = 0;
+  lit.push(...lamps);
+  const carry = ({ x, y }: Point, n: number): void => {
+    carried[n] ??= { x, row: y, rise: LANTERN_RISE, reach: LANTERN_REACH, flame: 'lantern' };
+    const lamp = carried[n];
+    lamp.x = x;
+    lamp.row = y + 12;
+    lit.push(lamp);
+  };
+  carry(state.worldPos, 0);
+  for (const [i, { actor }] of roads.travellers.entries()) carry(actor.pos, i + 1);
+  return lit;
 }
 
-function drawLight({ ctx, view, land, day, time, night }: MapPicture): void {
-  const { nodes } = land.overworld;
-  if (view.tilt.enabled) drawHaze(ctx, view);
-  if (!mapSwitches().lights) {
-    drawDayTint(ctx, view, day);
-    drawSettlementGlow(ctx, view, nodes, day);
-    return;
-  }
-  night(ctx, view, nodes, day);
-  drawSettlementGlow(ctx, view, nodes, day);
+function drawLight(picture: MapPicture): void {
+  const { ctx, view, land, day, time, night, rain } = picture;
+  const lamps = lampsNow(picture);
+  const { lights, nodeDressing } = mapSwitches();
+  if (view.tilt.enabled) drawHaze(ctx, view, day, rain);
+  if (lights) night(ctx, view, lamps, day, rain);
+  else drawDayTint(ctx, view, day);
+  drawLampGlows(ctx, view, lamps, day, time);
+  if (nodeDressing) lightWindows(ctx, view, land.overworld.nodes, day);
+  if (rain > 0) drawRain(ctx, view, time, 1, rain);
+  if (!lights) return;
   drawDawnFog(ctx, view, day, time);
-  if (getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
+  if (rain === 0 && getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
 }

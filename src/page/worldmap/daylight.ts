@@ -1,11 +1,13 @@
 /** The hours on the map: dusk and dark, lamps in the settlements, morning mist and the strength of shadows. */
-import { DAY_TINT_STOPS, NIGHT_LAYER_STOPS } from '../../data/world/world-palette';
+import { type ColorStop, DAY_TINT_STOPS, NIGHT_LAYER_STOPS } from '../../data/world/world-palette';
 import type { WorldNode } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { nodeEntryBox, nodeHubs } from '../../rules/world/node-sizes';
 import { getGfxSettings } from '../kit/gfx-settings';
-import { sampleColorStops, type Tint } from '../kit/ground-detail';
+import { daySineWindow, sampleColorStops, type Tint } from '../kit/ground-detail';
 import { nightFactor } from '../kit/night';
+import { overcast } from '../kit/rain';
+import { type Fading, softSpot } from '../kit/soft-spot';
 import { anchorAt, type MapView } from '../kit/view';
 import { mapSwitches } from './settings';
 
@@ -25,24 +27,40 @@ export function shadowStrengthNow(day: number): number {
   return Math.round(Math.max(0.1, strength) / SHADOW_STEP) * SHADOW_STEP * wanted;
 }
 
+/** A light that burns after dark. */
+export interface MapLamp {
+  x: number;
+  /** The ground under it, and how high it burns above that. */
+  row: number;
+  rise: number;
+  /** World pixels. */
+  reach: number;
+  flame: 'hearth' | 'campfire' | 'lantern';
+}
+
 /** How far the lamps of a settlement reach, in world pixels. */
 function glowRadius(node: WorldNode): number {
   const rank = node.isCapital ? 1.6 : node.isCastleSeat ? 1.3 : 1;
   return Math.min(150, 48 + 8 * rank * nodeHubs(node));
 }
 
-/** Visits every settlement whose lamps reach the screen. */
+export function lampOfSettlement(node: WorldNode): MapLamp {
+  const box = nodeEntryBox(node);
+  return { x: node.pos.x, row: box.y + box.h / 2, rise: 0, reach: glowRadius(node), flame: 'hearth' };
+}
+
+/** Visits every lamp whose light reaches the screen. */
 function eachGlow(
   view: MapView,
-  nodes: readonly WorldNode[],
-  visit: (x: number, y: number, radius: number) => void,
+  lamps: readonly MapLamp[],
+  visit: (x: number, y: number, radius: number, flame: MapLamp['flame']) => void,
 ): void {
-  for (const node of nodes) {
-    const box = nodeEntryBox(node);
-    const { sx, sy, sc } = anchorAt(view, node.pos.x, box.y + box.h / 2, place);
-    const radius = glowRadius(node) * sc;
-    if (radius <= 2 || sx + radius < 0 || sx - radius > view.w || sy + radius < 0 || sy - radius > view.h) continue;
-    visit(sx, sy, radius);
+  for (const { x, row, rise, reach, flame } of lamps) {
+    const { sx, sy, sc } = anchorAt(view, x, row, place);
+    const radius = reach * sc;
+    const cy = sy - rise * sc;
+    if (radius <= 2 || sx + radius < 0 || sx - radius > view.w || cy + radius < 0 || cy - radius > view.h) continue;
+    visit(sx, cy, radius, flame);
   }
 }
 
@@ -57,21 +75,44 @@ export function drawDayTint(ctx: CanvasRenderingContext2D, view: MapView, day: n
 /** The dark is soft everywhere, so half the pixels are enough. */
 const NIGHT_SCALE = 0.5;
 
+/** `rain` from 0 to 1 dims the day. */
 export type NightLayer = (
   ctx: CanvasRenderingContext2D,
   view: MapView,
-  nodes: readonly WorldNode[],
+  lamps: readonly MapLamp[],
   day: number,
+  rain: number,
 ) => void;
+
+const HOLE: Fading = [
+  [0.1, 'rgba(0,0,0,1)'],
+  [1, 'rgba(0,0,0,0)'],
+];
+const FLAMES: Readonly<Record<MapLamp['flame'], Fading>> = {
+  hearth: [
+    [0.1, 'rgba(248,196,110,0.3)'],
+    [1, 'rgba(248,196,110,0)'],
+  ],
+  campfire: [
+    [0.06, 'rgba(255,150,62,0.5)'],
+    [1, 'rgba(235,110,40,0)'],
+  ],
+  lantern: [
+    [0.08, 'rgba(255,186,100,0.14)'],
+    [1, 'rgba(255,180,90,0)'],
+  ],
+};
 
 export function makeNightLayer(): NightLayer {
   const dark = document.createElement('canvas').getContext('2d');
-  return (ctx, view, nodes, day) => {
-    const { r, g, b, a } = sampleColorStops(NIGHT_LAYER_STOPS, day, tint);
-    if (a <= 0.004) return;
+  return (ctx, view, lamps, day, rain) => {
     const night = nightFactor(day);
+    sampleColorStops(NIGHT_LAYER_STOPS, day, tint);
+    if (rain > 0) overcast(tint, rain * (1 - 0.6 * night));
+    if (tint.a <= 0.004) return;
+    const colour = `rgba(${Math.round(tint.r)},${Math.round(tint.g)},${Math.round(tint.b)},${tint.a.toFixed(3)})`;
     if (!dark || night <= 0.02) {
-      ctx.fillStyle = `rgba(${r},${g},${b},${a})`;
+      ctx.fillStyle = colour;
       ctx.fillRect(0, 0, view.w, view.h);
       return;
     }
@@ -82,38 +123,44 @@ export function makeNightLayer(): NightLayer {
       dark.canvas.height = h;
     }
     dark.setTransform(NIGHT_SCALE, 0, 0, NIGHT_SCALE, 0, 0);
+    dark.globalAlpha = 1;
     dark.globalCompositeOperation = 'copy';
-    dark.fillStyle = `rgba(${r},${g},${b},${a.toFixed(3)})`;
+    // Far away the moon lies on the land, and the dark is blue.
+    const moonlit = dark.createLinearGradient(0, 0, 0, view.h);
+    const blue = [tint.r + 22 * night, tint.g + 34 * night, tint.b + 66 * night].map(Math.round);
+    moonlit.addColorStop(0, `rgba(${blue.join()},${(tint.a + 0.1 * night).toFixed(3)})`);
+    moonlit.addColorStop(0.8, colour);
+    dark.fillStyle = moonlit;
     dark.fillRect(0, 0, view.w, view.h);
     dark.globalCompositeOperation = 'destination-out';
-    eachGlow(view, nodes, (x, y, radius) => {
-      const lamp = dark.createRadialGradient(x, y, 0.08 * radius, x, y, 0.8 * radius);
-      lamp.addColorStop(0, `rgba(0,0,0,${Math.min(0.92, 1.05 * night).toFixed(3)})`);
-      lamp.addColorStop(1, 'rgba(0,0,0,0)');
-      dark.fillStyle = lamp;
-      dark.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
+    dark.globalAlpha = Math.min(0.92, 1.05 * night);
+    const hole = softSpot(HOLE);
+    eachGlow(view, lamps, (x, y, reach) => {
+      const radius = 0.8 * reach;
+      dark.drawImage(hole, x - radius, y - radius, 2 * radius, 2 * radius);
     });
     ctx.drawImage(dark.canvas, 0, 0, view.w, view.h);
   };
 }
 
-/** Warm light over the settlements after dark. */
-export function drawSettlementGlow(
+/** Warm light around every flame after dark. */
+export function drawLampGlows(
   ctx: CanvasRenderingContext2D,
   view: MapView,
-  nodes: readonly WorldNode[],
+  lamps: readonly MapLamp[],
   day: number,
+  time: number,
 ): void {
   const night = nightFactor(day);
   if (night < 0.04) return;
   ctx.globalCompositeOperation = 'lighter';
-  eachGlow(view, nodes, (x, y, radius) => {
-    const glow = ctx.createRadialGradient(x, y, 0.1 * radius, x, y, radius);
-    glow.addColorStop(0, `rgba(248,196,110,${(0.3 * night).toFixed(3)})`);
-    glow.addColorStop(1, 'rgba(248,196,110,0)');
-    ctx.fillStyle = glow;
-    ctx.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
+  ctx.imageSmoothingEnabled = true;
+  eachGlow(view, lamps, (x, y, radius, flame) => {
+    ctx.globalAlpha = night * (flame === 'campfire' ? 0.85 + 0.15 * Math.sin(7 * time + x / 90) : 1);
+    ctx.drawImage(softSpot(FLAMES[flame]), x - radius, y - radius, 2 * radius, 2 * radius);
   });
+  ctx.globalAlpha = 1;
+  ctx.imageSmoothingEnabled = false;
   ctx.globalCompositeOperation = 'source-over';
 }
 
@@ -164,4 +211,38 @@ export function drawDawnFog(ctx: CanvasRenderingContext2D, view: MapView, day: n
   }
   ctx.imageSmoothingEnabled = false;
   ctx.globalAlpha = 1;
+}
+
+/** The far land pales into the air over this share of the screen. */
+const HAZE = 0.18;
+const HAZE_STOPS: readonly ColorStop[] = [
+  { f: 0, c: [74, 98, 158], a: 0.34 },
+  { f: 0.2, c: [84, 100, 156], a: 0.34 },
+  { f: 0.34, c: [196, 206, 220], a: 0.3 },
+  { f: 0.66, c: [196, 206, 220], a: 0.3 },
+  { f: 0.86, c: [92, 92, 158], a: 0.34 },
+  { f: 1, c: [74, 98, 158], a: 0.34 },
+];
+/** A low sun reaches farther into the land than the haze. */
+const SUNLIT = 0.46;
+
+function paintSky(ctx: CanvasRenderingContext2D, { w }: MapView, depth: number, colour: string, alpha: number): void {
+  const sky = ctx.createLinearGradient(0, 0, 0, depth);
+  sky.addColorStop(0, `rgba(${colour},${alpha.toFixed(3)})`);
+  sky.addColorStop(1, `rgba(${colour},0)`);
+  ctx.fillStyle = sky;
+  ctx.fillRect(0, 0, w, depth);
+}
+
+/** Grey by day and blue under the moon; at both ends of the day the sun shines through it. */
+export function drawHaze(ctx: CanvasRenderingContext2D, view: MapView, day: number, rain: number): void {
+  const { r, g, b, a } = sampleColorStops(HAZE_STOPS, day, tint);
+  paintSky(ctx, view, view.h * HAZE, `${r},${g},${b}`, a);
+  const morning = daySineWindow(day, 0.2, 0.36);
+  const evening = daySineWindow(day, 0.66, 0.87);
+  const sun = Math.max(morning, evening) * (1 - rain);
+  if (sun < 0.03) return;
+  ctx.globalCompositeOperation = 'lighter';
+  paintSky(ctx, view, view.h * SUNLIT, morning > 0 ? '255,168,128' : '255,128,62', 0.34 * sun);
+  ctx.globalCompositeOperation = 'source-over';
 }

@@ -1,9 +1,9 @@
 /** The ground of the map: grass, fields, water, shores, roads and bare earth, painted chunk by chunk. */
 import type { Season, SeasonLook } from '../../data/world/world-palette';
 import { SEASON_LOOKS } from '../../data/world/world-palette';
-import type { MapProp, WorldNode } from '../../rules/records/world';
+import type { MapProp, Rect, WorldNode } from '../../rules/records/world';
 import { nodeEntryBox } from '../../rules/world/node-sizes';
-import { rectsIn } from '../../rules/world/rect-index';
+import { overlapsAny, rectsIn } from '../../rules/world/rect-index';
 import { shoreField } from '../../rules/world/shoreline';
 import { type ChunkCache, makeChunkCache } from '../kit/chunk-cache';
 import { drawGroundDetail } from '../kit/ground-detail';
@@ -15,13 +15,15 @@ import { drawMeadow, drawPaddy, drawPond, drawReedBed } from './lowland';
 import { GROUND_TILE_SIZE, mapSwitches } from './settings';
 import { castShadows } from './shadows';
 import { paintWater, type SurfLines, surfLines, type WaterInks, waterInks } from './shore';
-import { drawForestFloor, drawTallGrass, drawWildFlowers } from './undergrowth';
+import { drawForestFloor, drawSwells, drawTallGrass, drawWildFlowers } from './undergrowth';
 import { type Clearing, paintWornEarth } from './worn-earth';
 
 /** Wide chunks: the slanted view copies them in thin rows. */
 export const CHUNK_WIDTH = 512;
 export const CHUNK_HEIGHT = 128;
 const GROUND_MEMORY = 84e6;
+/** Between a road and the first field beside it. */
+const DYKE = 4;
 /** Props paint a little outside their rectangles. */
 const OVERHANG = 24;
 
@@ -39,12 +41,15 @@ export interface GroundMood {
 }
 
 export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: number, scale: number): GroundLayer {
-  const clearings = land.overworld.nodes.map(clearingOf);
+  const clearings = [...land.overworld.nodes.map(clearingOf), ...land.props.items.flatMap(bridgeheads)];
   const near: MapProp[] = [];
   let sand: Texture | undefined;
   let dirt: Texture | undefined;
   let inksOf: SeasonLook | undefined;
   let inks: WaterInks | undefined;
+
+  const isTaken = ({ x, y, w, h }: Rect): boolean =>
+    overlapsAny(land.paths, x, y, w, h, DYKE) || overlapsAny(land.entrances, x, y, w, h);
 
   function* paint(ctx: CanvasRenderingContext2D, x: number, y: number): Generator<void, GroundNote> {
     const now = mood.season;
@@ -64,17 +69,18 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
 
     paintGrass(ctx, x, y, now, look);
     yield;
+    if (groundDetail) drawSwells(ctx, area, now);
     drawGroundDetail(ctx, x, y, area.w, area.h, now);
     yield;
     for (const prop of propsOf('meadow')) drawMeadow(ctx, prop, look);
     if (groundDetail) {
       yield;
-      for (const prop of propsOf('forest')) drawForestFloor(ctx, prop, area, land.paths, look);
+      for (const prop of propsOf('forest')) drawForestFloor(ctx, prop, area, land, look);
       yield;
       drawTallGrass(ctx, area, land.waters, look);
       drawWildFlowers(ctx, area, land.waters, look);
     }
-    for (const prop of propsOf('paddy')) drawPaddy(ctx, prop, look);
+    for (const prop of propsOf('paddy')) drawPaddy(ctx, prop, look, isTaken);
     const field = shoreField(land.waters, area, land);
     for (let left = x; left < x + CHUNK_WIDTH; left += PATCH_SIDE) {
       if (field) {
@@ -133,4 +139,15 @@ function paintGrass(ctx: CanvasRenderingContext2D, x: number, y: number, season:
 function clearingOf(node: WorldNode): Clearing {
   const box = nodeEntryBox(node);
   return { x: node.pos.x, y: node.pos.y + 22, rx: box.w * 0.66, ry: box.w * 0.3 };
+}
+
+/** Trodden earth at both ends of a bridge, also of one to which no road leads any more. */
+function bridgeheads({ kind, x, y, w, h, variant }: MapProp): Clearing[] {
+  if (kind !== 'bridge') return [];
+  const end = { x: x + w / 2, y: y + h / 2 };
+  return [-1, 1].map((side) =>
+    variant
+      ? { x: end.x, y: end.y + side * 100, rx: 19, ry: 42 }
+      : { x: end.x + side * 108, y: end.y + 4, rx: 52, ry: 17 },
+  );
 }

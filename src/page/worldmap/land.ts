@@ -66,9 +66,10 @@ function surveyLand(seed: number, overworld: Overworld): Land {
   const mountains = indexRects(ofKind('mountain'));
   const waters = indexRects(ofKind('water', 'pond'));
   const bridges = ofKind('bridge');
+  const sites = listWildSites({ seed, overworld });
   const places = indexRects([
     ...overworld.nodes.map(({ pos }) => ({ x: pos.x - 90, y: pos.y - 110, w: 180, h: 150 })),
-    ...listWildSites({ seed, overworld }).map(({ pos }) => ({ x: pos.x - 80, y: pos.y - 70, w: 160, h: 115 })),
+    ...sites.map(({ pos }) => ({ x: pos.x - 80, y: pos.y - 70, w: 160, h: 115 })),
   ]);
   /** A peak would hide the road, the settlement or the entrance behind it. */
   const leavesViewOpen = (peak: Peak) => {
@@ -90,6 +91,7 @@ function surveyLand(seed: number, overworld: Overworld): Land {
     mountains,
     forests: indexRects(ofKind('forest')),
     fields: indexRects(ofKind('paddy')),
+    entrances: indexRects(sites.map(({ pos }) => ({ x: pos.x - 58, y: pos.y - 24, w: 116, h: 84 }))),
     roads: overworld.routes.filter((route) => route.points.length > 1).map((route) => roadOf(route, bridges)),
     waterTiles: tilesOfWater(overworld),
     ranges: raiseRanges(mountains.items, peakShapes(), leavesViewOpen),
@@ -138,3 +140,11 @@ export function waterTileAt(land: Land, x: number, y: number): number {
     ? OPEN_WATER
     : land.waterTiles[row * tilesX + column]!;
 }
+
+/** The surf is heard from this far. */
+const EARSHOT = 240;
+
+export const isBySea = (land: Land, { x, y }: Point): boolean =>
+  [-EARSHOT, EARSHOT].some(
+    (away) => waterTileAt(land, x + away, y) !== NO_WATER || waterTileAt(land, x, y + away) !== NO_WATER,
+  );

@@ -57,7 +57,8 @@ const RIDGE = 3;
 /** One field of a terrace is about this long. */
 const FIELD = 48;
 
-export function drawPaddy(ctx: Ink, prop: MapProp, look: SeasonLook): void {
+/** No field is laid out where `isTaken` says that a road or an entrance is. */
+export function drawPaddy(ctx: Ink, prop: MapProp, look: SeasonLook, isTaken: (field: Rect) => boolean): void {
   const { x, y, w, h } = prop;
   const { water, plant, ridge, glint } = look.paddy;
   const across = Math.max(1, Math.round(w / FIELD));
@@ -70,7 +71,9 @@ export function drawPaddy(ctx: Ink, prop: MapProp, look: SeasonLook): void {
     for (let column = 0; column < across; column++) {
       const left = x + shift + Math.round((w * column) / across);
       const right = x + shift + Math.round((w * (column + 1)) / across);
-      drawField(ctx, { x: left, y: top, w: right - left, h: bottom - top }, water, plant, ridge, glint);
+      const field = { x: left, y: top, w: right - left, h: bottom - top };
+      if (isTaken(field)) continue;
+      drawField(ctx, field, water, plant, ridge, glint);
       if (look.snowAll) {
         ctx.fillStyle = 'rgba(226,233,238,0.5)';
         ctx.fillRect(left + 2, top + 3, right - left - 3, bottom - top - 4);

@@ -18,7 +18,7 @@ import { FULL_DENSITY } from '../kit/scene-density';
 import { softenWhereCheap } from '../kit/vignette';
 import type { RoadOptions } from '../shell/contract';
 import { type MapPicture, placesOf } from './compose';
-import { makeNightLayer } from './daylight';
+import { lampOfSettlement, type MapLamp, makeNightLayer } from './daylight';
 import type { GraphicsCard } from './graphics-card';
 import { type GroundMood, makeGroundLayer } from './ground';
 import { type PlaceName, placeNames } from './labels';
@@ -85,11 +85,13 @@ export function openMap(
     mood,
     day: 0.5,
     time: 0,
+    rain: 0,
     colours,
     looks,
     steps,
     estate,
     places: placesOf(land, estate, entrances),
+    lamps: lampsOf(land, estate, entrances),
     ground,
     standing,
     card,
@@ -149,6 +151,16 @@ export function openMap(
       return roadScene;
     },
   };
+}
+
+/** Hearths, the fires of camps in the wilds, and a lamp at the player's own gate. */
+function lampsOf({ overworld }: Land, estate: Point | undefined, sites: readonly WildSite[]): MapLamp[] {
+  const lamps = overworld.nodes.map(lampOfSettlement);
+  for (const { kind, pos } of sites) {
+    if (kind === 'camp') lamps.push({ x: pos.x + 4, row: pos.y, rise: 8, reach: 74, flame: 'campfire' });
+  }
+  if (estate) lamps.push({ x: estate.x, row: estate.y, rise: 12, reach: 60, flame: 'hearth' });
+  return lamps;
 }
 
 /** Tells every layer what is in sight, and paints what is missing there until the time is up. */

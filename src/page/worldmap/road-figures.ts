@@ -9,6 +9,7 @@ import type { TravellerKind } from '../../rules/world/journeys';
 import type { RoadTraveller } from '../../rules/world/road-life';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCharacterWalk } from '../kit/character-sprites';
+import { drawHandLantern, needsLantern } from '../kit/hand-lantern';
 import { loadImage } from '../kit/image-cache';
 import { drawFigure, type FigureStyle } from '../kit/procedural-figure';
 
@@ -109,6 +110,7 @@ export function drawRoadActor(
   traveller: RoadTraveller | undefined,
   steps: WalkPhaseTracker,
   time: number,
+  night: number,
 ): void {
   const { x, y } = actor.pos;
   const phase = steps.sample(actor.id, actor.pos, true, time);
@@ -122,6 +124,8 @@ export function drawRoadActor(
     drawWalker(ctx, look.keys, look.style, x, y, actor.face, phase);
     drawDot(ctx, x, y, PEACEFUL);
   }
+  // Whoever lies in wait has none.
+  if (traveller && needsLantern(night)) drawHandLantern(ctx, x, y + 12, actor.face > 0, night, time);
 }
 
 /** The merchant leads; horses and guards follow on the road, whichever way it turns. */

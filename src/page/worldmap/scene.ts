@@ -6,6 +6,7 @@ import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';
 import type { WildSite } from '../../rules/records/sites';
 import type { Point, WorldNode } from '../../rules/records/world';
+import { rainAt } from '../../rules/towns/weather';
 import { viewportSize } from '../../rules/view/viewport';
 import { findEstateSite } from '../../rules/world/estate';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
@@ -13,12 +14,14 @@ import { nodeOf } from '../../rules/world/places';
 import { consumeActor, type RoadLife, removeFoe, roadTick } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
 import { isOpenCountry, wayByRoad } from '../../rules/world/way-by-road';
+import { openAirSounds } from '../audio/air-sounds';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
+import { nightFactor } from '../kit/night';
 import { playerLooks, playerPaths } from '../kit/player-figure';
 import { drawPrompt, KEY_MARK } from '../kit/prompt';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
@@ -33,7 +36,7 @@ import { noteFrame, noteFramePart, timed } from './frame-profile';
 import { takeGraphicsCard } from './graphics-card';
 import type { GroundMood } from './ground';
 import { beginLabels, drawPlaceNames, type PlaceName } from './labels';
-import { knowsLand } from './land';
+import { isBySea, knowsLand } from './land';
 import { type Minimap, placeOnMinimap, reserveMinimap } from './minimap';
 import { type OpenMap, openMap, paintAhead, warmSteps } from './open-map';
 import { PEAK_PATHS, prepareCoats } from './peak-pictures';
@@ -79,6 +82,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const looks = playerLooks(state);
   const cover = createRevealOverlay();
   const drift = makeSeasonDrift(view);
+  const air = openAirSounds();
   const colours = factionColours(state.factions);
   const sites = options.sites?.(state) ?? [];
   const openedAt = performance.now();
@@ -280,10 +284,15 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const draw = ({ picture, names, minimap, awaitedSites }: OpenMap, dt: number, passed: number) => {
     picture.day = options.getDayFraction();
     picture.time = time;
+    picture.rain = rainAt(state.seed, state.day, picture.day);
     const start = performance.now();
     cardHeight = drawMap(picture);
     if (!cover.active()) card.noteFrame(cardHeight > 0, performance.now() - start, passed);
-    drift(ctx, view, mood.season, dt, !options.isPaused());
+    const isPaused = options.isPaused();
+    drift(ctx, view, mood.season, dt, !isPaused);
+    if (!isPaused && !cover.active()) {
+      air.listen(dt, mood.season, nightFactor(picture.day), picture.rain, isBySea(picture.land, state.worldPos));
+    }
     writeSigns(picture, names, minimap, awaitedSites);
   };
 
@@ -373,6 +382,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       sizes.disconnect();
       input.release();
       card.release();
+      air.stop();
       if (map) for (const layer of map.layers) layer.release();
       forgetTravellers();
     },

@@ -3,6 +3,10 @@ import { WORLD_PALETTE as INK, type Season, UNAFFILIATED_NODE_COLOR } from '../.
 import type { Faction, WorldNode } from '../../rules/records/world';
 import { NODE_BASE, nodeHalfSize, nodeHubs, nodePictureWidth } from '../../rules/world/node-sizes';
 import { loadImage } from '../kit/image-cache';
+import { nightFactor } from '../kit/night';
+import { readPixels } from '../kit/read-pixels';
+import { drawSpot, type Fading, softSpot } from '../kit/soft-spot';
+import { drawAtAnchor, type MapView } from '../kit/view';
 import { drawNobori, drawPennant, drawPlainFlag } from './banners';
 import { mapSwitches } from './settings';
 import { softSprite } from './soft-sprite';
@@ -93,6 +97,71 @@ function drawBanners(ctx: CanvasRenderingContext2D, node: WorldNode, base: numbe
   else if (isTown(node)) flown = drawNobori(ctx, x + side + 8, base - 44, 38, colour, false, time);
   else flown = drawPennant(ctx, x + side - 4, base - 30, colour);
   if (!flown) drawPlainFlag(ctx, x + side + 1, y, colour, time);
+}
+
+/** The colour in which lamplit paper is painted in every picture of a settlement. */
+const LIT_PAPER = [224, 180, 104] as const;
+const WINDOW_GLOW: Fading = [
+  [0, 'rgba(255,190,96,0.55)'],
+  [1, 'rgba(255,170,80,0)'],
+];
+const windows = new WeakMap<HTMLImageElement, HTMLCanvasElement | null>();
+
+/** Only the windows of a settlement, alight. */
+function windowsOf(picture: HTMLImageElement): HTMLCanvasElement | null {
+  const known = windows.get(picture);
+  if (known !== undefined) return known;
+  const pixels = readPixels(picture);
+  const ctx = document.createElement('canvas').getContext('2d');
+  if (!pixels || !ctx) {
+    windows.set(picture, null);
+    return null;
+  }
+  const { data, width, height } = pixels;
+  ctx.canvas.width = width;
+  ctx.canvas.height = height;
+  const isLit = (i: number): boolean => LIT_PAPER.every((channel, n) => data[4 * i + n] === channel);
+  for (let i = width; i < width * height; i++) {
+    if (!isLit(i)) continue;
+    const x = i % width;
+    const y = Math.floor(i / width);
+    // One glow for each window, from its upper corner.
+    if (!isLit(i - 1) && !isLit(i - width)) drawSpot(ctx, softSpot(WINDOW_GLOW), x + 3, y + 3, 15, 1);
+    ctx.globalAlpha = 1;
+    ctx.fillStyle = '#ffd890';
+    ctx.fillRect(x, y, 1, 1);
+  }
+  windows.set(picture, ctx.canvas);
+  return ctx.canvas;
+}
+
+/** Most people are in bed by then; the last light goes out toward morning. */
+const BEDTIME = 0.9;
+
+export function lightWindows(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  nodes: readonly WorldNode[],
+  day: number,
+): void {
+  const night = nightFactor(day);
+  if (night < 0.1) return;
+  const isLate = day < 0.2 || day > BEDTIME;
+  const { x, y, w, h } = view.ground;
+  ctx.globalCompositeOperation = 'lighter';
+  ctx.globalAlpha = night * (isLate ? 0.5 : 0.85);
+  for (const node of nodes) {
+    const wide = nodePictureWidth(node);
+    const base = node.pos.y + NODE_BASE;
+    if (node.pos.x + wide < x || node.pos.x - wide > x + w || base < y || base > y + h + wide) continue;
+    const picture = settlementPicture(node);
+    const alight = picture && windowsOf(picture);
+    if (!alight) continue;
+    const high = settlementHeight(node);
+    drawAtAnchor(ctx, view, base - 6, () => ctx.drawImage(alight, node.pos.x - wide / 2, base - high, wide, high));
+  }
+  ctx.globalAlpha = 1;
+  ctx.globalCompositeOperation = 'source-over';
 }
 
 /** Walls and roofs in blocks, for as long as the painted settlement is missing. */

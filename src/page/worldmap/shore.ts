@@ -158,13 +158,14 @@ function colourPixel(
   }
   if (sea > 0.55 && sand) {
     const texel = (((wy & (sand.side - 1)) * sand.side + (wx & (sand.side - 1))) * 4) | 0;
-    const pale = inks.frozen ? 1.12 : 1;
     const share = (LAST_GRAIN - h) / (LAST_GRAIN - BEACH);
     if (h > BEACH && (grain & 255) / 255 > share * share) return;
-    const light = (h < WET_SAND ? 0.62 : 0.86) * pale;
-    data[at] = sand.data[texel]! * light;
-    data[at + 1] = sand.data[texel + 1]! * light;
-    data[at + 2] = sand.data[texel + 2]! * light;
+    const light = h < WET_SAND ? 0.62 : 0.86;
+    // Snow stays where no wave reaches.
+    const snow = inks.frozen ? Math.min(0.86, Math.max(0.12, (h - WET_SAND) * 7)) : 0;
+    data[at] = sand.data[texel]! * light * (1 - snow) + 214 * snow;
+    data[at + 1] = sand.data[texel + 1]! * light * (1 - snow) + 221 * snow;
+    data[at + 2] = sand.data[texel + 2]! * light * (1 - snow) + 228 * snow;
     data[at + 3] = 255;
   } else if (h < MUD) {
     put(inks.mud, 235, (grain & 15) === 0 ? 1.5 : 0.82 + ((grain >>> 16) & 3) * 0.06);

@@ -68,7 +68,11 @@ function plantFoothill(land: Land, { cx, feetY, w }: Peak, out: Tree[]): void {
       h: 32 + ((key >>> 18) % 5) * 5,
       key,
     };
-    if (!isNearRect(land.paths, tree.cx, tree.fy, 14) && !isNearRect(land.waters, tree.cx, tree.fy, 8)) out.push(tree);
+    const isFree =
+      !isNearRect(land.paths, tree.cx, tree.fy, 14) &&
+      !isNearRect(land.waters, tree.cx, tree.fy, 8) &&
+      !isNearRect(land.entrances, tree.cx, tree.fy, 0);
+    if (isFree) out.push(tree);
   }
 }
 

@@ -1,8 +1,9 @@
 /** What grows and lies on the land between roads and woods: leaf litter, wild flowers, the banks of streams. */
-import type { SeasonLook } from '../../data/world/world-palette';
+import type { Season, SeasonLook } from '../../data/world/world-palette';
 import { cellHash, shoreNoise } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
 import { overlapsAny, type RectIndex } from '../../rules/world/rect-index';
+import type { ClearGround } from '../../rules/world/trees';
 
 type Ink = CanvasRenderingContext2D;
 
@@ -27,7 +28,7 @@ function softBlobSprite(colour: string): HTMLCanvasElement {
 }
 
 /** Dark pools of shade under the trees, and what the trees have dropped. */
-export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, paths: RectIndex<MapProp>, look: SeasonLook): void {
+export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, clear: ClearGround, look: SeasonLook): void {
   const shade = softBlobSprite(look.forest.dark);
   const left = Math.max(forest.x + 6, area.x - 40);
   const right = Math.min(forest.x + forest.w - 6, area.x + area.w + 40);
@@ -42,7 +43,7 @@ export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, paths: RectI
       const y = gy + ((hash >>> 5) % 20);
       if (x < forest.x + 6 || x > forest.x + forest.w - 6 || y < forest.y + 6 || y > forest.y + forest.h - 6) continue;
       // No trees, no shade.
-      if (overlapsAny(paths, x, y, 0, 0, 30)) continue;
+      if (overlapsAny(clear.paths, x, y, 0, 0, 30) || overlapsAny(clear.entrances, x, y, 0, 0, 16)) continue;
       const radius = 30 + ((hash >>> 10) % 14);
       ctx.drawImage(shade, x - radius, y - radius, 2 * radius, 2 * radius);
     }
@@ -61,6 +62,36 @@ export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, paths: RectI
     }
   }
   ctx.globalAlpha = 1;
+}
+
+const SWELL = { w: 230, h: 130 };
+/** In the sun, and in the hollows. */
+const SWELL_INKS: Readonly<Record<Season, readonly [string, string]>> = {
+  Spring: ['#c2d27a', '#274a2a'],
+  Summer: ['#b9b765', '#22402a'],
+  Autumn: ['#d0a552', '#4a3218'],
+  Winter: ['#ffffff', '#4d6480'],
+};
+
+/** The plain rises and sinks a little: sunlit backs and damp hollows, wider than high, as one sees them at a slant. */
+export function drawSwells(ctx: Ink, area: Rect, season: Season): void {
+  const inks = SWELL_INKS[season];
+  ctx.imageSmoothingEnabled = true;
+  for (let row = Math.floor(area.y / SWELL.h) - 2; row * SWELL.h < area.y + area.h + 2 * SWELL.h; row++) {
+    for (let column = Math.floor(area.x / SWELL.w) - 2; column * SWELL.w < area.x + area.w + 2 * SWELL.w; column++) {
+      const hash = cellHash(11 * column + 4, 13 * row + 9);
+      if (hash % 5 === 0) continue;
+      const rx = 130 + ((hash >>> 4) % 110);
+      const ry = rx * (0.34 + ((hash >>> 12) % 20) / 100);
+      const x = column * SWELL.w + ((hash >>> 8) % SWELL.w);
+      const y = row * SWELL.h + ((hash >>> 17) % SWELL.h);
+      if (x + rx < area.x || x - rx > area.x + area.w || y + ry < area.y || y - ry > area.y + area.h) continue;
+      ctx.globalAlpha = 0.85;
+      ctx.drawImage(softBlobSprite(inks[(hash >>> 2) % 2]!), x - rx, y - ry, 2 * rx, 2 * ry);
+    }
+  }
+  ctx.globalAlpha = 1;
+  ctx.imageSmoothingEnabled = false;
 }
 
 const CLUMP = 38;

@@ -36,6 +36,7 @@ test('trees stand in the same places for every painter, off the roads and out of
     waters: indexRects(ofKind('water', 'pond')),
     mountains: indexRects(ofKind('mountain')),
     fields: indexRects(ofKind('paddy')),
+    entrances: indexRects([]),
   };
   const forests = ofKind('forest');
   const treesOf = (region: Rect): Tree[] => {

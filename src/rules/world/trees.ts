@@ -31,6 +31,8 @@ export interface ClearGround {
   waters: RectIndex;
   mountains: RectIndex;
   fields: RectIndex;
+  /** Before the ways into the wilds, which trees would hide. */
+  entrances: RectIndex;
 }
 
 /** Adds the forest's trees that show in the region (x0, y0) to (x1, y1). */
@@ -51,7 +53,7 @@ export function scatterForestTrees(
     if (cx + HALF_CROWN <= region.x || cx - HALF_CROWN >= region.x + region.w) continue;
     if (fy <= region.y || fy - TALLEST_TREE >= region.y + region.h) continue;
     if (overlapsAny(clear.paths, cx, fy - HIDDEN_BY_CROWN + 11, 0, HIDDEN_BY_CROWN - 11, 11)) continue;
-    if (overlapsAny(clear.fields, cx, fy, 0, 0, 6)) continue;
+    if (overlapsAny(clear.fields, cx, fy, 0, 0, 6) || overlapsAny(clear.entrances, cx, fy, 0, 0)) continue;
     if (overlapsAny(clear.waters, cx, fy, 0, 0, 3) || overlapsAny(clear.mountains, cx, fy, 0, 0, 2)) continue;
     out.push({ cx, fy, picture: hash % TREE_PICTURES, h: TREE_HEIGHT - 5 * ((hash >> 4) % 3), key: hash });
   }

@@ -1,5 +1,4 @@
 /** The few strokes from which things without a picture are built. World pixels. */
-import { type Fading, softSpot } from '../../kit/soft-spot';
 
 export function box(ctx: CanvasRenderingContext2D, colour: string, x: number, y: number, w: number, h: number): void {
   ctx.fillStyle = colour;
@@ -38,17 +37,3 @@ export function faintly(ctx: CanvasRenderingContext2D, strength: number, draw: (
 
 /** A swing to and fro of so many whole pixels. */
 export const sway = (reach: number, phase: number): number => Math.round(reach * Math.sin(phase));
-
-const AMBER: Fading = [
-  [0, 'rgba(248, 196, 104, 1)'],
-  [0.4, 'rgba(224, 169, 74, 0.55)'],
-  [1, 'rgba(224, 169, 74, 0)'],
-];
-
-/** The warm air around a flame. */
-export function glow(ctx: CanvasRenderingContext2D, x: number, y: number, radius: number, strength: number): void {
-  const before = ctx.globalAlpha;
-  ctx.globalAlpha = before * strength;
-  ctx.drawImage(softSpot(AMBER), x - radius, y - radius, 2 * radius, 2 * radius);
-  ctx.globalAlpha = before;
-}

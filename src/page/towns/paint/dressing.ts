@@ -2,8 +2,9 @@
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Point, Structure, StructureId } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
+import { glow } from '../../kit/soft-spot';
 import { bannerColour, drawPennant } from './banners';
-import { box, glow, sway } from './brush';
+import { box, sway } from './brush';
 import type { TownPicture } from './town-picture';
 
 interface ShopDressing {

@@ -12,9 +12,9 @@ import type { TownWalk } from '../../../rules/towns/town-walk';
 import type { Villager } from '../../../rules/towns/villagers';
 import { STRIDE_OF_CHILD, STRIDE_ON_FOOT, type WalkPhaseTracker } from '../../kit/character-motion';
 import { CHARACTER_HEIGHT, drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
+import { drawHandLantern, needsLantern } from '../../kit/hand-lantern';
 import { drawPlayerBody, type PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
-import { drawHandLantern, needsLantern } from './hand-lanterns';
 import { drawGroundShadow } from './shadows';
 import type { TownPicture } from './town-picture';
 
@@ -93,7 +93,7 @@ export function drawVillager(town: TownPicture, villager: Villager, isCarrier: b
     top = drawByHand(ctx, style, x, feet, isChild, moving, phase);
   }
   ctx.imageSmoothingEnabled = false;
-  if (needsLantern(town) && !isChild) drawHandLantern(town, x, feet, looksRight);
+  if (needsLantern(town.night) && !isChild) drawHandLantern(town.ctx, x, feet, looksRight, town.night, town.time);
   if (villager.partner) drawTalk(ctx, x, top, villager.looksRight, time);
   ctx.fillStyle = npc.spouse && !isChild ? INK.sash : SPOT;
   ctx.fillRect(x - 1, top - 5, 2, 2);
@@ -159,5 +159,7 @@ export function drawPlayerFigure(
   town.ctx.imageSmoothingEnabled = true;
   drawPlayerBody(town.ctx, pos, walk, isMounted, playerLooks, steps, town.time);
   town.ctx.imageSmoothingEnabled = false;
-  if (needsLantern(town)) drawHandLantern(town, pos.x, pos.y + FEET, walk.facing.x > 0);
+  if (needsLantern(town.night)) {
+    drawHandLantern(town.ctx, pos.x, pos.y + FEET, walk.facing.x > 0, town.night, town.time);
+  }
 }

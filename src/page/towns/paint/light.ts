@@ -1,11 +1,13 @@
 /** The hour on a settlement: dusk and dark, lit windows and lanterns, mist, and shafts of low sun. */
 import { type ColorStop, DAY_TINT_STOPS } from '../../../data/world/world-palette';
-import type { Rect } from '../../../rules/records/world';
+import type { Point, Rect } from '../../../rules/records/world';
 import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/view/tilt';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
+import { LANTERN_REACH, LANTERN_RISE } from '../../kit/hand-lantern';
 import { hashPair } from '../../kit/hashes';
+import { overcast } from '../../kit/rain';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
@@ -26,7 +28,7 @@ const LIGHT_MASK_KEYS: readonly ColorStop[] = [
   { f: 0.93, c: [14, 20, 52], a: 0.47 },
   { f: 1, c: [10, 16, 46], a: 0.5 },
 ];
-const RAIN_TINT = { r: 62, g: 74, b: 92, a: 0.3 };
+const FEET = 12;
 
 /** The dark is soft everywhere, so half the pixels are enough. */
 const LAYER_SCALE = 0.5;
@@ -166,7 +168,7 @@ const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
 export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLight, rain: number): void {
   const { ctx, view, day, night } = town;
   sampleColorStops(LIGHT_MASK_KEYS, day, tint);
-  if (rain > 0) overcast(rain * (1 - 0.6 * night));
+  if (rain > 0) overcast(tint, rain * (1 - 0.6 * night));
   if (tint.a <= 0.004) return;
   const colour = `rgba(${Math.round(tint.r)},${Math.round(tint.g)},${Math.round(tint.b)},${tint.a.toFixed(3)})`;
   if (night <= 0.02) {
@@ -197,17 +199,6 @@ export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLig
   ctx.imageSmoothingEnabled = true;
   ctx.drawImage(layer.canvas, 0, 0, view.w, view.h);
   ctx.imageSmoothingEnabled = false;
-}
-
-/** Mixes the grey of rain clouds into the tint. */
-function overcast(strength: number): void {
-  const added = RAIN_TINT.a * strength;
-  const total = tint.a + added * (1 - tint.a);
-  const share = added / total;
-  tint.r += (RAIN_TINT.r - tint.r) * share;
-  tint.g += (RAIN_TINT.g - tint.g) * share;
-  tint.b += (RAIN_TINT.b - tint.b) * share;
-  tint.a = total;
 }
 
 /** Without the lights only this one colour tells the hour. */
@@ -344,4 +335,16 @@ export function drawFarHaze({ ctx, view }: TownPicture): void {
     own.fillRect(0, 0, 1, 128);
   }
   ctx.drawImage(haze, 0, 0, view.w, HAZE * view.h);
+}
+
+/** Puts the lanterns of `people` in the place of those that were carried in the last frame. */
+export function carryLamps({ lamps, carried, fixed }: TownLight, people: readonly Point[]): void {
+  lamps.length = fixed;
+  for (const [i, { x, y }] of people.entries()) {
+    carried[i] ??= { x, row: y, rise: LANTERN_RISE, radius: LANTERN_REACH, flame: 'chochin', bedtime: 2 };
+    const lamp = carried[i];
+    lamp.x = x;
+    lamp.row = y + FEET;
+    lamps.push(lamp);
+  }
 }

@@ -3,8 +3,9 @@ import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
 import { hashCell, valueNoise } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
+import { glow } from '../../kit/soft-spot';
 import { scaleAt, screenX, screenY } from '../../kit/view';
-import { box, glow } from './brush';
+import { box } from './brush';
 import {
   COAST_CELL,
   type CoastField,

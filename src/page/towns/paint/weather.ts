@@ -1,9 +1,7 @@
 /** What is in the air: petals, fireflies, leaves, snow and rain. */
 import type { Season } from '../../../data/world/world-palette';
-import type { Anchor } from '../../../rules/view/tilt';
-import { hashCell } from '../../kit/hashes';
+import { drawRain } from '../../kit/rain';
 import { type Fading, softSpot } from '../../kit/soft-spot';
-import { anchorAt } from '../../kit/view';
 import type { TownPicture } from './town-picture';
 
 interface Flake {
@@ -98,7 +96,7 @@ export function fillAir({ view }: TownPicture): Air {
 /** On the screen; `dt` is 0 while the game is paused. */
 export function drawWeather(town: TownPicture, air: Air, rain: number, dt: number): void {
   followCamera(town, air);
-  if (rain > 0) drawRain(town, air, rain);
+  if (rain > 0) drawRain(town.ctx, town.view, town.time, town.wind, rain);
   if (town.season === 'Summer') {
     if (town.night > FIREFLY_DARKNESS && rain === 0) drawFireflies(town, air, dt);
     return;
@@ -171,51 +169,4 @@ function drawFireflies({ ctx, view, night }: TownPicture, { flakes, glow }: Air,
   }
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
-}
-
-const RAIN_REPEATS = 3;
-
-function drawRain({ ctx, view, time, wind }: TownPicture, { flakes }: Air, rain: number): void {
-  const lean = 0.12 + 0.1 * wind;
-  ctx.strokeStyle = 'rgba(206,220,232,0.34)';
-  ctx.lineWidth = 1;
-  ctx.beginPath();
-  const count = Math.round(rain * flakes.length);
-  for (let i = 0; i < count; i++) {
-    const { depth, size, tone } = flakes[i]!;
-    for (let k = 0; k < RAIN_REPEATS; k++) {
-      const speed = 620 + 380 * depth;
-      const length = 9 + 11 * depth;
-      const fallen = (time * speed + i * 137 + k * 411 + tone * 59) % (view.h + 40);
-      const x = (((i * 89 + k * 331 + size * 41 - fallen * lean) % (view.w + 40)) + view.w + 40) % (view.w + 40);
-      ctx.moveTo(x, fallen - 20);
-      ctx.lineTo(x - length * lean, fallen - 20 + length);
-    }
-  }
-  ctx.stroke();
-}
-
-const DROP_CELL = 88;
-const place: Anchor = { sx: 0, sy: 0, sc: 0 };
-
-/** Rings where drops meet the ground, under everything that stands on it. */
-export function drawRainRings({ ctx, view, time }: TownPicture, rain: number): void {
-  const { x, y, w, h } = view.ground;
-  ctx.strokeStyle = 'rgba(214,226,236,0.42)';
-  ctx.lineWidth = 1;
-  ctx.beginPath();
-  for (let row = Math.floor(y / DROP_CELL); row * DROP_CELL < y + h; row++) {
-    for (let column = Math.floor(x / DROP_CELL); column * DROP_CELL < x + w; column++) {
-      const beat = 1.9 * time + (hashCell(column, row) % 100) / 100;
-      const drop = hashCell(column + 7 * Math.floor(beat), row);
-      if (drop % 100 > 100 * rain) continue;
-      const share = beat % 1;
-      const spotX = column * DROP_CELL + ((drop >>> 8) % DROP_CELL);
-      const { sx, sy, sc } = anchorAt(view, spotX, row * DROP_CELL + ((drop >>> 16) % DROP_CELL), place);
-      const radius = (1 + 4 * share) * sc;
-      ctx.moveTo(sx + radius, sy);
-      ctx.ellipse(sx, sy, radius, 0.45 * radius, 0, 0, 2 * Math.PI);
-    }
-  }
-  ctx.stroke();
 }

@@ -1,7 +1,7 @@
-/** What is heard in the streets besides the music: rain, and whatever sings in that season and at that hour. */
+/** What is heard out of doors besides the music: rain, and whatever sings in that season and at that hour. */
 import type { Season } from '../../data/world/world-palette';
-import { openSounding } from '../audio/effects';
-import { NATURE, type NatureSound } from '../audio/nature';
+import { openSounding } from './effects';
+import { NATURE, type NatureSound } from './nature';
 
 type Singers = readonly NatureSound[];
 
@@ -22,13 +22,17 @@ const DARKNESS = 0.5;
 /** Under the music, not beside it. */
 const LOUDNESS = 0.25;
 const RAIN_LOUDNESS = 0.07;
+/** Of what is heard on a shore. */
+const SEA_SHARE = 0.7;
 /** Seconds from one voice to the next, and between the moments that make up the rain. */
 const PAUSE = { least: 3, more: 8 };
 const RAIN_EVERY = 0.7;
 
+const pickOne = (singers: Singers): NatureSound => singers[Math.floor(Math.random() * singers.length)]!;
+
 interface AirSounds {
-  /** `rain` from 0 to 1. */
-  listen(dt: number, season: Season, night: number, rain: number): void;
+  /** `rain` from 0 to 1. By the sea it is mostly the sea that is heard. */
+  listen(dt: number, season: Season, night: number, rain: number, isBySea?: boolean): void;
   stop(): void;
 }
 
@@ -37,7 +41,7 @@ export function openAirSounds(): AirSounds {
   let quiet = PAUSE.least;
   let dry = 0;
   return {
-    listen(dt, season, night, rain) {
+    listen(dt, season, night, rain, isBySea = false) {
       dry -= dt;
       quiet -= dt;
       if (rain > 0 && dry <= 0) {
@@ -48,7 +52,7 @@ export function openAirSounds(): AirSounds {
       quiet = PAUSE.least + PAUSE.more * Math.random();
       // Birds and insects sit out a shower.
       const singers: Singers = rain > 0 ? ['eaves'] : (night > DARKNESS ? BY_NIGHT : BY_DAY)[season];
-      const singer = singers[Math.floor(Math.random() * singers.length)]!;
+      const singer = isBySea && Math.random() < SEA_SHARE ? 'lapping' : pickOne(singers);
       sounding.play(NATURE[singer], LOUDNESS * (0.6 + 0.4 * Math.random()));
     },
     stop: sounding.stop,
