@@ -23,7 +23,7 @@ export interface EventPicture {
   readonly place: `duel-bg/${string}` | `scene-bg/${string}` | 'menu/bg';
   /** The point of the place, in its own pixels, that lies in the middle of the lower edge. */
   readonly at: readonly [x: number, y: number];
-  readonly light?: 'night' | 'fire' | 'storm' | 'snow';
+  readonly light?: 'night' | 'fire' | 'storm' | 'snow' | 'cell';
   /** Those further back first. */
   readonly standing: readonly Standing[];
 }

@@ -7,6 +7,7 @@ import { adultChildrenByAge, livingChildren } from '../../rules/family/household
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
+import { condolences, firstJournalLines, welcomeWords } from '../../rules/game/first-words';
 import { applyCreation } from '../../rules/game/new-game';
 import { familyNameOf, genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS, statsWithTraits } from '../../rules/people/person';
@@ -22,7 +23,7 @@ import { forgetNews } from '../shell/matters';
 import { openModal, removeModal } from '../shell/modals';
 import { clearScreen } from '../shell/page-root';
 import { saveGame } from '../shell/saves';
-import { enterScene, stopActiveScenes } from '../shell/scenes';
+import { enterScene, sceneHandles, stopActiveScenes } from '../shell/scenes';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
 function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
@@ -87,13 +88,16 @@ function heirChoice(state: GameState, heir: Person): unknown {
   </button>`;
 }
 
-function passTo(heirId: string): void {
-  const lines = live.gameState && succeedByHeir(live.gameState, heirId);
-  if (!lines) return;
+async function passTo(heirId: string): Promise<void> {
+  const state = live.gameState;
+  const late = state?.person;
+  const lines = state && succeedByHeir(state, heirId);
+  if (!late || !lines) return;
   for (const line of lines) addJournal(line);
   saveGame();
   endFate();
-  enterScene();
+  await enterScene();
+  sceneHandles.village?.welcome([condolences(state, late)]);
 }
 
 function endFate(): void {
@@ -135,11 +139,13 @@ function newFounderInSameWorld(): void {
   stopActiveScenes();
   const root = clearScreen();
   mountCharacterCreation(root, withChance(state, rollFateDraft), {
-    onBegin(founder, draft) {
+    async onBegin(founder, draft) {
       for (const line of [...loseDomainWithoutHeir(state), ...startNewHead(state, founder)]) addJournal(line);
       applyCreation(state, draft);
+      for (const line of firstJournalLines(state)) addJournal(line);
       saveGame();
-      enterScene();
+      await enterScene();
+      sceneHandles.village?.welcome(welcomeWords(state));
     },
   });
 }

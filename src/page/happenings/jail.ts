@@ -1,13 +1,36 @@
 /** A lord's cells: the sentence, and the day on which the door opens. */
-import { html } from 'lit-html';
+import { html, type TemplateResult } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
 import { bountyIn, jailSentenceDays } from '../../rules/crime/crime-record';
 import { serveSentence, termText } from '../../rules/crime/jail';
+import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
 import { showRestOverlay } from '../shell/pause';
+import { eventPicture } from './event-picture';
+
+function behindBars(state: GameState): TemplateResult {
+  const { person, heroModel } = state;
+  const sitting = `characters/${heroSpriteKey(person.gender, heroModel, person.id)}-sit` as const;
+  return eventPicture(state, {
+    place: 'duel-bg/dojo',
+    at: [480, 560],
+    light: 'cell',
+    standing: [{ show: sitting, x: 0 }],
+  });
+}
+
+const atTheGate = (state: GameState): TemplateResult =>
+  eventPicture(state, {
+    place: 'scene-bg/parley-street-day',
+    at: [500, 500],
+    standing: [
+      { show: 'characters/officer-m2', x: 120, y: 8 },
+      { show: 'the head', x: -60 },
+    ],
+  });
 
 /** Nobody walks past the cells to which the guards have taken them, nor sleeps through it by closing the page. */
 export function openJailSentence(state: GameState): boolean {
@@ -25,7 +48,8 @@ export function openJailSentence(state: GameState): boolean {
   };
   const modal = openModal(
     'The Cells',
-    html`<p class="event-prompt">
+    html`${behindBars(state)}
+      <p class="event-prompt">
         The cell door slams shut. For your crimes against ${lord}, the magistrate sets your term at
         <b>${termText(days)}</b> — a week for every hundred mon on your head (bounty ${formatMon(bounty)}). Serve it,
         and your debt to these lands is paid in days instead of blood.
@@ -51,13 +75,14 @@ function releaseFromJail(factionId: string, days: number): void {
     return;
   }
   conclude({ journal: [`Released after ${days} days — your bounty here is cleared and your name is quieter.`] });
-  showRestOverlay(from, state.day, () => tellRelease(days), 'Behind bars…');
+  showRestOverlay(from, state.day, () => tellRelease(state, days), 'Behind bars…');
 }
 
-function tellRelease(days: number): void {
+function tellRelease(state: GameState, days: number): void {
   openModal(
     'Released',
-    html`<p class="event-prompt">
+    html`${atTheGate(state)}
+      <p class="event-prompt">
         The door opens. ${days} days older and no richer, you step blinking into the daylight — your debt to these lands
         paid, the price gone from your head, your name a shade quieter than the day they took you.
       </p>
