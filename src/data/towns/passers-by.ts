@@ -2,6 +2,9 @@
 import type { Gender, NpcRole } from '../../rules/records/people';
 import type { Archetype } from '../../rules/records/world';
 
+/** What somebody has on the back, over the shoulder or on a string. */
+export type Burden = 'bales' | 'chest' | 'letters' | 'greens' | 'fish' | 'noodles' | 'kite';
+
 export interface PasserKind {
   name: string;
   role: NpcRole;
@@ -10,6 +13,7 @@ export interface PasserKind {
   age: number;
   /** Against the pace of a villager. */
   pace: number;
+  carries?: Burden;
   says: readonly string[];
 }
 
@@ -20,6 +24,7 @@ export const PASSER_KINDS = {
     gender: 'male',
     age: 33,
     pace: 0.85,
+    carries: 'bales',
     says: [
       '“Eight ri with this on my back, and the price fell while I was walking.”',
       '“If I set it down I shall never get it up again.”',
@@ -46,6 +51,7 @@ export const PASSER_KINDS = {
     gender: 'male',
     age: 24,
     pace: 1.9,
+    carries: 'letters',
     says: ['“Cannot stop! Well met!”', '“Letters! Mind the letters!”', '“Ask me on the way back!”'],
   },
   pilgrim: {
@@ -79,6 +85,7 @@ export const PASSER_KINDS = {
     gender: 'male',
     age: 37,
     pace: 0.95,
+    carries: 'chest',
     says: [
       '“Needles, thread, and the news from two towns away. The news is free.”',
       '“Everyone has one needle, and nobody can find it.”',
@@ -104,6 +111,7 @@ export const PASSER_KINDS = {
     gender: 'male',
     age: 52,
     pace: 0.9,
+    carries: 'chest',
     says: [
       '“Bear gall for the stomach, toad for the heart, and patience for the rest.”',
       '“Put out your tongue. Yes. Eat less pickle.”',
@@ -116,6 +124,7 @@ export const PASSER_KINDS = {
     gender: 'female',
     age: 34,
     pace: 1.15,
+    carries: 'fish',
     says: [
       '“Sardines! They were swimming when the cock crowed!”',
       '“If you can smell it, it is not mine.”',
@@ -128,6 +137,7 @@ export const PASSER_KINDS = {
     gender: 'female',
     age: 29,
     pace: 1,
+    carries: 'greens',
     says: [
       '“Radishes as long as your arm, and I have measured.”',
       '“If I am home before dark, he will have let the rice burn.”',
@@ -140,6 +150,7 @@ export const PASSER_KINDS = {
     gender: 'male',
     age: 49,
     pace: 0.85,
+    carries: 'bales',
     says: [
       '“Up there you hear the snow land. Down here you hear everybody.”',
       '“Three days I sat by the kiln, and the smith says it is damp.”',
@@ -212,6 +223,7 @@ export const PASSER_KINDS = {
     gender: 'male',
     age: 8,
     pace: 1.6,
+    carries: 'kite',
     says: [
       '“It flies if you run! It only flies if you run!”',
       '“Is that a real sword?”',
@@ -229,6 +241,69 @@ export const PASSER_KINDS = {
       '“My grandmother says not to stare. So I am only looking.”',
     ],
   },
+  fireWatch: {
+    name: 'the fire watch',
+    role: 'peasant',
+    gender: 'male',
+    age: 61,
+    pace: 0.7,
+    says: [
+      '“Mind your fires! … Yes, yours too. It is nothing personal.”',
+      '“Forty years I have walked this at night, and never once seen it burn. You are welcome.”',
+      '“Clack, clack, and everybody turns over. That is how they know they are asleep.”',
+      '“The house on the corner leaves a candle for the cat. I have spoken to the cat.”',
+    ],
+  },
+  noodles: {
+    name: 'a noodle seller',
+    role: 'merchant',
+    gender: 'male',
+    age: 43,
+    pace: 0.8,
+    carries: 'noodles',
+    says: [
+      '“Hot noodles! And if it is the wife who sends you, I have not seen you.”',
+      '“By day they want them thin. By night they want them now.”',
+      '“The broth is older than my son, and better behaved.”',
+      '“One end is the fire and the other end is the water. I walk in between and hope.”',
+    ],
+  },
+  reveller: {
+    name: 'a man on his way home',
+    role: 'merchant',
+    gender: 'male',
+    age: 36,
+    pace: 0.6,
+    says: [
+      '“I know exactly where I live. It is the street that has been moved.”',
+      '“I had one cup. I had it several times.”',
+      '“Walk beside me for a little. Then it looks as if we had been working.”',
+    ],
+  },
+  midwife: {
+    name: 'a midwife',
+    role: 'physician',
+    gender: 'female',
+    age: 54,
+    pace: 1.4,
+    says: [
+      '“They never come at noon. Not one, in thirty years.”',
+      '“It is the third house, with the light on and the husband outside.”',
+      '“Out of the way, dear. Somebody is in a hurry to get here.”',
+    ],
+  },
+  squidBoats: {
+    name: 'a squid fisher',
+    role: 'peasant',
+    gender: 'male',
+    age: 39,
+    pace: 1,
+    says: [
+      '“Squid come to a light. So does my brother-in-law, if there is a cup beside it.”',
+      '“No moon. Good for us, and bad for shins.”',
+      '“You sleep when it is dark? On land they have everything.”',
+    ],
+  },
 } as const satisfies Record<string, PasserKind>;
 
 type KindName = keyof typeof PASSER_KINDS;
@@ -237,23 +312,44 @@ interface Traffic {
   /** How many are about at noon. */
   count: number;
   kinds: readonly KindName[];
+  /** Those who are out when others sleep, and how many of them. */
+  night: { count: number; kinds: readonly KindName[] };
 }
 
 export const TRAFFIC: Readonly<Record<Archetype | 'capital', Traffic>> = {
   capital: {
     count: 14,
     kinds: ['attendant', 'retainer', 'guard', 'clothier', 'courier', 'pedlar', 'pilgrim', 'beggar', 'girl'],
+    night: { count: 4, kinds: ['fireWatch', 'noodles', 'guard', 'reveller', 'midwife'] },
   },
   'castle-town': {
     count: 10,
     kinds: ['retainer', 'guard', 'pedlar', 'clothier', 'porter', 'courier', 'greengrocer', 'child'],
+    night: { count: 3, kinds: ['guard', 'fireWatch', 'noodles', 'reveller'] },
   },
   'market-town': {
     count: 7,
     kinds: ['porter', 'pedlar', 'clothier', 'greengrocer', 'driver', 'fishwife', 'healer', 'charcoal', 'child', 'girl'],
+    night: { count: 3, kinds: ['noodles', 'fireWatch', 'reveller', 'midwife'] },
   },
-  'post-town': { count: 6, kinds: ['driver', 'courier', 'porter', 'pilgrim', 'widow', 'pedlar', 'retainer'] },
-  'shrine-town': { count: 5, kinds: ['pilgrim', 'widow', 'beggar', 'healer', 'pedlar', 'girl'] },
-  'fishing-village': { count: 4, kinds: ['fisher', 'fishwife', 'porter', 'child', 'fisher'] },
-  'farming-hamlet': { count: 3, kinds: ['greengrocer', 'charcoal', 'healer', 'child', 'girl'] },
+  'post-town': {
+    count: 6,
+    kinds: ['driver', 'courier', 'porter', 'pilgrim', 'widow', 'pedlar', 'retainer'],
+    night: { count: 3, kinds: ['courier', 'noodles', 'reveller', 'fireWatch'] },
+  },
+  'shrine-town': {
+    count: 5,
+    kinds: ['pilgrim', 'widow', 'beggar', 'healer', 'pedlar', 'girl'],
+    night: { count: 2, kinds: ['fireWatch', 'pilgrim', 'midwife'] },
+  },
+  'fishing-village': {
+    count: 4,
+    kinds: ['fisher', 'fishwife', 'porter', 'child', 'fisher'],
+    night: { count: 2, kinds: ['squidBoats', 'fireWatch'] },
+  },
+  'farming-hamlet': {
+    count: 3,
+    kinds: ['greengrocer', 'charcoal', 'healer', 'child', 'girl'],
+    night: { count: 1, kinds: ['fireWatch', 'midwife'] },
+  },
 };

@@ -2,9 +2,10 @@
 
 import { isChildAge } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
+import { TALK } from '../kit/character-sprites';
 import { loadImage } from '../kit/image-cache';
 import { npcFigure, stagePerson } from '../stage/cast';
-import { deedPath, drawGroundShadow, drawStageFigure, drawStagePerson, type StagePerson, TALK } from '../stage/people';
+import { deedPath, drawGroundShadow, drawStageFigure, drawStagePerson, type StagePerson } from '../stage/people';
 import type { Company } from '../stories/picture';
 import type { StoryPlace } from '../stories/places';
 

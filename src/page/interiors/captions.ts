@@ -103,6 +103,7 @@ export function makeCaptions(
     const text = isSeen && keeperWords(state, layout, day, speaker.npc.id);
     if (!text) return;
     hasGreeted = true;
+    picture.speaker = speaker.npc;
     const from = picture.time;
     speech = { npc: speaker.npc, lines: breakLines(ctx, text), from, until: from + readingTime(text) };
   };
@@ -136,6 +137,7 @@ export function makeCaptions(
     const speaker = speech && standingOf(picture, speech.npc);
     if (!speech || !speaker || picture.time >= speech.until) {
       speech = null;
+      picture.speaker = null;
       return;
     }
     const alpha = Math.min(picture.time - speech.from, speech.until - picture.time) / FADE_S;

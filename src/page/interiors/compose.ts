@@ -27,6 +27,7 @@ import {
   drawPlayerInside,
   FEET,
   FIGURE_HEIGHT,
+  hasTheWord,
   headHeight,
   isInfant,
   type Pose,
@@ -46,6 +47,8 @@ export interface Standing {
   pose: Pose;
   /** World pixels. */
   tall: number;
+  /** With the hands, to the player or to whoever is near. */
+  speaks: boolean;
 }
 
 export interface InteriorPicture {
@@ -73,6 +76,8 @@ export interface InteriorPicture {
   /** The canvas has fewer pixels than the picture; then they are mixed. */
   isCoarse: boolean;
   cam: Point;
+  /** Whose words are written over the room. */
+  speaker: Npc | null;
   /** Seconds left of the first look at a ruler. */
   glance: number;
   time: number;
@@ -100,6 +105,7 @@ export function openPicture(ctx: Ctx, room: Room, looks: PlayerLooks, steps: Wal
     zoom: 1,
     isCoarse: false,
     cam: { x: 0, y: 0 },
+    speaker: null,
     glance: 0,
     time: 0,
   };
@@ -217,9 +223,9 @@ function drawStanding(picture: InteriorPicture, moment: Moment): void {
   ctx.globalAlpha = 1;
 }
 
-function drawPerson(picture: InteriorPicture, moment: Moment, { occupant, pose }: Standing): void {
+function drawPerson(picture: InteriorPicture, moment: Moment, { occupant, pose, speaks }: Standing): void {
   const { ctx, room, looks, steps, time } = picture;
-  if (occupant) drawOccupant(ctx, room, occupant, pose, steps, time);
+  if (occupant) drawOccupant(ctx, room, occupant, pose, speaks, steps, time);
   else drawPlayerInside(ctx, room, looks, moment.visit, moment.pos, moment.seat, steps, time);
 }
 
@@ -244,6 +250,8 @@ function gatherPeople(picture: InteriorPicture, { inside, pos, seat }: Moment): 
     poseAt(seating, occupant, standing.pose);
     standing.tall = headHeight(occupant.npc, standing.pose.isSeated);
     standing.depth = isInfant(occupant.npc) ? occupant.pos.y + FEET + 1 : standing.pose.y - 1;
+    standing.speaks =
+      occupant.npc === picture.speaker || (hasTheWord(occupant.npc, picture.time) && hasCompany(inside, occupant));
   }
   const player = nextRecord(picture, null);
   player.pose.x = seat?.x ?? pos.x;
@@ -258,9 +266,26 @@ function gatherPeople(picture: InteriorPicture, { inside, pos, seat }: Moment): 
   }
 }
 
+/** World pixels over which people talk with one another. */
+const EARSHOT = 96;
+
+function hasCompany(inside: PeopleInside, { npc, pos }: InteriorOccupant): boolean {
+  for (const other of inside.values()) {
+    const isNear = Math.hypot(other.pos.x - pos.x, other.pos.y - pos.y) < EARSHOT;
+    if (isNear && other.npc !== npc && !other.moving && !isInfant(other.npc)) return true;
+  }
+  return false;
+}
+
 function nextRecord(picture: InteriorPicture, occupant: InteriorOccupant | null): Standing {
   const { people } = picture;
-  people[picture.count] ??= { depth: 0, occupant, pose: { x: 0, y: 0, isSeated: false, isBack: false }, tall: 0 };
+  people[picture.count] ??= {
+    depth: 0,
+    occupant,
+    pose: { x: 0, y: 0, isSeated: false, isBack: false },
+    tall: 0,
+    speaks: false,
+  };
   const standing = people[picture.count++]!;
   standing.occupant = occupant;
   return standing;

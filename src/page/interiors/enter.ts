@@ -1,5 +1,5 @@
 /** Into a building, and what can be done there. */
-import { daySlotOfFraction } from '../../rules/base/calendar';
+import { daySlotAt } from '../../rules/base/calendar';
 import { distanceBetween } from '../../rules/base/geometry';
 import { extraOccupants, interiorLayoutFor } from '../../rules/game/indoors';
 import { findFooting, returnToSettlement, stepInto, stepOut } from '../../rules/game/whereabouts';
@@ -24,7 +24,7 @@ export async function enterBuilding(key: string): Promise<void> {
 
 /** The family at home, guests, and people of the house who have come for a story. */
 function peopleOnVisit(state: GameState, layout: InteriorLayout): Npc[] {
-  const slot = daySlotOfFraction(live.dayFraction);
+  const slot = daySlotAt(live.dayFraction);
   const residents = listInteriorOccupants(state.npcs, layout.key, slot, state.day, state.currentVillageId);
   const guests = extraOccupants(state, layout);
   return [...guests, ...storyGuests(state, layout.key, [...residents, ...guests])];

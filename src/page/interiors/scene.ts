@@ -1,5 +1,5 @@
 /** The inside of a building as a scene: the player walks about, speaks to people, uses what stands there, and leaves. */
-import { daySlotOfFraction } from '../../rules/base/calendar';
+import { daySlotAt } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
 import type { Rect } from '../../rules/records/world';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
@@ -62,7 +62,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   let syncedFor = '';
 
   const peopleHere = (): Npc[] => {
-    const slot = daySlotOfFraction(options.getDayFraction());
+    const slot = daySlotAt(options.getDayFraction());
     const residents = listInteriorOccupants(state.npcs, layout.key, slot, state.day, state.currentVillageId);
     // Whoever rules the player's own seat is the player.
     const others = options.isPlayerResidence
@@ -73,7 +73,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
 
   /** People come and go with the parts of the day; the dead are gone at once. */
   const syncPeople = (isArrival: boolean) => {
-    const now = `${state.day} ${daySlotOfFraction(options.getDayFraction())}`;
+    const now = `${state.day} ${daySlotAt(options.getDayFraction())}`;
     if (now === syncedFor) return;
     syncedFor = now;
     for (const [id, { npc }] of inside) if (!npc.alive) inside.delete(id);

@@ -12,10 +12,15 @@ export const CHARACTER_HEIGHT = 48;
 const WALK_FRAMES = 8;
 const FEET_ROWS = 12;
 
+/** People in talk, on their feet and on the mat: one strip of moments for each body. */
+export const TALK = { speaks: 0, isPutOff: 1, sits: 2, sitsAndSpeaks: 3, sitsPutOff: 4 } as const;
+const TALK_MOMENTS = 5;
+
 interface Sheet {
   key: string;
   stillPath: string;
   walkPath: string;
+  talkPath: string;
   still: SpriteTuning | undefined;
   walk: SpriteTuning | undefined;
 }
@@ -36,6 +41,7 @@ function sheetOf(key: string): Sheet {
       key,
       stillPath: `characters/${key}.png`,
       walkPath: `characters/${key}-walk.png`,
+      talkPath: `characters/${key}-talk.png`,
       still: SPRITE_TUNING[key],
       walk: SPRITE_TUNING[`${key}-walk`],
     };
@@ -153,14 +159,13 @@ function shrinkFrames(pixels: ImageData, frames: number, height: number): HTMLCa
   return result;
 }
 
+/** Draws the frame that `pick` names. */
 function drawSheet(
   ctx: CanvasRenderingContext2D,
   picture: Picture,
   name: string,
   tuning: SpriteTuning | undefined,
   frames: number,
-  moving: boolean,
-  phase: number,
   x: number,
   feetY: number,
   flip: boolean,
@@ -170,10 +175,6 @@ function drawSheet(
   const drawHeight = Math.max(1, Math.round(height * (tuning?.scale ?? 1)));
   const sourceHeight = pictureHeight(picture);
   const scale = drawHeight / sourceHeight;
-  pick.frame = 0;
-  pick.bob = 0;
-  if (moving && frames > 1) walkFrame(tuning?.anim, phase, frames, pick);
-
   const side = Math.round((tuning?.dx ?? 0) * scale) * (flipped ? -1 : 1);
   const pad = tuning?.feetPad ?? feetPadding(picture);
   const middle = x + side;
@@ -205,6 +206,11 @@ function drawSheet(
   if (flipped) ctx.restore();
 }
 
+function pickFrame(frame: number): void {
+  pick.frame = frame;
+  pick.bob = 0;
+}
+
 /**
  * Draws the first of the candidates that has arrived, standing on `feetY`. Sheets face left; `flip` turns
  * them. False when none is there yet: then the caller draws a figure by hand.
@@ -226,7 +232,8 @@ export function drawCharacterStill(
       if (!isImageSettled(sheet.stillPath)) ask = arrivedImage;
       continue;
     }
-    drawSheet(ctx, still, sheet.key, sheet.still, 1, false, 0, x, feetY, flip, height);
+    pickFrame(0);
+    drawSheet(ctx, still, sheet.key, sheet.still, 1, x, feetY, flip, height);
     return true;
   }
   return false;
@@ -256,8 +263,28 @@ export function drawCharacterWalk(
     }
     const name = walks ? sheet.walkPath : sheet.key;
     const tuning = walks ? sheet.walk : sheet.still;
-    drawSheet(ctx, picture, name, tuning, walks ? WALK_FRAMES : 1, moving, phase, x, feetY, flip, height);
+    pickFrame(0);
+    if (walks && moving) walkFrame(tuning?.anim, phase, WALK_FRAMES, pick);
+    drawSheet(ctx, picture, name, tuning, walks ? WALK_FRAMES : 1, x, feetY, flip, height);
     return true;
   }
   return false;
+}
+
+/** One moment of a talk; false while or where there is no picture of it. */
+export function drawCharacterTalk(
+  ctx: CanvasRenderingContext2D,
+  key: string,
+  moment: number,
+  x: number,
+  feetY: number,
+  flip: boolean,
+  height = CHARACTER_HEIGHT,
+): boolean {
+  const { talkPath, still } = sheetOf(key);
+  const picture = loadImage(talkPath);
+  if (!picture) return false;
+  pickFrame(moment);
+  drawSheet(ctx, picture, talkPath, still, TALK_MOMENTS, x, feetY, flip, height);
+  return true;
 }

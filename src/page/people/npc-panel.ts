@@ -1,6 +1,6 @@
 /** The panel of somebody who is met: who they are, what they are to the head, and what can be done now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { daySlotOfFraction } from '../../rules/base/calendar';
+import { daySlotAt } from '../../rules/base/calendar';
 import { livingSpouse, spouseResentment } from '../../rules/family/household';
 import { householdTalkLine } from '../../rules/family/household-talk';
 import { memberBehind } from '../../rules/game/indoors';
@@ -35,7 +35,7 @@ export function openNpcPanel(npc: Npc, doing?: string): void {
 }
 
 const doingNow = (state: GameState, npc: Npc): string =>
-  doingIndoors(npc, state.inside ?? 'home', state.day, daySlotOfFraction(live.dayFraction));
+  doingIndoors(npc, state.inside ?? 'home', state.day, daySlotAt(live.dayFraction));
 
 const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
   installed.person.greetRuler?.(state, npc) ?? null;

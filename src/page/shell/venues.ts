@@ -1,5 +1,5 @@
 /** What the buildings of a settlement do for those who come in. One whose service is not built has none. */
-import { daySlotOfFraction } from '../../rules/base/calendar';
+import { daySlotAt } from '../../rules/base/calendar';
 import { isOwnVillage } from '../../rules/province/domain-record';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
@@ -33,7 +33,7 @@ export function keeperHere(state: GameState): Npc | null {
   const { inside, npcs, day, currentVillageId } = state;
   if (!inside || inside.startsWith('house-') || inside === 'homestead') return null;
   const kind = inside as StructureId;
-  const occupants = listInteriorOccupants(npcs, kind, daySlotOfFraction(live.dayFraction), day, currentVillageId);
+  const occupants = listInteriorOccupants(npcs, kind, daySlotAt(live.dayFraction), day, currentVillageId);
   return pickInteriorKeeper(kind, occupants) ?? null;
 }
 

@@ -99,9 +99,6 @@ const DEEDS = {
   talk: { who: /^(?!child|bandit)/, moments: 5 },
 } as const;
 
-/** The moments of a talk, on one's feet and on the mat. */
-export const TALK = { speaks: 0, isPutOff: 1, sits: 2, sitsAndSpeaks: 3, sitsPutOff: 4 } as const;
-
 /** Where the strip of somebody's deed lies; null for those who never do it. */
 export function deedPath({ keys: [key] }: StagePerson, deed: keyof typeof DEEDS): string | null {
   return key && DEEDS[deed].who.test(key) ? `characters/${key}-${deed}.png` : null;

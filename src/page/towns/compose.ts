@@ -66,10 +66,10 @@ type Mover = { row: number; villager?: Villager; animal?: Animal };
 /** Reused in every frame. */
 const movers: Mover[] = [];
 
-/** `dt` is 0 while the game is paused; `rain` from 0 to 1. */
-export function drawTown(stage: TownStage, dt: number, rain: number): void {
+/** `dt` is 0 while the game is paused. */
+export function drawTown(stage: TownStage, dt: number): void {
   const { town, ground } = stage;
-  const { ctx, view, switches } = town;
+  const { ctx, view, switches, rain } = town;
   ctx.fillStyle = '#4a5a34';
   ctx.fillRect(0, 0, view.w, view.h);
   layGround(ctx, view, ground, sceneDensity());
@@ -79,7 +79,7 @@ export function drawTown(stage: TownStage, dt: number, rain: number): void {
   if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));
   if (rain > 0) drawRainRings(ctx, view, town.time, rain);
   drawStandingThings(stage);
-  drawLight(stage, dt, rain);
+  drawLight(stage, dt);
 }
 
 function drawStandingThings(stage: TownStage): void {
@@ -183,23 +183,23 @@ function lightTheWay({ town, light, folk, passage, player }: TownStage): void {
   carryLamps(light, carriers);
 }
 
-function drawLight(stage: TownStage, dt: number, rain: number): void {
+function drawLight(stage: TownStage, dt: number): void {
   const { town, light, smoke, air, gulls } = stage;
   lightTheWay(stage);
   const isLit = town.switches.light;
-  if (isLit) drawLightMask(town, light, rain);
+  if (isLit) drawLightMask(town, light);
   drawChimneySmoke(town, smoke, dt);
   if (!isLit) drawDayTint(town);
   drawDarkCorners(town);
   drawLampGlows(town, light);
   if (isLit) {
     drawMistBands(town, light);
-    if (rain === 0) {
+    if (town.rain === 0) {
       drawLowSun(town);
       drawVillageLightShafts(town);
     }
   }
   if (gulls && dt > 0) drawGulls(town, gulls);
-  drawWeather(town, air, rain, dt);
+  drawWeather(town, air, dt);
   stage.soften?.(town.ctx, town.view.w, town.view.h, screenY(town.view, stage.player.pos.y) / town.view.h);
 }

@@ -75,9 +75,11 @@ export function openPicture(
     fields: options.fields,
     switches: townSwitches(),
     isCinematic: options.cinematic === true,
+    speaker: null,
     season: seasonName(state.day),
     day: 0.5,
     night: 0,
+    rain: 0,
     time: 0,
     wind: 1,
   };

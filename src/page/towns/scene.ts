@@ -1,6 +1,6 @@
 /** A settlement, or the player's estate, as a scene: the player walks its streets among the people who live there. */
 import type { Season } from '../../data/world/world-palette';
-import { daySlotOfFraction, seasonName } from '../../rules/base/calendar';
+import { daySlotAt, seasonName } from '../../rules/base/calendar';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { createLocationBoard } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
@@ -93,7 +93,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       return (key && ground.doorByKey.get(key)) || null;
     },
     day: state.day,
-    slot: daySlotOfFraction(options.getDayFraction()),
+    slot: daySlotAt(options.getDayFraction()),
     time: 0,
     player: state.pos,
     playerMoves: false,
@@ -145,7 +145,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
   const hail = (passer: PasserBy) => {
-    const words = greetPasser(passage, passer, state.pos, seasonName(state.day), Math.random);
+    const words = greetPasser(passage, passer, moment, town.rain > 0);
     speech = beginSpeech(ctx, passer, words, town.time);
   };
   const hearWelcome = () => {
@@ -222,12 +222,12 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     turnFields();
     if (!cover.opaque()) {
       paintAhead(stage);
-      const rain = rainAt(state.seed, state.day, town.day);
-      drawTown(stage, isPaused ? 0 : dt, rain);
-      if (!isPaused) air.listen(dt, town.season, town.night, rain);
+      drawTown(stage, isPaused ? 0 : dt);
+      if (!isPaused) air.listen(dt, town.season, town.night, town.rain);
       const near = town.isCinematic ? null : writeSigns(stage, state, input);
       if (speech && near && near !== speech.npc) endSpeech(speech, town.time);
       if (speech && !writeSpeech(town, speech, state.pos)) speech = undefined;
+      town.speaker = speech?.npc ?? null;
       if (welcome.length > 0 && town.time > quietUntil && !speech && !isPaused && !cover.active()) hearWelcome();
     }
     isEmpty = false;
@@ -237,10 +237,11 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const tellTheHour = () => {
     town.day = options.getDayFraction();
     town.night = nightFactor(town.day);
+    town.rain = rainAt(state.seed, state.day, town.day);
     town.wind = 1 + 0.3 * Math.sin(0.21 * town.time) + 0.2 * Math.sin(0.53 * town.time + 1);
     moment.npcs = npcs();
     moment.day = state.day;
-    moment.slot = daySlotOfFraction(town.day);
+    moment.slot = daySlotAt(town.day);
     moment.time = town.time;
     moment.player = state.pos;
     moment.playerMoves = isUnderway(walk);

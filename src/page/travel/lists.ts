@@ -1,6 +1,6 @@
 /** Lists that spare the player looking for people and buildings. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { daySlotOfFraction } from '../../rules/base/calendar';
+import { daySlotAt } from '../../rules/base/calendar';
 import { mightCourt } from '../../rules/family/courtship';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
 import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
@@ -62,7 +62,7 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
 /** Somebody who is in the same building as the player. */
 function personInRoom({ inside, npcs, day, currentVillageId }: GameState, npcId: string): Npc | undefined {
   if (!inside) return undefined;
-  const slot = daySlotOfFraction(live.dayFraction);
+  const slot = daySlotAt(live.dayFraction);
   return listInteriorOccupants(npcs, inside, slot, day, currentVillageId).find(({ id }) => id === npcId);
 }
 

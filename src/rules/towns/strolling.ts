@@ -1,5 +1,5 @@
 /** How people spend their time in the streets: errands, walks, and talk when they meet. */
-import { ERRANDS, YARD_ERRANDS } from '../../data/towns/errands';
+import { ERRANDS, type ErrandWay, SWEEPING, YARD_ERRANDS } from '../../data/towns/errands';
 import type { Point } from '../records/world';
 import { isWalkable, moveWithCollision } from '../world/collision';
 import type { Yard } from './free-ground';
@@ -24,6 +24,7 @@ const GIVING_WAY = 0.6;
 const AT_GOAL = 2;
 const TALKING_DISTANCE = 26;
 const EARSHOT = 44;
+const BESIDE_DOOR = 34;
 
 /** Everything in the settlement that somebody may have to see to. */
 export function findErrands(ground: TownGround): Errand[] {
@@ -33,6 +34,10 @@ export function findErrands(ground: TownGround): Errand[] {
     if (!way) continue;
     const point = { x: prop.x + prop.w / 2, y: prop.y + prop.h + way.before };
     if (isWalkable(point, ground.map)) errands.push({ way, point });
+  }
+  for (const { structure, point } of ground.doors) {
+    const aside = { x: point.x + BESIDE_DOOR, y: point.y };
+    if (structure && isWalkable(aside, ground.map)) errands.push({ way: SWEEPING, point: aside });
   }
   return errands;
 }
@@ -229,6 +234,6 @@ export function endTalk(villager: Villager): void {
   partner.idle = Math.min(partner.idle, 1);
 }
 
-/** True while the villager rests on a bench. */
-export const isSitting = ({ idle, errand }: Villager): boolean =>
-  idle > 0 && errand !== null && errand.way.sits === true;
+/** What the villager is at, once they have got there. */
+export const workOf = ({ idle, errand, moving }: Villager): ErrandWay | null =>
+  idle > 0 && !moving && errand ? errand.way : null;

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { PASSER_KINDS, TRAFFIC } from '../../data/towns/passers-by';
 import type { Npc } from '../records/people';
 import type { Point, Village } from '../records/world';
 import { isWalkable } from '../world/collision';
@@ -170,7 +171,7 @@ describe('the player', () => {
   });
 });
 
-test('strangers pass through by day, never leave the streets for a wall, and are gone at night', () => {
+test('strangers pass through by day, never leave the streets for a wall, and leave the night to a few others', () => {
   const { folk, moment } = streetOf({});
   const ground = surveyTown({
     ...village,
@@ -192,6 +193,10 @@ test('strangers pass through by day, never leave the streets for a wall, and are
   expect(passage.here.some(({ npc }) => first.includes(npc.id))).toBe(false);
   expect(passage.here.every(({ pos }) => isWalkable(pos, ground.map))).toBe(true);
   moment.slot = 'night';
-  pass(90);
-  expect(passage.here).toEqual([]);
+  pass(120);
+  expect(passage.here.length).toBeGreaterThan(0);
+  const { night } = TRAFFIC['market-town'];
+  const sleepless = night.kinds.map((name): string => PASSER_KINDS[name].name);
+  expect(sleepless).toEqual(expect.arrayContaining(passage.here.map(({ npc }) => npc.name)));
+  expect(passage.here.length).toBeLessThanOrEqual(night.count);
 });

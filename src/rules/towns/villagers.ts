@@ -1,5 +1,6 @@
 /** The people in the streets as the scene knows them for as long as it is open. */
 import type { ErrandWay } from '../../data/towns/errands';
+import type { Burden } from '../../data/towns/passers-by';
 import type { DaySlot, Npc } from '../records/people';
 import type { Point } from '../records/world';
 import { isWalkable } from '../world/collision';
@@ -23,6 +24,7 @@ export interface Villager {
   errand: Errand | null;
   /** Whom the villager is talking to. */
   partner: Villager | null;
+  burden: Burden | null;
   /** Against the pace of other villagers. */
   pace: number;
   /** Seconds left to stand, and seconds without getting on. */
@@ -69,6 +71,7 @@ export const standingVillager = (npc: Npc, { x, y }: Point): Villager => ({
   goal: { x, y },
   errand: null,
   partner: null,
+  burden: null,
   pace: 1,
   idle: 0,
   stalled: 0,

@@ -1,4 +1,5 @@
 /** The dark of a room and what lightens it: daylight at the windows and the door, lamps and fires. */
+import type { InteriorKind } from '../../../rules/records/interior';
 import type { Point } from '../../../rules/records/world';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import type { DioramaProjection } from '../projection';
@@ -66,6 +67,9 @@ export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[
 /** The dark is soft everywhere, so a small picture of it is enough. */
 const LAYER_SCALE = 0.25;
 
+/** How much the night takes of a room's own light: where guests sit up late, lamps are lit. */
+const DIMMED: Partial<Record<InteriorKind, number>> = { tavern: 0.1, inn: 0.4, manor: 0.5 };
+
 const between = (day: number, night: number, n: number): number => day + (night - day) * n;
 
 /** What the dark has to know of the picture that it lies over. */
@@ -105,7 +109,7 @@ export function makeDarkness(): Darkness {
     };
     const middle = (BACK_FOOT + height) / 2;
     const across = Math.max(width, height) * 0.62 * view.s(middle);
-    open(view.X(width / 2, middle), view.Y(middle), across, 0.46 * (1 - 0.88 * night));
+    open(view.X(width / 2, middle), view.Y(middle), across, 0.46 * (1 - (DIMMED[layout.kind] ?? 0.88) * night));
     if (room.hasWindows) {
       for (const share of WINDOWS) {
         open(view.X(width * share, WINDOW_LIGHT), view.Y(WINDOW_LIGHT), 84 * view.s(WINDOW_LIGHT), 0.58 * (1 - night));

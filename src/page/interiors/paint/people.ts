@@ -1,11 +1,12 @@
 /** People inside: at their work, at the tables, on the cushions, in the cradle. */
+import { hashString32 } from '../../../rules/base/rng';
 import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
 import type { Npc } from '../../../rules/records/people';
 import type { MapProp, Point } from '../../../rules/records/world';
 import type { InteriorOccupant } from '../../../rules/towns/interior/people-inside';
 import type { InteriorVisit } from '../../../rules/towns/interior/visit';
 import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-motion';
-import { drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
+import { drawCharacterStill, drawCharacterTalk, drawCharacterWalk, TALK } from '../../kit/character-sprites';
 import type { PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
@@ -153,11 +154,27 @@ function drawFootShadow(ctx: Ctx, scale: number): void {
   ctx.restore();
 }
 
+const words = new WeakMap<Npc, number>();
+const WORD_S = 1.3;
+/** Of so many moments one is somebody's turn to speak. */
+const TURNS = 4;
+
+/** People in a room speak by turns, each in an order of their own. */
+export function hasTheWord(npc: Npc, time: number): boolean {
+  let own = words.get(npc);
+  if (own === undefined) {
+    own = hashString32(npc.id) % 64;
+    words.set(npc, own);
+  }
+  return (Math.floor(time / WORD_S + own / 16) + own) % TURNS === 0;
+}
+
 export function drawOccupant(
   ctx: Ctx,
   room: Room,
   occupant: InteriorOccupant,
   pose: Pose,
+  speaks: boolean,
   steps: WalkPhaseTracker,
   time: number,
 ): void {
@@ -173,13 +190,20 @@ export function drawOccupant(
     drawFootShadow(ctx, scale * size);
     if (pose.isSeated) {
       const keys = pose.isBack ? body.seatedBack : body.seated;
-      if (drawCharacterStill(ctx, keys, 0, 0, pose.x < room.width / 2, FIGURE_HEIGHT * SEATED * scale)) return;
+      const isTurned = pose.x < room.width / 2;
+      const height = FIGURE_HEIGHT * SEATED * scale;
+      const gestures = speaks && !pose.isBack;
+      if (gestures && drawCharacterTalk(ctx, body.front[0]!, TALK.sitsAndSpeaks, 0, 0, isTurned, height)) return;
+      if (drawCharacterStill(ctx, keys, 0, 0, isTurned, height)) return;
     }
     const next = moving ? path[0] : undefined;
     const dx = next ? next.x - pos.x : room.width / 2 - pos.x;
     const isAway = next !== undefined && pos.y - next.y > Math.abs(dx);
     const keys = isAway ? body.back : body.front;
-    if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, FIGURE_HEIGHT * size * scale)) return;
+    const height = FIGURE_HEIGHT * size * scale;
+    const gestures = speaks && !moving && !isChild(npc);
+    if (gestures && drawCharacterTalk(ctx, body.front[0]!, TALK.speaks, 0, 0, dx > 0, height)) return;
+    if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, height)) return;
     drawByHand(ctx, scale * size, { ...figureStyle(npc, moving, phase), ...(isChild(npc) ? PLAIN_CHILD : {}) });
   });
 }

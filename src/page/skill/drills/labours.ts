@@ -2,13 +2,13 @@
 import { HEAVE_WORTH, type HeaveGrade } from '../../../rules/hands/heaving';
 import type { HandSound } from '../../audio/hand-sounds';
 import { placeDuelSprite } from '../../duel/sprite-placement';
-import { drawCharacterWalk } from '../../kit/character-sprites';
+import { drawCharacterWalk, TALK } from '../../kit/character-sprites';
 import { loadImage } from '../../kit/image-cache';
 import { reducedPicture } from '../../kit/reduced-picture';
 import type { Picture } from '../../kit/surface-tint';
 import { layLand } from '../../stage/backdrop';
 import { stagePerson } from '../../stage/cast';
-import { drawDeed, drawGroundShadow, drawStagePerson, type StagePerson, TALK } from '../../stage/people';
+import { drawDeed, drawGroundShadow, drawStagePerson, type StagePerson } from '../../stage/people';
 import { STAGE, type StageFit, stageDensity } from '../../stage/size';
 import { GROUND, type HeaveView, paintStorehouseYard } from './heave-picture';
 

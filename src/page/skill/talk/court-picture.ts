@@ -2,6 +2,7 @@
 
 import type { Gender } from '../../../rules/records/people';
 import { drawParchmentPanel, drawRaggedBar } from '../../kit/canvas-hud';
+import { TALK } from '../../kit/character-sprites';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
 import { softSpot } from '../../kit/soft-spot';
 import {
@@ -10,7 +11,6 @@ import {
   drawStageFigure,
   type StageFigure,
   type StagePerson,
-  TALK,
 } from '../../stage/people';
 import { STAGE, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, growFrom } from '../../stage/words';

@@ -2,6 +2,7 @@
 
 import type { Matchup } from '../../../rules/people/parley';
 import { drawEdgeVignette, drawLabelledBar, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
+import { TALK } from '../../kit/character-sprites';
 import { loadImage } from '../../kit/image-cache';
 import { sealFont, taleFont, textFont, washi } from '../../kit/lettering';
 import {
@@ -11,7 +12,6 @@ import {
   drawStageFigure,
   type StageLight,
   type StagePerson,
-  TALK,
 } from '../../stage/people';
 import { STAGE, wordScale } from '../../stage/size';
 import { growFrom } from '../../stage/words';

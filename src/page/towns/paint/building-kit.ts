@@ -1,14 +1,10 @@
 /** Roofs, walls and windows of buildings that are drawn by hand. World pixels, from the top left corner. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
-import { daySlotOfFraction } from '../../../rules/base/calendar';
 import { box } from './brush';
 import type { TownPicture } from './town-picture';
 
-/** Paper windows glow from the evening to midnight. */
-export function windowsLit({ day }: TownPicture): boolean {
-  const slot = daySlotOfFraction(day);
-  return slot === 'evening' || slot === 'night';
-}
+/** Paper windows glow from the first dusk to midnight. */
+export const windowsLit = ({ day, night }: TownPicture): boolean => day > 0.5 && night > 0;
 
 export function drawTiledRoof(
   { ctx, season }: TownPicture,

@@ -14,21 +14,25 @@ import { chochinAnchors } from './buildings';
 import type { TownPicture } from './town-picture';
 import { saltHearths } from './yards';
 
-/** The dark in which the lights leave their holes. */
-const LIGHT_MASK_KEYS: readonly ColorStop[] = [
-  { f: 0, c: [10, 16, 46], a: 0.5 },
-  { f: 0.16, c: [14, 20, 52], a: 0.42 },
-  { f: 0.24, c: [50, 34, 58], a: 0.24 },
-  { f: 0.3, c: [96, 46, 16], a: 0.12 },
-  { f: 0.38, c: [90, 56, 30], a: 0.05 },
-  { f: 0.54, c: [255, 234, 194], a: 0.055 },
-  { f: 0.66, c: [58, 36, 44], a: 0.14 },
-  { f: 0.76, c: [70, 30, 60], a: 0.3 },
-  { f: 0.86, c: [32, 26, 64], a: 0.4 },
-  { f: 0.93, c: [14, 20, 52], a: 0.47 },
-  { f: 1, c: [10, 16, 46], a: 0.5 },
+/** What the hour leaves of red, green and blue: a blue night, a golden morning, and a dusk from amber over rose to violet. */
+const HOUR_LIGHT: readonly ColorStop[] = [
+  { f: 0, c: [108, 126, 178], a: 1 },
+  { f: 0.16, c: [122, 136, 184], a: 1 },
+  { f: 0.22, c: [168, 160, 190], a: 1 },
+  { f: 0.27, c: [240, 204, 180], a: 1 },
+  { f: 0.33, c: [255, 237, 214], a: 1 },
+  { f: 0.42, c: [255, 253, 246], a: 1 },
+  { f: 0.58, c: [255, 250, 240], a: 1 },
+  { f: 0.66, c: [255, 234, 204], a: 1 },
+  { f: 0.72, c: [252, 216, 184], a: 1 },
+  { f: 0.77, c: [226, 186, 184], a: 1 },
+  { f: 0.82, c: [172, 154, 190], a: 1 },
+  { f: 0.88, c: [124, 134, 184], a: 1 },
+  { f: 1, c: [108, 126, 178], a: 1 },
 ];
 const FEET = 12;
+/** What a downpour takes of each. */
+const RAIN_TAKES = { r: 0.3, g: 0.24, b: 0.17 };
 
 /** The dark is soft everywhere, so half the pixels are enough. */
 const LAYER_SCALE = 0.5;
@@ -164,16 +168,20 @@ function findLamp({ view }: TownPicture, lamp: Lamp, reach: number): boolean {
 
 const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
 
-/** The dark with its holes; `rain` dims the day. */
-export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLight, rain: number): void {
-  const { ctx, view, day, night } = town;
-  sampleColorStops(LIGHT_MASK_KEYS, day, tint);
-  if (rain > 0) overcast(tint, rain * (1 - 0.6 * night));
-  if (tint.a <= 0.004) return;
-  const colour = `rgba(${Math.round(tint.r)},${Math.round(tint.g)},${Math.round(tint.b)},${tint.a.toFixed(3)})`;
+/** The light of the hour, with the holes that lamps leave in the dark. Shadows stay deep: colours are taken, not covered. */
+export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLight): void {
+  const { ctx, view, day, night, rain } = town;
+  sampleColorStops(HOUR_LIGHT, day, tint);
+  const clouds = rain * (1 - 0.6 * night);
+  const r = Math.round(tint.r * (1 - RAIN_TAKES.r * clouds));
+  const g = Math.round(tint.g * (1 - RAIN_TAKES.g * clouds));
+  const b = Math.round(tint.b * (1 - RAIN_TAKES.b * clouds));
+  const colour = `rgb(${r},${g},${b})`;
   if (night <= 0.02) {
+    ctx.globalCompositeOperation = 'multiply';
     ctx.fillStyle = colour;
     ctx.fillRect(0, 0, view.w, view.h);
+    ctx.globalCompositeOperation = 'source-over';
     return;
   }
   const w = Math.ceil(view.w * LAYER_SCALE);
@@ -188,7 +196,7 @@ export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLig
   layer.fillStyle = colour;
   layer.fillRect(0, 0, view.w, view.h);
   layer.globalCompositeOperation = 'destination-out';
-  const depth = Math.min(0.92, 1.05 * night);
+  const depth = Math.min(0.92, 1.5 * night);
   for (const lamp of lamps) {
     const reach = 0.8 * lamp.radius;
     if (!findLamp(town, lamp, reach)) continue;
@@ -197,7 +205,9 @@ export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLig
     layer.drawImage(hole, place.sx - radius, place.sy - radius, 2 * radius, 2 * radius);
   }
   ctx.imageSmoothingEnabled = true;
+  ctx.globalCompositeOperation = 'multiply';
   ctx.drawImage(layer.canvas, 0, 0, view.w, view.h);
+  ctx.globalCompositeOperation = 'source-over';
   ctx.imageSmoothingEnabled = false;
 }
 

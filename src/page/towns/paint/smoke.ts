@@ -1,5 +1,5 @@
 /** Smoke over hearths and the forge: thick when people cook, thin at night. */
-import { daySlotOfFraction } from '../../../rules/base/calendar';
+import { daySlotAt } from '../../../rules/base/calendar';
 import type { DaySlot } from '../../../rules/records/people';
 import type { Rect } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/view/tilt';
@@ -122,7 +122,7 @@ export function drawChimneySmoke(town: TownPicture, smoke: Smoke, dt: number): v
 
 function puffOut(town: TownPicture, smoke: Smoke): void {
   const { time, sight } = town;
-  const slot = daySlotOfFraction(town.day);
+  const slot = daySlotAt(town.day);
   for (const chimney of smoke.chimneys) {
     if (time < chimney.next) continue;
     chimney.next = time + 1.2 / (chimney.isForge ? FORGE_RATE : chimney.isBrine ? BRINE_RATE : RATES[slot]);

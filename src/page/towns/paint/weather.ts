@@ -94,7 +94,8 @@ export function fillAir({ view }: TownPicture): Air {
 }
 
 /** On the screen; `dt` is 0 while the game is paused. */
-export function drawWeather(town: TownPicture, air: Air, rain: number, dt: number): void {
+export function drawWeather(town: TownPicture, air: Air, dt: number): void {
+  const { rain } = town;
   followCamera(town, air);
   if (rain > 0) drawRain(town.ctx, town.view, town.time, town.wind, rain);
   if (town.season === 'Summer') {
