@@ -66,13 +66,15 @@ function wanted({ kind }: Passage, { slot }: StreetMoment): number {
   return Math.round(count * { morning: 0.8, midday: 1, evening: 0.6 }[slot]);
 }
 
-/** In the evening the children are called in, and the first of the night are about. */
-function whoComes({ kind }: Passage, { slot, random }: StreetMoment): PasserKind {
+/** In the evening the children are called in, and the first of the night are about. No two of a trade come if others can. */
+function whoComes({ kind, here }: Passage, { slot, random }: StreetMoment): PasserKind {
   const { kinds, night } = TRAFFIC[kind];
   const isLate = slot === 'night' || (slot === 'evening' && random() < 0.4);
   const comers: readonly PasserKind[] = (isLate ? night : { kinds }).kinds.map((name) => PASSER_KINDS[name]);
   const grown = slot === 'evening' ? comers.filter(({ age }) => age >= GROWN) : comers;
-  return grown[Math.floor(random() * grown.length)]!;
+  const others = grown.filter((comer) => !here.some((passer) => passer.kind === comer));
+  const choice = others.length > 0 ? others : grown;
+  return choice[Math.floor(random() * choice.length)]!;
 }
 
 /** Somewhere on the streets, no farther than `reach` from the player; null when chance finds nothing. */

@@ -316,5 +316,5 @@ export function drawUmbrella(ctx: Ctx, which: number, x: number, top: number, lo
   const hand = x + (looksRight ? -6 : 6);
   box(ctx, LINE, hand - 0.8, top, 1.6, 25);
   box(ctx, INK.rope, hand - 0.3, top, 0.6, 24);
-  lay(ctx, UMBRELLAS[which]!, x + (looksRight ? -2 : 2), top - 11);
+  lay(ctx, UMBRELLAS[which]!, x + (looksRight ? -2 : 2), top - 8);
 }

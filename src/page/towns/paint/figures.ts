@@ -41,7 +41,7 @@ const HATTED: ReadonlySet<NpcRole> = new Set(['peasant', 'officer', 'talvo']);
 /** These shield their hair from snow, too. */
 const WELL_DRESSED: ReadonlySet<NpcRole> = new Set(['lady', 'courtesan']);
 const DRIZZLE = 0.1;
-const UMBRELLA_RISE = 10;
+const UMBRELLA_RISE = 8;
 
 interface Looks {
   isChild: boolean;
