@@ -7,7 +7,6 @@ import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
 import { LANTERN_REACH, LANTERN_RISE } from '../../kit/hand-lantern';
 import { hashPair } from '../../kit/hashes';
-import { overcast } from '../../kit/rain';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
