@@ -37,9 +37,9 @@ function isDue(state: GameState, conceivedDay: number): boolean {
 
 function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void {
   if (!state.pregnancy || !isDue(state, state.pregnancy.conceivedDay)) return;
+  const { person: head } = state;
+  const spouse = state.pregnancy.lateFather ?? state.spouse;
   state.pregnancy = null;
-  // A widow bears her late husband's child.
-  const { person: head, spouse } = state;
   if (!spouse) return;
   const id = `child-${state.day}-${state.children.length}`;
   const child = createChildOfHouse(head, spouse, rng, id, {

@@ -106,6 +106,7 @@ function shakeDomain(state: GameState, violent: boolean): string[] {
 function leaveWidowed(state: GameState, spouse: Person, cause: DeathCause, rng: Rng): string[] {
   const notes = widowTraits(state.person);
   if (spouse.gender === 'female') state.pregnancy = null;
+  else if (state.pregnancy) state.pregnancy.lateFather = spouse;
   const npc = findNpcAnywhere(state, residentIdOf(spouse.id));
   if (!npc) return notes;
   npc.spouse = false;

@@ -209,6 +209,8 @@ export interface Ancestor {
 
 export interface Pregnancy {
   conceivedDay: number;
+  /** Once he is dead: his widow may have wed again when the child comes. */
+  lateFather?: Person;
 }
 
 export type BirthKind = 'born' | 'branch' | 'bastard-acknowledged';

@@ -184,7 +184,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
       mendedRecord({ remembered: listOf(recordOf({ day: number, deed: text })) }),
     ),
   ),
-  pregnancy: orNull(recordOf({ conceivedDay: number })),
+  pregnancy: orNull(both(recordOf({ conceivedDay: number }), mendedRecord({ lateFather: person }))),
   affair: orNull(recordOf({ npcId: text, conceivedDay: number })),
   pendingBastard: orNull(recordOf({ child: person, motherName: text })),
   pendingBirths: listOf(recordOf({ childId: text, kind: text, parentNames: texts, lineage: texts })),
