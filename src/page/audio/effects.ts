@@ -107,10 +107,10 @@ function playStrands(out: AudioNode, strands: readonly Strand[], loudness: numbe
     swell.gain.exponentialRampToValueAtTime(SILENT, end);
     swell.gain.linearRampToValueAtTime(0, end + 0.01);
     swell.connect(out);
-    const { source, pitch } = of === 'noise' ? rush(context, fade, swell) : sung(context, of, swell);
+    const { source, pitch, begin } = of === 'noise' ? rush(context, swell) : sung(context, of, swell);
     pitch.setValueAtTime(from, now);
     pitch.exponentialRampToValueAtTime(to, end);
-    source.start(now);
+    begin(now);
     source.stop(end + 0.02);
   }
 }
@@ -118,21 +118,31 @@ function playStrands(out: AudioNode, strands: readonly Strand[], loudness: numbe
 interface Voiced {
   source: AudioScheduledSourceNode;
   pitch: AudioParam;
+  begin(at: number): void;
 }
 
 function sung(context: BaseAudioContext, type: OscillatorType, into: AudioNode): Voiced {
   const source = new OscillatorNode(context, { type });
   source.connect(into);
-  return { source, pitch: source.frequency };
+  return { source, pitch: source.frequency, begin: (at) => source.start(at) };
 }
 
-/** New noise each time: no two blows sound quite the same. */
-function rush(context: BaseAudioContext, seconds: number, into: AudioNode): Voiced {
-  const buffer = context.createBuffer(1, Math.ceil((seconds + 0.02) * context.sampleRate), context.sampleRate);
+/** Seconds of noise that are worked out once. */
+const HISS_S = 3;
+let hiss: AudioBuffer | null = null;
+
+function workOutHiss({ sampleRate }: BaseAudioContext): AudioBuffer {
+  const buffer = new AudioBuffer({ length: HISS_S * sampleRate, sampleRate });
   const samples = buffer.getChannelData(0);
   for (let i = 0; i < samples.length; i++) samples[i] = 2 * Math.random() - 1;
-  const source = new AudioBufferSourceNode(context, { buffer });
+  return buffer;
+}
+
+/** Begins somewhere else each time: no two blows sound quite the same. */
+function rush(context: BaseAudioContext, into: AudioNode): Voiced {
+  hiss ??= workOutHiss(context);
+  const source = new AudioBufferSourceNode(context, { buffer: hiss, loop: true });
   const throat = new BiquadFilterNode(context, { type: 'bandpass', Q: 1 });
   source.connect(throat).connect(into);
-  return { source, pitch: throat.frequency };
+  return { source, pitch: throat.frequency, begin: (at) => source.start(at, HISS_S * Math.random()) };
 }

@@ -78,6 +78,8 @@ interface SliderRange {
   max?: number;
   step?: number;
   disabled?: boolean;
+  /** What else it moves. */
+  also?: string;
   /** When the slider is let go. */
   settled?(): void;
 }
@@ -86,10 +88,10 @@ function sliderRow(
   label: string,
   value: number,
   change: (value: number) => void,
-  { min = 0, max = 100, step = 1, disabled = false, settled }: SliderRange = {},
+  { min = 0, max = 100, step = 1, disabled = false, also, settled }: SliderRange = {},
 ): TemplateResult {
   return html`<label class="set-row">
-    <span class="set-label">${label}</span>
+    <span class="set-label">${label}${also ? html`<span class="bind-alt">also ${also}</span>` : nothing}</span>
     <input
       type="range"
       min=${min}
@@ -155,6 +157,7 @@ export function openSettings(): void {
           : nothing
       }
       ${sliderRow('Battle effects volume', effectsVolume(), setEffectsVolume, {
+        also: 'doors, coins and rain',
         settled: () => sample.play('block', NEAREST_BLOW),
       })}
       ${switchRow('Show FPS', isFpsMeterOn(), setFpsMeterOn)}
