@@ -1,6 +1,7 @@
 /** A founder is made, and the game keeps itself whatever happens to the page and the storage. */
 import type { Page } from 'playwright-core';
 import { expect, shot, test } from './harness';
+import { lifeIn } from './saved-life';
 
 /** Founds a house and returns the founder's name. */
 async function begin(page: Page): Promise<string> {
@@ -12,6 +13,13 @@ async function begin(page: Page): Promise<string> {
 
 const headOf = (page: Page): Promise<string> => page.locator('.who-name').innerText();
 const toast = (page: Page, text: string) => page.locator('.toast', { hasText: text }).waitFor();
+
+/** Tells the page that its tab was hidden or is seen again. */
+const look = (page: Page, state: 'hidden' | 'visible'): Promise<void> =>
+  page.evaluate((visibility) => {
+    Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
 
 async function openFromSettings(page: Page, what: string): Promise<void> {
   await page.locator('[data-act="settings"]').click();
@@ -47,16 +55,29 @@ test('a reload, at once or after the page was hidden, resumes the same life', as
   await page.locator('.who-name').waitFor();
   expect(await headOf(page)).toContain(name);
 
-  const show = (state: string) =>
-    page.evaluate((visibility) => {
-      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
-  await show('hidden');
+  await look(page, 'hidden');
   await page.waitForTimeout(2100);
-  await Promise.all([page.waitForEvent('load'), show('visible')]);
+  await Promise.all([page.waitForEvent('load'), look(page, 'visible')]);
   await page.locator('.who-name').waitFor();
   expect(await headOf(page)).toContain(name);
+});
+
+test('a line that ends is followed by a stranger, in the same world on the same day', async ({ visit }) => {
+  const { stored } = lifeIn('farming-hamlet', 0.5, ({ state }) => {
+    state.day = 40;
+    state.person.alive = false;
+  });
+  const page = await visit('index.html', { stored });
+  await page.locator('[data-reroll]').click();
+  await page.locator('#name').fill('Kuroda Ren');
+  await look(page, 'hidden');
+  await page.waitForTimeout(2100);
+  await look(page, 'visible');
+  await page.waitForTimeout(500);
+  expect(await page.locator('#name').inputValue()).toBe('Kuroda Ren');
+  await begin(page);
+  expect(await headOf(page)).toContain('Kuroda Ren');
+  expect(await page.locator('.calendar').innerText()).toContain('Summer 11');
 });
 
 test('a life is kept in a slot and taken up again after another one began', async ({ visit }) => {

@@ -71,16 +71,23 @@ for (const screen of ['desktop', 'phone'] as const) {
 
     page = await later(page, (life) => {
       life.day = 20 * DAYS_PER_YEAR - 1;
-      life.children[0]!.ageYears = 19;
       life.person.ageYears = 119;
+      const eldest = { ...life.children[0]!, ageYears: 19 };
+      const sibling = (ageYears: number) => ({ ...eldest, id: `sibling-${ageYears}`, name: 'Iwasugi Sawa', ageYears });
+      life.children = [sibling(14), sibling(15), eldest];
     });
     await press(page.locator('[data-inn="night"]'));
-    await page.locator('[data-heir]', { hasText: 'Tsubasa' }).waitFor();
+    const heirs = page.locator('[data-heir]');
+    await heirs.first().waitFor();
     await shot(page, `life-heir-${screen}`);
-    await press(page.locator('[data-heir]'));
+    // The new year has made the middle one old enough.
+    expect(await heirs.allInnerTexts()).toEqual([expect.stringContaining('Tsubasa'), expect.stringContaining('Sawa')]);
+    await page.keyboard.press('Escape');
+    await press(heirs.first());
     await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
     await page.reload();
     await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
+    expect(await page.locator('.modal').count()).toBe(0);
     expect(await page.locator('.calendar').innerText()).toContain('Year 21');
   }, 240_000);
 }

@@ -30,5 +30,6 @@ export const tone = strand('sine');
 export const reed = strand('triangle');
 export const noise = strand('noise');
 
+/** The same strands, heard that many seconds on. */
 export const later = (seconds: number, ...strands: readonly Strand[]): Strand[] =>
   strands.map((one) => ({ ...one, after: seconds + (one.after ?? 0) }));

@@ -1,11 +1,13 @@
 /** Whom the house takes in: a child of the settlement as its own, a trusted sword as a retainer. */
+
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { GateResult } from '../../rules/base/answers';
 import { formatMon } from '../../rules/base/money';
 import { canBetrothTo } from '../../rules/family/betrothals';
 import { personFromNpc } from '../../rules/family/house-person';
 import { callingOf } from '../../rules/family/house-summary';
-import { livingChildById, matchPriceText, residentHere } from '../../rules/family/house-talks';
+import { matchPriceText, residentHere } from '../../rules/family/house-talks';
+import { livingChildById } from '../../rules/family/household';
 import {
   ADOPTION_PRICE,
   adoptableChildren,

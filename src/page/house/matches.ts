@@ -1,8 +1,10 @@
 /** Matches for a grown child of the house: who is there, what the children would be, and the talk with the family. */
+
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { betrothalCandidates, canBetrothTo, matchPrestige, nearestMatchElsewhere } from '../../rules/family/betrothals';
-import { livingChildById, matchPriceText, residentHere } from '../../rules/family/house-talks';
+import { matchPriceText, residentHere } from '../../rules/family/house-talks';
+import { livingChildById } from '../../rules/family/household';
 import type { MatchPreview } from '../../rules/family/match-preview';
 import { daysOnTheRoad } from '../../rules/game/road-list';
 import { familyNameOf } from '../../rules/people/npc-stats';

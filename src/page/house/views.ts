@@ -1,5 +1,7 @@
 /** The pages of the house book, and which of them is really there when one is asked for. */
-import { livingChildById, residentHere } from '../../rules/family/house-talks';
+
+import { residentHere } from '../../rules/family/house-talks';
+import { livingChildById } from '../../rules/family/household';
 import { getLineageRecord } from '../../rules/family/lineage';
 import type { GameState } from '../../rules/state';
 

@@ -1,4 +1,5 @@
 /** One frame of a building's inside, from the floor to what is written over it. */
+import { isInfant } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
 import type { InteriorOccupant, PeopleInside } from '../../rules/towns/interior/people-inside';
@@ -29,7 +30,6 @@ import {
   FIGURE_HEIGHT,
   hasTheWord,
   headHeight,
-  isInfant,
   type Pose,
   poseAt,
   type Seating,

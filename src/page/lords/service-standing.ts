@@ -1,7 +1,8 @@
 /** Where the head stands in a lord's service: the oath, the ladder of ranks, what the next one asks, and gifts. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { SERVICE_RANKS } from '../../data/lords/service';
-import { findGiftGood, formatMon } from '../../rules/base/money';
+import { formatMon } from '../../rules/base/money';
+import { findGiftGood } from '../../rules/holdings/counter-goods';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import {

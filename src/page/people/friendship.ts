@@ -1,7 +1,7 @@
 /** A word, a gift, an hour together: the leaves of somebody's panel where friendships are made. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { findGiftGood } from '../../rules/base/money';
 import { BASE_STAT_XP, duelXp } from '../../rules/game/experience';
+import { findGiftGood } from '../../rules/holdings/counter-goods';
 import { energyCost } from '../../rules/holdings/energy';
 import { isTooStrongFor, tastesOf } from '../../rules/people/acquaintance';
 import { talkTopics, topicReaction } from '../../rules/people/bonds';

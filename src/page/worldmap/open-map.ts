@@ -3,7 +3,6 @@ import { isFeatureOn } from '../../rules/base/flags';
 import { carrierLine } from '../../rules/people/rare-blood';
 import type { WildSite } from '../../rules/records/sites';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
-import type { GameState } from '../../rules/state';
 import { placesAwaiting, sitesAwaiting } from '../../rules/undertakings/contacts';
 import { activeFoeQuest } from '../../rules/undertakings/quests';
 import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
@@ -19,8 +18,7 @@ import { softenWhereCheap } from '../kit/vignette';
 import type { RoadOptions } from '../shell/contract';
 import { type MapPicture, placesOf } from './compose';
 import { lampOfSettlement, type MapLamp, makeNightLayer } from './daylight';
-import type { GraphicsCard } from './graphics-card';
-import { type GroundMood, makeGroundLayer } from './ground';
+import { makeGroundLayer } from './ground';
 import { type PlaceName, placeNames } from './labels';
 import { isInMountain, isOnPath, type Land, landOf } from './land';
 import { TALLEST, WIDEST } from './lay-rows';
@@ -49,19 +47,18 @@ export interface OpenMap {
   roadScene(time: number): RoadScene;
 }
 
+/** What the scene has ready before the land is surveyed. */
+type Beginnings = Pick<
+  MapPicture,
+  'ctx' | 'view' | 'state' | 'travel' | 'looks' | 'steps' | 'colours' | 'mood' | 'card'
+>;
+
 export function openMap(
-  ctx: CanvasRenderingContext2D,
-  view: MapPicture['view'],
-  state: GameState,
-  travel: MapPicture['travel'],
-  looks: MapPicture['looks'],
-  steps: MapPicture['steps'],
+  beginnings: Beginnings,
   density: number,
-  colours: ReadonlyMap<string, string>,
-  mood: GroundMood,
-  card: GraphicsCard,
   { sites, onActorInteract, onBeastEncounter, onBanditEncounter, onQuestBandit, onPan }: RoadOptions,
 ): OpenMap {
+  const { view, state, colours, mood } = beginnings;
   const land = landOf(state.seed, state.overworld);
   const entrances = sites?.(state) ?? [];
   const goals = sitesAwaiting(state);
@@ -76,25 +73,17 @@ export function openMap(
     pan: onPan !== undefined,
   });
   const picture: MapPicture = {
-    ctx,
-    view,
+    ...beginnings,
     land,
-    state,
-    travel,
     roads,
-    mood,
     day: 0.5,
     time: 0,
     rain: 0,
-    colours,
-    looks,
-    steps,
     estate,
     places: placesOf(land, estate, entrances),
     lamps: lampsOf(land, estate, entrances),
     ground,
     standing,
-    card,
     night: makeNightLayer(),
     soften: view.tilt.enabled ? softenWhereCheap() : null,
   };

@@ -118,7 +118,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const open = () => {
     prepareCoats(mood.season);
-    map = openMap(ctx, view, state, travel, looks, steps, density, colours, mood, card, options);
+    map = openMap({ ctx, view, state, travel, looks, steps, colours, mood, card }, density, options);
     // The land that is painted behind the cover is the land that will be seen.
     followPoint(view, state.worldPos, map.land.width, map.land.height);
   };

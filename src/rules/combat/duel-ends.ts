@@ -1,11 +1,11 @@
 /** What comes of a duel: with wooden swords, with steel in the street, before witnesses, and in the tournament. */
+
 import type { ArrangedDuel } from '../../data/combat/arranged-duels';
 import { formatMon } from '../base/money';
 import { type Rng, round } from '../base/rng';
 import { addInfamy, currentLordId, loseHonor } from '../crime/crime-record';
 import { recordCrime } from '../crime/crimes';
 import { kinVengeance } from '../crime/killing';
-import { adjustClamped } from '../days/event-kit';
 import { addHousePrestige } from '../family/house';
 import { BASE_STAT_XP, duelXp } from '../game/experience';
 import { findUniqueBlade, ownsItem } from '../holdings/equipment';
@@ -13,6 +13,7 @@ import { recordDuel } from '../holdings/sword-career';
 import { adjustBond } from '../people/bonds';
 import { killNpc } from '../people/mortality';
 import { npcPrefixedName } from '../people/npc-stats';
+import { adjustClamped } from '../people/person';
 import { duelRecordTraits } from '../people/trait-growth';
 import type { BoutResult } from '../records/duel';
 import type { Npc } from '../records/people';

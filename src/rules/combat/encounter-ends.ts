@@ -1,4 +1,5 @@
 /** What comes of a fight on open ground: with a guard, an avenger, on the road, over a caravan, or with a beast. */
+
 import { TRADE_GOODS } from '../../data/holdings/trade-goods';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
@@ -6,13 +7,13 @@ import { capital } from '../base/words';
 import { currentLordId } from '../crime/crime-record';
 import { recordCrime } from '../crime/crimes';
 import { kinVengeance } from '../crime/killing';
-import { adjustClamped } from '../days/event-kit';
 import { addCargo } from '../holdings/cargo';
 import { encounterFoeRank, grantMaterials, lootText, questFoeRank, rollMaterialDrops } from '../holdings/materials';
 import { findGood } from '../holdings/prices';
 import { creditLiegeForDuel } from '../lords/service';
 import { GRIEVOUS_WOUND_TEXT, killNpc } from '../people/mortality';
 import { npcEffectiveStats, npcPrefixedName } from '../people/npc-stats';
+import { adjustClamped } from '../people/person';
 import { bumpTally } from '../people/trait-growth';
 import type { RoadEncounter } from '../records/combat';
 import type { BoutResult } from '../records/duel';

@@ -1,10 +1,12 @@
 /** The head's name with the law: infamy, bounties, and the guards and strangers who act on them. */
+
 import { GUARD_ROLES } from '../../data/crime/crimes';
 import { type ActResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
 import { formatMon } from '../base/money';
 import { clampBetween, type Rng } from '../base/rng';
 import { npcEffectiveStats } from '../people/npc-stats';
+import { adjustClamped } from '../people/person';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 
@@ -35,7 +37,7 @@ export function applyNoiseApproach(state: Wanted, approachId: string): string {
 }
 
 export function loseHonor(state: Pick<GameState, 'person'>, amount: number): void {
-  state.person.honor = clampBetween(state.person.honor - amount, 0, 100);
+  adjustClamped(state.person, 'honor', -amount);
 }
 
 /** Mon. */

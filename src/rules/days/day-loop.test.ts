@@ -1,11 +1,12 @@
 import { describe, expect, it, test } from 'vitest';
 import { createRng } from '../base/rng';
 import { samplePerson } from '../family/sample-house';
+import { adjustClamped } from '../people/person';
 import { getTrait } from '../people/traits';
 import type { GameEvent } from '../records/events';
 import type { GameState } from '../state';
 import { simulateDays, simulateDaysUnseen } from './day-loop';
-import { adjustClamped, eventCheck, pickMonthlyEvent } from './event-kit';
+import { eventCheck, pickMonthlyEvent } from './event-kit';
 import { sampleRealm } from './sample-realm';
 
 const EVENT: GameEvent = { id: 'test', title: 'Test', texts: { prompt: [''], choices: {} }, weight: 1, choices: [] };

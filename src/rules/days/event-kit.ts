@@ -1,11 +1,11 @@
 /** How the events of the village, the road and the festivals are drawn, put to the test and paid out. */
 import { resolveStatCheck } from '../base/resolver';
-import { clampBetween, type Rng } from '../base/rng';
+import type { Rng } from '../base/rng';
 import { statBonus } from '../holdings/stat-bonus';
 import { adjustBond } from '../people/bonds';
 import type { ChoiceContext, GameEvent } from '../records/events';
 import type { CheckResult } from '../records/house';
-import type { OutcomeTier, Person, SkillKey } from '../records/people';
+import type { OutcomeTier, SkillKey } from '../records/people';
 import type { GameState } from '../state';
 
 /** That a new season brings anything at all. */
@@ -62,13 +62,6 @@ export function eventCheck(context: ChoiceContext, stat: SkillKey, difficulty: n
   }
   const modifier = extra + statBonus(state, stat);
   return resolveStatCheck(state.person, stat, difficulty, rng, traitLookup, { modifier });
-}
-
-/** Renown knows no upper bound. Returns the change that was really made, which is what the player is told. */
-export function adjustClamped(person: Person, key: 'honor' | 'renown' | 'health', delta: number): number {
-  const before = person[key];
-  person[key] = clampBetween(before + delta, 0, key === 'renown' ? Number.POSITIVE_INFINITY : 100);
-  return person[key] - before;
 }
 
 /** Everybody who lives here thinks better of the player; returns how many they are. */

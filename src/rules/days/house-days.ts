@@ -6,22 +6,19 @@ import { livingChildren, livingHousehold, livingRetainers } from '../family/hous
 import { effectiveTrainingMethod } from '../family/schooling';
 import { takeUpTrade } from '../people/npc-families';
 import { allNpcLists } from '../people/npc-lookup';
-import { statsWithTraits, type TraitLookup } from '../people/person';
+import { adjustClamped, statsWithTraits, type TraitLookup } from '../people/person';
 import { healRateMult } from '../people/techniques';
 import { addSkillXp, checkTutor, dailyTrainingXp, findActivity } from '../people/training';
 import type { GameState } from '../state';
 import { tellAfresh } from './telling';
 
 const COMING_OF_AGE = 16;
-const FULL_HEALTH = 100;
 const DAILY_HEALING = 1;
 
 /** Daily. */
 export function healHousehold(state: GameState): void {
   for (const member of [...livingHousehold(state), ...livingRetainers(state)]) {
-    if (member.health < FULL_HEALTH) {
-      member.health = Math.min(FULL_HEALTH, member.health + round(DAILY_HEALING * healRateMult(member)));
-    }
+    adjustClamped(member, 'health', round(DAILY_HEALING * healRateMult(member)));
   }
 }
 

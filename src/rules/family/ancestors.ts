@@ -1,4 +1,5 @@
 /** The dead of the house and the tablets kept for them. */
+import { adjustClamped } from '../people/person';
 import type { Ancestor, Person } from '../records/people';
 import type { GameState } from '../state';
 import { householdRelation } from './household';
@@ -15,7 +16,7 @@ export function recordAncestor(state: GameState, person: Person, cause: string):
 export function tendAncestorTablets(state: GameState): string | null {
   const newest = state.ancestors.at(-1);
   if (!newest) return null;
-  state.person.honor = Math.min(100, state.person.honor + 1);
+  adjustClamped(state.person, 'honor', 1);
   state.piety = Math.min(100, state.piety + 1);
   return `You tend the tablets of the ${state.ancestors.length} who came before — ${newest.name} not least. Honor +1, Piety +1.`;
 }

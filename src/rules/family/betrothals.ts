@@ -19,7 +19,7 @@ import { conceptionChance, createChildOfHouse, GESTATION_DAYS } from './births';
 import { midwifeSays } from './expected';
 import { addHousePrestige } from './house';
 import { personFromNpc, spousePersonId } from './house-person';
-import { livingChildren, MAX_LIVING_CHILDREN } from './household';
+import { livingChildById, livingChildren, MAX_LIVING_CHILDREN } from './household';
 import { areCloseKin, CLOSE_KIN_TEXT } from './kinship';
 import { closeLineageRecord, recordBirth, recordLineageMember } from './lineage';
 import { remember } from './remembered';
@@ -136,10 +136,6 @@ export function createBetrothal(state: GameState, child: Person, npc: Npc): Betr
   };
   state.betrothals.push(betrothal);
   return betrothal;
-}
-
-function livingChildById(state: GameState, id: string): Person | undefined {
-  return state.children.find((child) => child.id === id && child.alive);
 }
 
 /** Daily: death undoes a match, and those of age are wed. */

@@ -1,8 +1,10 @@
 /** Telling of a birth: whose face and blood the newborn has; and the head's answer to a child born out of wedlock. */
+
 import { GENE_SLOT_WORDS } from '../../data/family/house';
 import { BLOOD_LINES, GENE_SLOTS } from '../../data/people/blood-lines';
 import { bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import { genesOf, ladderFixedGenes } from '../people/genes';
+import { adjustClamped } from '../people/person';
 import type { BirthKind, PendingBirth, Person } from '../records/people';
 import type { GameState } from '../state';
 import { closeLineageRecord } from './lineage';
@@ -74,7 +76,7 @@ export function acknowledgeBastard(state: GameState): Person | null {
   child.illegitimate = true;
   state.children.push(child);
   queueBirthNotice(state, child, 'bastard-acknowledged', state.person, undefined, motherName);
-  loseHonor(state, ACKNOWLEDGED_HONOR);
+  adjustClamped(state.person, 'honor', -ACKNOWLEDGED_HONOR);
   return child;
 }
 
@@ -83,9 +85,5 @@ export function refuseBastard(state: GameState): void {
   const { child } = state.pendingBastard;
   state.pendingBastard = null;
   closeLineageRecord(state, child, { status: 'retired', cause: UNACKNOWLEDGED_CAUSE });
-  loseHonor(state, REFUSED_HONOR);
-}
-
-function loseHonor(state: GameState, amount: number): void {
-  state.person.honor = Math.max(0, state.person.honor - amount);
+  adjustClamped(state.person, 'honor', -REFUSED_HONOR);
 }

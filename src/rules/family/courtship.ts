@@ -1,4 +1,5 @@
 /** From the first outing to the wedding, and the ways beside it. Everything here is for people of 18 and more, on both sides. */
+
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type GateResult, refuse } from '../base/answers';
 import { type Rng, round } from '../base/rng';
@@ -7,6 +8,7 @@ import { adjustBond, canCourt, canHaveAffair, canPropose, FRIEND_BOND, socialRan
 import { type MeetingEnd, signed } from '../people/friendship';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
+import { adjustClamped } from '../people/person';
 import { wordsOfHour } from '../people/small-talk';
 import { fertilityFactor } from '../people/traits';
 import type { Npc, OutcomeTier } from '../records/people';
@@ -135,9 +137,7 @@ export function settleLiaison(
   spendEnergy(state, energyCost('affair'));
   const head = state.person;
   const name = npcPrefixedName(npc, state);
-  const shame = (honor: number): void => {
-    head.honor = Math.max(0, head.honor - honor);
-  };
+  const shame = (honor: number) => adjustClamped(head, 'honor', -honor);
   switch (tier) {
     case 'critical-success':
     case 'success': {
@@ -163,7 +163,7 @@ export function settleLiaison(
     case 'disaster': {
       const honor = approach === 'bold' ? 15 : 6;
       shame(honor);
-      head.renown = Math.max(0, head.renown - 2);
+      adjustClamped(head, 'renown', -2);
       adjustBond(npc, -12);
       return {
         text: `A scene, in the open street. Scandal. Honor −${honor}, Renown −2, Bond −12.`,

@@ -3,11 +3,11 @@ import { formatMon } from '../base/money';
 import { adjustBond } from '../people/bonds';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf } from '../people/npc-stats';
-import type { Npc, Person } from '../records/people';
+import type { Npc } from '../records/people';
 import type { ParleySummary, SceneResultText } from '../records/scenes';
 import type { GameState } from '../state';
 import { canBetrothTo, createBetrothal, isLordlyMatch, matchPrestige, matchPrice } from './betrothals';
-import { livingChildren } from './household';
+import { livingChildById } from './household';
 import { canSwearRetainer, OATH_GIFT, takeRetainer } from './retainers';
 
 const OFFENCE_BOND = -8;
@@ -34,10 +34,6 @@ export function isAmongPeople({ scene }: Pick<GameState, 'scene'>): boolean {
 /** Somebody who lives in the settlement in which the head is. */
 export function residentHere(state: GameState, npcId: string): Npc | undefined {
   return isAmongPeople(state) ? state.npcs.find(({ id, alive }) => id === npcId && alive) : undefined;
-}
-
-export function livingChildById(state: GameState, childId: string | undefined): Person | undefined {
-  return livingChildren(state).find(({ id }) => id === childId);
 }
 
 export function matchPriceText(npc: Npc, favour = ' + 10 favor'): string {

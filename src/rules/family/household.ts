@@ -23,6 +23,10 @@ export function livingChildren(state: GameState): Person[] {
   return state.children.filter((child) => child.alive);
 }
 
+export function livingChildById(state: GameState, id: string | undefined): Person | undefined {
+  return livingChildren(state).find((child) => child.id === id);
+}
+
 /** In the order in which they stand to inherit: the eldest first, whether grown or not. */
 export function heirsInOrder(state: GameState): Person[] {
   return livingChildren(state).sort((a, b) => b.ageYears - a.ageYears);

@@ -1,6 +1,8 @@
 /** The head's marriage outside courtship: a match arranged by the liege, or one commanded by a ruler's decree. */
+
 import { adjustBond } from '../people/bonds';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
+import { adjustClamped } from '../people/person';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { addHousePrestige } from './house';
@@ -65,7 +67,7 @@ export function marryHead(state: GameState, npc: Npc, mode: 'arranged' | 'comman
 }
 
 function payForDecree(state: GameState, npc: Npc): string {
-  state.person.honor = Math.max(0, state.person.honor - DECREE_HONOR);
+  adjustClamped(state.person, 'honor', -DECREE_HONOR);
   addHousePrestige(state, -DECREE_PRESTIGE);
   for (const parentId of npc.parentIds) {
     const parent = findNpcAnywhere(state, parentId);

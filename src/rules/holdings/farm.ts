@@ -1,9 +1,11 @@
 /** The fields of the estate and the pantry they fill. */
+
 import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data/holdings/crops';
 import { type GateResult, refuse } from '../base/answers';
 import { moreDays } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
 import { clampBetween } from '../base/rng';
+import { adjustClamped } from '../people/person';
 import type { Buff } from '../records/house';
 import type { FarmPlot } from '../records/province';
 import { normalizeFarm } from '../saves/empty-records';
@@ -16,7 +18,6 @@ import { activeBuffs } from './stat-bonus';
 export const MAX_FIELDS = 8;
 /** Days of digging for one new field; the caller lets them pass. */
 export const CLEARING_DAYS = 5;
-const FULL_HEALTH = 100;
 
 /** What a deed on the estate is told as: a line for the journal and one for the screen. */
 export interface EstateDeed {
@@ -137,7 +138,7 @@ export function eatFromPantry(state: GameState, id: string): EstateDeed | null {
     effects.push(`+${food.energy} energy`);
   }
   if (food.health) {
-    state.person.health = Math.min(FULL_HEALTH, state.person.health + food.health);
+    adjustClamped(state.person, 'health', food.health);
     effects.push(`+${food.health} health`);
   }
   const buff = foodBuff(food, state.day);

@@ -1,8 +1,9 @@
 /** What has been cooked is eaten, on the road or at home, where the whole house sits down to it once a day. */
+
 import type { Recipe } from '../../data/holdings/recipes';
-import { FULL_HEALTH } from '../base/money';
 import { round } from '../base/rng';
 import { livingChildren, livingRetainers, livingSpouse } from '../family/household';
+import { adjustClamped } from '../people/person';
 import { addSkillXp } from '../people/training';
 import { isRetainerAway } from '../province/domain-record';
 import type { Person } from '../records/people';
@@ -39,9 +40,7 @@ export function canShareMeal(state: GameState): string | null {
   return householdAtHome(state).length === 0 ? 'No household members are home to share this meal.' : null;
 }
 
-const nourish = (person: Person, health: number): void => {
-  person.health = Math.min(FULL_HEALTH, person.health + round(health));
-};
+const nourish = (person: Person, health: number) => adjustClamped(person, 'health', round(health));
 
 /** Returns what to tell the player, also when it is refused. */
 export function eatMeal(state: GameState, key: string, share = false): string {

@@ -9,12 +9,13 @@ import {
   type ServiceRank,
   type StatGates,
 } from '../../data/lords/service';
-import type { ActResult } from '../base/answers';
-import { type GateResult, refuse } from '../base/answers';
-import { findGiftGood, formatMon } from '../base/money';
+import { type ActResult, type GateResult, refuse } from '../base/answers';
+import { formatMon } from '../base/money';
 import { clampBetween, round } from '../base/rng';
 import { remember } from '../family/remembered';
+import { findGiftGood } from '../holdings/counter-goods';
 import { familyNameOf } from '../people/npc-stats';
+import { adjustClamped } from '../people/person';
 import { courtFavorMult } from '../people/techniques';
 import { personHonorific, type TitleSources } from '../people/traits';
 import { ruledDomain } from '../province/domain-record';
@@ -146,7 +147,7 @@ export function renounceOath(state: GameState): ActResult {
   const { factionId } = state.service;
   if (factionId === null) return refuse(SWORN_TO_NOBODY);
   const { name, lordName } = namesOf(liegeFaction(state));
-  state.person.honor = Math.max(0, state.person.honor - 8);
+  adjustClamped(state.person, 'honor', -8);
   adjustStanding(state, factionId, -12);
   state.service = emptyService();
   remember(state, `laid down the oath to ${name}`);

@@ -2,8 +2,8 @@
 import type { GiftGood } from '../../data/holdings/counter-goods';
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
 import { OTHER_WORDS_FOR_GIFTS } from '../../data/people/gifts-received';
-import { findGiftGood } from '../base/money';
 import { clampBetween, round } from '../base/rng';
+import { findGiftGood } from '../holdings/counter-goods';
 import { energyCost, spendEnergy } from '../holdings/energy';
 import type { Npc } from '../records/people';
 import type { ParleySummary, SceneResultText } from '../records/scenes';

@@ -1,6 +1,6 @@
 /** Members of the player's house: their six skills, the five attributes beneath them, and how both grow. */
 import { isFeatureOn } from '../base/flags';
-import { round } from '../base/rng';
+import { clampBetween, round } from '../base/rng';
 import type { AttributeBlock, AttributeKey, Person, SkillBlock, SkillKey, Trait } from '../records/people';
 import { attributeEnvelope, bloodOf, primaryLine, primaryPurity } from './blood';
 
@@ -14,6 +14,7 @@ export const SKILL_KEYS: readonly SkillKey[] = [
 ];
 export const ATTRIBUTE_KEYS: readonly AttributeKey[] = ['strength', 'agility', 'constitution', 'intelligence', 'charm'];
 export const MAX_SKILL = 255;
+export const FULL_HEALTH = 100;
 
 export type TraitLookup = (id: string) => Trait | undefined;
 
@@ -48,6 +49,13 @@ export function createPerson(fields: PersonFields): Person {
 
 export function zeroSkillBlock(): SkillBlock {
   return { kenjutsu: 0, strategy: 0, politics: 0, charisma: 0, constitution: 0, learning: 0 };
+}
+
+/** Renown knows no upper bound. Returns the change that was really made, which is what the player is told. */
+export function adjustClamped(person: Person, key: 'honor' | 'renown' | 'health', delta: number): number {
+  const before = person[key];
+  person[key] = clampBetween(before + delta, 0, key === 'renown' ? Number.POSITIVE_INFINITY : 100);
+  return person[key] - before;
 }
 
 /** The skills that checks read; nothing is clamped. */

@@ -1,4 +1,5 @@
 /** What a head of the house cultivates beside the sword: the arts, fame, piety, pilgrimage and stillness. */
+
 import {
   ART_FAME,
   ART_RANK_NAMES,
@@ -20,6 +21,7 @@ import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 import { addLevelXp } from './levels';
+import { adjustClamped } from './person';
 import { pietyTraits } from './trait-growth';
 
 const VENUE_BONUS = 5;
@@ -163,7 +165,7 @@ export function completePilgrimage(state: GameState, villageId: string): string 
   const days = Math.max(1, state.day - state.pilgrimage.startedDay);
   state.pilgrimage = null;
   const piety = addPiety(state, 10);
-  state.person.honor = Math.min(100, state.person.honor + 3);
+  adjustClamped(state.person, 'honor', 3);
   grantBoon(state, 'pilgrims-calm', "The pilgrim's calm", 3, 30);
   const road = days === 1 ? '1 day on the road ends' : `${days} days on the road end`;
   const note =
@@ -174,9 +176,7 @@ export function completePilgrimage(state: GameState, villageId: string): string 
 
 /** After an hour of counting breaths. */
 export function meditationOutcome(state: GameState, tier: OutcomeTier): string {
-  const heal = (amount: number) => {
-    state.person.health = Math.min(100, state.person.health + amount);
-  };
+  const heal = (amount: number) => adjustClamped(state.person, 'health', amount);
   switch (tier) {
     case 'critical-success': {
       heal(6);

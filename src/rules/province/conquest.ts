@@ -1,4 +1,5 @@
 /** What the player's own battles decide: who has fallen, whose the town is, and what becomes of a beaten lord. */
+
 import { round, withChance } from '../base/rng';
 import { personFromNpc } from '../family/house-person';
 import { remember } from '../family/remembered';
@@ -8,6 +9,7 @@ import { addLevelXp } from '../people/levels';
 import { killNpc } from '../people/mortality';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, isInfant, npcPrefixedName } from '../people/npc-stats';
+import { adjustClamped } from '../people/person';
 import type { FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
 import type { ConquestState, LordFate, PendingConquest } from '../records/province';
@@ -155,7 +157,7 @@ function execute(state: GameState, { factionId, lord, settlementId }: PendingCon
   const isImperial = factions.find(({ id }) => id === factionId)?.kind === 'court';
   rulerDeathUnrest(state, factionId, lord.id, true, isImperial, [settlementId]);
   if (present) withChance(state, (rng) => killNpc(state, present, 'combat', rng));
-  person.honor = Math.max(0, person.honor - HONOR.execute);
+  adjustClamped(person, 'honor', -HONOR.execute);
 }
 
 function takeIntoService(state: GameState, lord: Npc): void {
@@ -165,7 +167,7 @@ function takeIntoService(state: GameState, lord: Npc): void {
   const retainer = personFromNpc(lord, id);
   retainer.health = Math.max(HEALTHY_ENOUGH_TO_SERVE, lord.health);
   retainers.push(retainer);
-  person.honor = Math.min(100, person.honor + HONOR.recruit);
+  adjustClamped(person, 'honor', HONOR.recruit);
 }
 
 /** The lists stay the same objects: one of them is the current settlement's. */

@@ -14,35 +14,21 @@ import type {
   Quest,
 } from '../records/undertakings';
 import type { GameState } from '../state';
+import { newQuest } from '../undertakings/quests';
 import { isRecord } from './sound-state';
 
 /** The fields that a record always has: texts and lists must be there; for the others stands what they are worth when missing. */
 type Pattern<T> = { [Key in keyof T as undefined extends T[Key] ? never : Key]: T[Key] };
 
-const QUEST: Pattern<Quest> = {
+const QUEST: Pattern<Quest> = newQuest({
   id: '',
   kind: 'deliver-letter',
   title: '',
   giver: '',
-  giverNpcId: null,
-  factionId: null,
   originVillageId: '',
-  targetVillageId: null,
-  foeName: null,
-  foeKenjutsu: 0,
-  foeHealth: 0,
-  goodId: null,
-  goodQty: 0,
-  stage: 0,
   steps: [],
-  rewardMon: 0,
-  rewardFavor: 0,
-  rewardStanding: 0,
-  rewardRenown: 0,
-  rewardHonor: 0,
   takenDay: 0,
-  status: 'active',
-};
+});
 
 const COMMISSION: Pattern<Commission> = {
   id: '',

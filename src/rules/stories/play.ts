@@ -1,6 +1,6 @@
 /** A chapter is played: what a choice costs and changes, and what a story brings in the end. */
+
 import type { TaleActivity } from '../../data/stories/tale-titles';
-import { clampBetween } from '../base/rng';
 import { addHousePrestige } from '../family/house';
 import { remember } from '../family/remembered';
 import { spendEnergy } from '../holdings/energy';
@@ -10,6 +10,7 @@ import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import { findNpcAnywhere } from '../people/npc-lookup';
+import { adjustClamped } from '../people/person';
 import { addSkillXp } from '../people/training';
 import { ensureTownEconomy } from '../province/town-record';
 import type { Npc, SkillKey } from '../records/people';
@@ -95,7 +96,7 @@ export function chooseStoryOption(state: GameState, storyId: string, choiceId: s
 function applyChoice(state: GameState, story: StoryQuest, choice: StoryChoice): void {
   const { cost = 0, honor = 0, prestige = 0, favor = 0, skill } = choice;
   state.coin -= cost;
-  state.person.honor = clampBetween(state.person.honor + honor, 0, 100);
+  adjustClamped(state.person, 'honor', honor);
   if (prestige) addHousePrestige(state, prestige);
   if (skill) addSkillXp(state.person, skill, CHOICE_SKILL_XP);
   if (favor) winFavor(state, story, favor);

@@ -1,7 +1,8 @@
 /** Doing what a patron has charged the head with, and telling him of it. */
 import { XP_AWARDS } from '../../data/people/training';
 import { type GateResult, refuse } from '../base/answers';
-import { findGiftGood, formatMon } from '../base/money';
+import { formatMon } from '../base/money';
+import { findGiftGood } from '../holdings/counter-goods';
 import { addCourtFavor } from '../lords/court';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { addLevelXp } from '../people/levels';

@@ -1,11 +1,11 @@
 /** The ends of the imperial commission: the archive, the letters laid before the throne, the last chamber, and the way out. */
+
 import { IMPERIAL_REWARDS } from '../../data/undertakings/imperial-commission';
 import type { Rng } from '../base/rng';
 import { type FightEnd, type Fought, settleFight } from '../combat/settlement';
 import { loseHonor } from '../crime/crime-record';
 import { recordCrime } from '../crime/crimes';
 import { kinVengeance } from '../crime/killing';
-import { adjustClamped } from '../days/event-kit';
 import { addHousePrestige } from '../family/house';
 import { remember } from '../family/remembered';
 import { energyCost, spendEnergy } from '../holdings/energy';
@@ -15,6 +15,7 @@ import { adjustStanding } from '../lords/service';
 import { addLevelXp } from '../people/levels';
 import { killNpc } from '../people/mortality';
 import { findNpcAnywhere } from '../people/npc-lookup';
+import { adjustClamped } from '../people/person';
 import type { BoutResult } from '../records/duel';
 import type { Npc } from '../records/people';
 import type { ImperialConspiracy, OpenNight, PalaceRun } from '../records/undertakings';

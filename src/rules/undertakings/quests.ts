@@ -1,11 +1,11 @@
 /** What the head has taken upon himself: from the word given to the pay, for every kind of quest alike. */
+
 import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { XP_AWARDS } from '../../data/people/training';
 import { ARRIVAL_QUEST_KINDS, FOE_QUEST_KINDS, QUEST_REPORT_ROLES } from '../../data/undertakings/quests';
 import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
-import { clampBetween } from '../base/rng';
 import { findItem, ownsItem } from '../holdings/equipment';
 import { consumeMaterials, hasMaterials, materialsText, missingMaterials } from '../holdings/materials';
 import { findGood } from '../holdings/prices';
@@ -14,6 +14,7 @@ import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import { findNpcAnywhere } from '../people/npc-lookup';
+import { adjustClamped } from '../people/person';
 import { addSkillXp } from '../people/training';
 import type { Npc } from '../records/people';
 import type { Quest } from '../records/undertakings';
@@ -163,8 +164,8 @@ export function completeQuest(state: GameState, quest: Quest): QuestResult {
   const { person } = state;
   handOver(state, quest);
   state.coin += quest.rewardMon;
-  person.renown = Math.max(0, person.renown + quest.rewardRenown);
-  person.honor = clampBetween(person.honor + quest.rewardHonor, 0, 100);
+  adjustClamped(person, 'renown', quest.rewardRenown);
+  adjustClamped(person, 'honor', quest.rewardHonor);
   const levelNotes = addLevelXp(person, quest.rewardXp ?? XP_AWARDS['quest-done']);
   quest.status = 'done';
   quest.doneDay = state.day;

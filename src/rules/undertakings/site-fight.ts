@@ -6,6 +6,7 @@
 import { distanceBetween } from '../base/geometry';
 import { makeBattleUnit, makePlayerBattleUnit, newFieldBattle } from '../combat/field-battle';
 import { type FieldInput, type FieldTerrain, NOTICES_WITHIN, stepFieldBattle } from '../combat/field-step';
+import { FULL_HEALTH } from '../people/person';
 import type { BattleUnit, FieldBattle, FieldEvent } from '../records/combat';
 import type { SiteMap, SitePointId, SiteState, WildSite } from '../records/sites';
 import type { Point } from '../records/world';
@@ -14,7 +15,6 @@ import { buildSiteMap, isSiteWalkable } from './site-map';
 import { ensureSiteState } from './site-points';
 import { findSitePath, isWayClear } from './site-ways';
 
-const FULL_HEALTH = 100;
 /** Pixels. Steps are heard through rock and leaves, blows as far as anybody can be seen. */
 const HEARS_STEPS = 110;
 /** Whoever has noticed somebody keeps looking for them so long, in seconds. */

@@ -1,9 +1,11 @@
 /** Sleeping away from home: what it mends, and how a wanted head is forgotten meanwhile. */
+
 import { LIE_LOW, type Rest } from '../../data/venues/lodging';
 import { SEASON_TURNS } from '../base/calendar';
 import { formatMon } from '../base/money';
 import { addInfamy, bountyIn, currentLordId } from '../crime/crime-record';
 import { clampEnergy, MAX_ENERGY, VIGOR_RETURNS } from '../holdings/energy';
+import { adjustClamped } from '../people/person';
 import type { GameState } from '../state';
 
 const HOME_HEALING = 8;
@@ -14,7 +16,7 @@ const SPOKEN_OVER_RICE = 180;
 export function restForNights(state: Pick<GameState, 'person' | 'energy'>, nights: number, rest: Rest): string {
   const { person } = state;
   const before = { health: person.health, energy: state.energy };
-  person.health = Math.min(100, person.health + rest.healthPerNight * nights);
+  adjustClamped(person, 'health', rest.healthPerNight * nights);
   state.energy = clampEnergy(state.energy + rest.energyPerNight * nights);
   const gains = [
     ['health', person.health - before.health],
@@ -27,7 +29,7 @@ export function restForNights(state: Pick<GameState, 'person' | 'energy'>, night
 /** What one night under one's own roof does. */
 export function mendAtHome(state: Pick<GameState, 'person' | 'energy'>): void {
   state.energy = MAX_ENERGY;
-  state.person.health = Math.min(100, state.person.health + HOME_HEALING);
+  adjustClamped(state.person, 'health', HOME_HEALING);
 }
 
 /** The last word that came in while the head slept, short enough to be said over breakfast. */

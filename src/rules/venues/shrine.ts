@@ -1,8 +1,9 @@
 /** What a shrine does for the head of the house: prayer, and the monk's blessing for the devout. */
+
 import { BLESSING, PRAYER_HONOR, PRAYER_OFFERING } from '../../data/venues/shrine';
 import { type ActResult, refuse } from '../base/answers';
 import { spendCoin } from '../base/money';
-import { clampBetween } from '../base/rng';
+import { adjustClamped } from '../people/person';
 import { activeBoon, addPiety, grantBoon } from '../people/pursuits';
 import type { OutcomeTier } from '../records/people';
 import type { GameState } from '../state';
@@ -19,7 +20,7 @@ export function settlePrayer(state: GameState, tier: OutcomeTier, withOffering: 
   const isLaid = withOffering && spendCoin(state, PRAYER_OFFERING.coin).ok;
   if (isLaid) addPiety(state, PRAYER_OFFERING.piety);
   const honor = PRAYER_HONOR[tier];
-  state.person.honor = clampBetween(state.person.honor + honor, 0, 100);
+  adjustClamped(state.person, 'honor', honor);
   const laid = isLaid ? `The offering is laid — the kami mark it (Piety +${PRAYER_OFFERING.piety}). ` : '';
   const answer =
     honor > 0

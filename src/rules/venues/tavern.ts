@@ -1,7 +1,8 @@
 /** Drink and a hot meal: what warms a guest who is not whole. */
 import type { Drink } from '../../data/venues/tavern';
-import { FULL_HEALTH, purseShortReason, spendCoin } from '../base/money';
+import { purseShortReason, spendCoin } from '../base/money';
 import { energyCost, hasEnergy, spendEnergy } from '../holdings/energy';
+import { FULL_HEALTH } from '../people/person';
 import type { GameState } from '../state';
 
 /** Why nothing is poured, whatever strength is left. */

@@ -1,4 +1,5 @@
 /** The grand tournament that a castle town holds every autumn. Host and opponents follow from the seed and the year. */
+
 import {
   DUELIST_EPITHETS_HIGH,
   DUELIST_EPITHETS_LOW,
@@ -9,13 +10,14 @@ import { XP_AWARDS } from '../../data/people/training';
 import { type GateResult, refuse } from '../base/answers';
 import { seasonName, yearsElapsed } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
-import { clampBetween, hashWithSeed, makeSeededRng } from '../base/rng';
+import { hashWithSeed, makeSeededRng } from '../base/rng';
 import { addHousePrestige } from '../family/house';
 import { remember } from '../family/remembered';
 import { findUniqueBlade } from '../holdings/equipment';
 import { grantUniqueBlade, randomDuelistName } from '../holdings/sword-career';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { addLevelXp } from '../people/levels';
+import { adjustClamped } from '../people/person';
 import type { GameState } from '../state';
 import { nodeOf, wayTo } from '../world/places';
 import type { Swordsman } from './duel-board';
@@ -113,8 +115,8 @@ export function tournamentNews(state: Pick<GameState, 'day' | 'seed' | 'overworl
 export function winTournament(state: GameState, tournament: Tournament): string[] {
   const head = state.person;
   state.coin += tournament.prizeMon;
-  head.renown = Math.max(0, head.renown + 8);
-  head.honor = clampBetween(head.honor + 2, 0, 100);
+  adjustClamped(head, 'renown', 8);
+  adjustClamped(head, 'honor', 2);
   addHousePrestige(state, 3);
   state.tournaments.titles++;
   remember(state, 'won the grand tournament');
@@ -138,7 +140,7 @@ export function winTournament(state: GameState, tournament: Tournament): string[
 
 export function tournamentRunnerUpReward(state: GameState): string[] {
   state.coin += RUNNER_UP_PURSE;
-  state.person.renown = Math.max(0, state.person.renown + 3);
+  adjustClamped(state.person, 'renown', 3);
   remember(state, 'was second sword of the grand tournament');
   return [`Second sword of the tournament — ${formatMon(RUNNER_UP_PURSE)} and renown +3.`];
 }

@@ -1,6 +1,7 @@
 /** People inside: at their work, at the tables, on the cushions, in the cradle. */
 import { hashString32 } from '../../../rules/base/rng';
 import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
+import { isChildAge, isInfant } from '../../../rules/people/npc-stats';
 import type { Npc } from '../../../rules/records/people';
 import type { MapProp, Point } from '../../../rules/records/world';
 import type { InteriorOccupant } from '../../../rules/towns/interior/people-inside';
@@ -24,11 +25,6 @@ const SEATED_PLAYER = 0.85;
 const HAND_DRAWN = 36;
 /** Feet stand this far below somebody's position. */
 export const FEET = 12;
-const INFANT_AGE = 2;
-const CHILD_AGE = 15;
-
-export const isInfant = ({ age }: Npc): boolean => age <= INFANT_AGE;
-const isChild = ({ age }: Npc): boolean => age <= CHILD_AGE;
 
 const BUNDLE_HEIGHT = 16;
 /** The part of their pictures that people fill, standing and seated. */
@@ -38,7 +34,7 @@ const FILLED_SEATED = 0.8;
 /** World pixels from the feet to the top of the head. */
 export function headHeight(npc: Npc, isSeated: boolean): number {
   if (isInfant(npc)) return BUNDLE_HEIGHT;
-  return FIGURE_HEIGHT * (isChild(npc) ? CHILD * FILLED : isSeated ? SEATED * FILLED_SEATED : FILLED);
+  return FIGURE_HEIGHT * (isChildAge(npc) ? CHILD * FILLED : isSeated ? SEATED * FILLED_SEATED : FILLED);
 }
 
 /** The pictures of one body, each a list for the painter of characters. */
@@ -62,7 +58,7 @@ function bodyOf(npc: Npc): Body {
   let body = bodies.get(npc);
   if (!body) {
     const child = npc.gender === 'female' ? 'child-f' : 'child-m';
-    body = bodyOfKey((isChild(npc) ? modelKeyFallbacks(child, npc.id) : spriteKeysForNpc(npc))[0]!);
+    body = bodyOfKey((isChildAge(npc) ? modelKeyFallbacks(child, npc.id) : spriteKeysForNpc(npc))[0]!);
     bodies.set(npc, body);
   }
   return body;
@@ -72,7 +68,7 @@ export function bodyPaths(npc: Npc): string[] {
   if (isInfant(npc)) return [];
   const { front, back, seated, seatedBack } = bodyOf(npc);
   const steps = [front, back].flatMap(([key]) => [key!, `${key}-walk`]);
-  const keys = isChild(npc) ? steps : [...steps, ...seated, ...seatedBack];
+  const keys = isChildAge(npc) ? steps : [...steps, ...seated, ...seatedBack];
   return keys.map((key) => `characters/${key}.png`);
 }
 
@@ -112,7 +108,7 @@ export function poseAt(
   { pos, moving, npc }: InteriorOccupant,
   pose: Pose,
 ): void {
-  const maySit = !moving && !isChild(npc);
+  const maySit = !moving && !isChildAge(npc);
   const seat = maySit ? seats.find((prop) => isAt(prop, pos)) : undefined;
   const cushion = maySit ? cushions.find((mat) => isOn(mat, pos)) : undefined;
   pose.x = pos.x;
@@ -184,8 +180,8 @@ export function drawOccupant(
     return;
   }
   const body = bodyOf(npc);
-  const size = isChild(npc) ? CHILD : 1;
-  const phase = steps.sample(npc.id, pos, moving, time, isChild(npc) ? STRIDE_OF_CHILD : undefined);
+  const size = isChildAge(npc) ? CHILD : 1;
+  const phase = steps.sample(npc.id, pos, moving, time, isChildAge(npc) ? STRIDE_OF_CHILD : undefined);
   atFeet(ctx, room, pose, (scale) => {
     drawFootShadow(ctx, scale * size);
     if (pose.isSeated) {
@@ -201,10 +197,10 @@ export function drawOccupant(
     const isAway = next !== undefined && pos.y - next.y > Math.abs(dx);
     const keys = isAway ? body.back : body.front;
     const height = FIGURE_HEIGHT * size * scale;
-    const gestures = speaks && !moving && !isChild(npc);
+    const gestures = speaks && !moving && !isChildAge(npc);
     if (gestures && drawCharacterTalk(ctx, body.front[0]!, TALK.speaks, 0, 0, dx > 0, height)) return;
     if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, height)) return;
-    drawByHand(ctx, scale * size, { ...figureStyle(npc, moving, phase), ...(isChild(npc) ? PLAIN_CHILD : {}) });
+    drawByHand(ctx, scale * size, { ...figureStyle(npc, moving, phase), ...(isChildAge(npc) ? PLAIN_CHILD : {}) });
   });
 }
 

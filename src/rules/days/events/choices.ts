@@ -1,10 +1,12 @@
 /** Choosing: whether a choice is open, how its check may go, and what comes of it. */
+
 import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
 import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';
 import { MORE_VILLAGE_TEXTS } from '../../../data/events/more-village-texts';
 import { tierOfMargin } from '../../base/resolver';
 import { addInfamy } from '../../crime/crime-record';
 import { headEffectiveStat } from '../../holdings/stat-bonus';
+import { adjustClamped } from '../../people/person';
 import type {
   Changes,
   ChoiceContext,
@@ -20,7 +22,7 @@ import type {
 } from '../../records/events';
 import type { OutcomeTier } from '../../records/people';
 import type { GameState } from '../../state';
-import { adjustClamped, eventCheck } from '../event-kit';
+import { eventCheck } from '../event-kit';
 import { tellAfresh } from '../telling';
 
 /** Where a tier has no consequence of its own. */
