@@ -9,6 +9,7 @@ import type { RoadActor } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { panIronSand } from '../../rules/world/panning';
 import { banditFight, beastFight, caravanRaid, makeRoadActorNpc } from '../../rules/world/road-foes';
+import { errandOnRoad } from '../../rules/world/road-people';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
@@ -42,7 +43,7 @@ export function openRoadActorMeeting(actor: RoadActor): void {
     redrawModal(
       modal,
       html`${picture}
-        <p class="event-prompt">${typeset(words)}</p>
+        ${words.split('\n').map((line) => html`<p class="event-prompt">${typeset(line)}</p>`)}
         <div class="event-choices">${choices}</div>`,
     );
   const prompt = isCaravan
@@ -52,7 +53,10 @@ export function openRoadActorMeeting(actor: RoadActor): void {
   const hail = (): void => {
     const news = roadNews(state);
     conclude({ journal: [`Passed the time with a ${isCaravan ? 'caravan' : 'traveller'} on the road.`] });
-    show(`You fall in step a while. ${news}`, choice('leave', 'Continue on your way', '', closeModals));
+    show(
+      `You fall in step a while. ${news}\n${errandOnRoad(state, actor)}`.trimEnd(),
+      choice('leave', 'Continue on your way', '', closeModals),
+    );
   };
   const rob = (): void => {
     closeModals();

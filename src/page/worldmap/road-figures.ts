@@ -1,12 +1,9 @@
 /** Travellers, caravans, beasts and bandits on the map, in world coordinates. */
 import { FIGURE_PALETTE } from '../../data/looks/figure-looks';
-import { hashString32 } from '../../rules/base/rng';
-import { modelKeyFallbacks } from '../../rules/looks/sprite-keys';
-import type { Gender } from '../../rules/records/people';
 import type { Point, RoadActor } from '../../rules/records/world';
 import { isBeastKind } from '../../rules/world/actor-motion';
-import type { TravellerKind } from '../../rules/world/journeys';
 import type { RoadTraveller } from '../../rules/world/road-life';
+import { looksOnRoad } from '../../rules/world/road-people';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCharacterWalk } from '../kit/character-sprites';
 import { drawHandLantern, needsLantern } from '../kit/hand-lantern';
@@ -18,7 +15,6 @@ const PACKHORSE = 'worldmap/packhorse.png';
 export const FIGURE_PATHS = [PACKHORSE, ...Object.keys(BEAST_HEIGHTS).map((kind) => `worldmap/beast-${kind}.png`)];
 
 const PEACEFUL = 'rgba(232,224,208,0.5)';
-const ROAD_ROLES = ['peasant', 'merchant', 'monk', 'talvo', 'physician'] as const;
 
 const plain: FigureStyle = {
   body: '#5a4632',
@@ -61,16 +57,14 @@ export function forgetTravellers(): void {
   looks.clear();
 }
 
-function travellerLooks(id: string, kind: TravellerKind | undefined): Looks {
-  const known = looks.get(id);
+function travellerLooks(actor: RoadActor): Looks {
+  const known = looks.get(actor.id);
   if (known) return known;
-  const hash = hashString32(id);
-  const role = kind && kind !== 'caravan' ? kind : ROAD_ROLES[hash % ROAD_ROLES.length]!;
-  const isMan = role === 'monk' || role === 'physician' || (hash & 256) === 0;
-  const gender: Gender = isMan ? 'male' : 'female';
+  const { role, gender, spriteKey } = looksOnRoad(actor);
   const style = role === 'monk' ? MONK : role === 'samurai' || role === 'talvo' ? SWORDSMAN : plain;
-  const made = { keys: modelKeyFallbacks(`${role}-${gender === 'male' ? 'm' : 'f'}`, id), style: { ...style } };
-  looks.set(id, made);
+  const family = `${role}-${gender === 'male' ? 'm' : 'f'}`;
+  const made = { keys: spriteKey === family ? [family] : [spriteKey, family], style: { ...style } };
+  looks.set(actor.id, made);
   return made;
 }
 
@@ -120,7 +114,7 @@ export function drawRoadActor(
     drawWalker(ctx, BANDIT_KEYS, BANDIT, x, y, actor.face, phase);
     drawDot(ctx, x, y, '#d23a2a');
   } else {
-    const look = travellerLooks(actor.id, traveller?.kind);
+    const look = travellerLooks(actor);
     drawWalker(ctx, look.keys, look.style, x, y, actor.face, phase);
     drawDot(ctx, x, y, PEACEFUL);
   }

@@ -106,4 +106,6 @@ export interface RoadActor {
   guards: number;
   packs: number;
   menace: number;
+  /** Of somebody who is on the way from one settlement to another, by their places among the nodes. */
+  journey?: { kind: 'samurai' | 'monk' | 'peasant' | 'caravan'; origin: number; dest: number };
 }

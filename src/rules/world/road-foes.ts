@@ -8,12 +8,14 @@ import type { RoadActor } from '../records/world';
 import type { GameState } from '../state';
 import { type BeastKind, banditStrength, isBeastKind, roadActorLabel } from './actor-motion';
 import { beastFoeStats } from './hunting';
+import { looksOnRoad } from './road-people';
 
-/** Whoever leads the caravan, or walks alone. */
-export function makeRoadActorNpc({ id, kind }: RoadActor): Npc {
+/** With the body that walks on the map. */
+export function makeRoadActorNpc(actor: RoadActor): Npc {
+  const { gender, spriteKey } = looksOnRoad(actor);
   const [name, kenjutsu] =
-    kind === 'caravan' ? (['the caravan master', 40] as const) : (['the traveller', 18] as const);
-  return { ...makeStandInNpc(`road-${id}`, name, 'merchant', kenjutsu, 38), health: 60 };
+    actor.kind === 'caravan' ? (['the caravan master', 40] as const) : (['the traveller', 18] as const);
+  return { ...makeStandInNpc(`road-${actor.id}`, name, 'merchant', kenjutsu, 38), gender, spriteKey, health: 60 };
 }
 
 function makeBeastFoe(actor: RoadActor): Npc {

@@ -15,7 +15,6 @@ import {
   pointAlongRoute,
   type RouteGraph,
   TRAVELLER_SPEEDS,
-  type TravellerKind,
 } from './journeys';
 import { nodeOf } from './places';
 import type { RectIndex } from './rect-index';
@@ -46,7 +45,6 @@ interface RoadDeeds {
 /** A traveller of the day's plans who is near enough to be seen. */
 export interface RoadTraveller {
   actor: RoadActor;
-  kind: TravellerKind;
   journey: Journey;
   /** Where the pack horses and then the guards of a caravan follow on the road. */
   train: Point[];
@@ -218,8 +216,9 @@ function onTheRoad(journey: Journey, { pos, heading }: { pos: Point; heading: Po
     guards: journey.guards,
     packs: journey.packs,
     menace: 0,
+    journey: { kind: journey.kind, origin: journey.origin, dest: journey.dest },
   };
-  return { actor, kind: journey.kind, journey, train: [] };
+  return { actor, journey, train: [] };
 }
 
 function moveTravellers(life: RoadLife, { now }: RoadScene): void {
