@@ -129,6 +129,14 @@ export function makeDarkness(): Darkness {
 
     ctx.imageSmoothingEnabled = true;
     ctx.drawImage(layer.canvas, 0, 0, w, h);
+    const warmth = night * (1 - (DIMMED[layout.kind] ?? 1));
+    if (warmth > 0) {
+      ctx.save();
+      ctx.translate(-cam.x, -cam.y);
+      ctx.globalCompositeOperation = 'lighter';
+      drawSpot(ctx, softSpot(WARM), view.X(width / 2, middle), view.Y(middle), across, 0.2 * warmth);
+      ctx.restore();
+    }
     if (night < 0.98) {
       ctx.save();
       ctx.translate(-cam.x, -cam.y);

@@ -8,6 +8,7 @@ import type { InteriorOccupant } from '../../../rules/towns/interior/people-insi
 import type { InteriorVisit } from '../../../rules/towns/interior/visit';
 import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-motion';
 import { drawCharacterStill, drawCharacterTalk, drawCharacterWalk, TALK } from '../../kit/character-sprites';
+import { drawTool } from '../../kit/held-things';
 import type { PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
@@ -150,6 +151,26 @@ function drawFootShadow(ctx: Ctx, scale: number): void {
   ctx.restore();
 }
 
+const STREET_HEIGHT = 48;
+
+function drawHammering(ctx: Ctx, scale: number, isTurned: boolean, time: number): void {
+  const size = (scale * FIGURE_HEIGHT) / STREET_HEIGHT;
+  ctx.save();
+  ctx.scale(size, size);
+  drawTool(ctx, 'mallet', 0, 0, isTurned, time);
+  const since = (1.1 * time) % 1;
+  ctx.fillStyle = 'rgb(255, 206, 110)';
+  for (let i = 0; i < 5 && since < 0.22; i++) {
+    ctx.fillRect(
+      (isTurned ? 18 : -18) + (i - 2) * 40 * since,
+      -14 - 30 * since * (1.4 - 0.2 * i) + 190 * since * since,
+      1.2,
+      1.2,
+    );
+  }
+  ctx.restore();
+}
+
 const words = new WeakMap<Npc, number>();
 const WORD_S = 1.3;
 /** Of so many moments one is somebody's turn to speak. */
@@ -199,7 +220,11 @@ export function drawOccupant(
     const height = FIGURE_HEIGHT * size * scale;
     const gestures = speaks && !moving && !isChildAge(npc);
     if (gestures && drawCharacterTalk(ctx, body.front[0]!, TALK.speaks, 0, 0, dx > 0, height)) return;
-    if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, height)) return;
+    if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, height)) {
+      if (room.layout.kind === 'blacksmith' && npc.role === 'blacksmith' && !moving)
+        drawHammering(ctx, scale, dx > 0, time);
+      return;
+    }
     drawByHand(ctx, scale * size, { ...figureStyle(npc, moving, phase), ...(isChildAge(npc) ? PLAIN_CHILD : {}) });
   });
 }

@@ -20,9 +20,10 @@ import {
   TALK,
 } from '../../kit/character-sprites';
 import { drawHandLantern, needsLantern } from '../../kit/hand-lantern';
+import { drawTool } from '../../kit/held-things';
 import { drawPlayerBody, type PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
-import { drawBurden, drawTool, drawUmbrella, isOnBack, umbrellaOf } from './burdens';
+import { drawBurden, drawUmbrella, isOnBack, umbrellaOf } from './burdens';
 import { drawGroundShadow } from './shadows';
 import type { TownPicture } from './town-picture';
 

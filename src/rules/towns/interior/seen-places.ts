@@ -1,4 +1,4 @@
-/** Where people stand in a building so that the player sees them. */
+/** Where people stand and sit in a building so that the player sees them. */
 
 import { TILE } from '../../base/geometry';
 import type { InteriorLayout } from '../../records/interior';
@@ -18,6 +18,21 @@ function isBehindWall(layout: InteriorLayout, { x, y }: Point): boolean {
     const gap = wall.y + wall.h - y;
     return gap > 0 && gap < HIDDEN && x > wall.x - SHOULDER && x < wall.x + wall.w + SHOULDER;
   });
+}
+
+/** Guests who stand at a counter keep this close to it. */
+const AT_COUNTER = 40;
+
+/** In a tavern every stool is somebody's, and nobody stands at the counter while there is one to sit on. */
+export function withStools(layout: InteriorLayout): InteriorLayout {
+  const stools = layout.props.filter(({ kind }) => kind === 'stool');
+  if (layout.kind !== 'tavern' || stools.length === 0) return layout;
+  const counters = layout.props.filter(({ kind }) => kind === 'counter');
+  const others = layout.anchors.filter(
+    ({ role, pos }) => role !== 'spot' || !counters.some(({ y, h }) => pos.y > y && pos.y < y + h + AT_COUNTER),
+  );
+  const seats = stools.map(({ x, y, w, h }) => ({ role: 'spot' as const, pos: { x: x + w / 2, y: y + h + 8 } }));
+  return { ...layout, anchors: [...others, ...seats] };
 }
 
 const known = new WeakMap<InteriorLayout, InteriorLayout>();

@@ -3,6 +3,7 @@ import { PROP_BLOCKS } from '../../../data/towns/prop-blocks';
 import type { InteriorLayout } from '../../records/interior';
 import type { Point, Rect } from '../../records/world';
 import { isWalkable, moveWithCollision, reachTo, sceneHeight, sceneWidth } from '../../world/collision';
+import { withStools } from './seen-places';
 
 /** Pixels between the points that are tried. */
 const STEP = 8;
@@ -27,7 +28,7 @@ export function surveyFloor(layout: InteriorLayout): InteriorFloor {
   const columns = sceneWidth(layout) / STEP;
   const rows = sceneHeight(layout) / STEP;
   return {
-    solid: { ...layout, props: layout.props.filter((prop) => PROP_BLOCKS.has(prop.kind)) },
+    solid: { ...withStools(layout), props: layout.props.filter((prop) => PROP_BLOCKS.has(prop.kind)) },
     columns,
     rows,
     open: new Int8Array(columns * rows).fill(-1),
