@@ -9,6 +9,7 @@ import type { WalkPhaseTracker } from '../kit/character-motion';
 import { drawCloudShadows } from '../kit/cloud-shadows';
 import { needsLantern } from '../kit/hand-lantern';
 import { layGround } from '../kit/lay-ground';
+import { drawLowSun } from '../kit/low-sun';
 import type { PlayerLooks } from '../kit/player-figure';
 import { drawRainRings } from '../kit/rain';
 import { sceneDensity } from '../kit/scene-density';
@@ -24,7 +25,6 @@ import {
   drawFarHaze,
   drawLampGlows,
   drawLightMask,
-  drawLowSun,
   drawMistBands,
   drawVillageLightShafts,
   type TownLight,
@@ -195,7 +195,7 @@ function drawLight(stage: TownStage, dt: number): void {
   if (isLit) {
     drawMistBands(town, light);
     if (town.rain === 0) {
-      drawLowSun(town);
+      drawLowSun(town.ctx, town.view.w, town.view.h, town.day);
       drawVillageLightShafts(town);
     }
   }

@@ -15,6 +15,7 @@ import { drawLightShafts } from '../kit/ground-detail';
 import { drawHandLantern, LANTERN_REACH, LANTERN_RISE, needsLantern } from '../kit/hand-lantern';
 import { loadImage } from '../kit/image-cache';
 import { layGround } from '../kit/lay-ground';
+import { drawLowSun } from '../kit/low-sun';
 import { nightFactor } from '../kit/night';
 import { drawPlayer, type PlayerLooks } from '../kit/player-figure';
 import { drawRain, drawRainRings } from '../kit/rain';
@@ -318,6 +319,7 @@ function drawLight(picture: MapPicture): void {
   if (nodeDressing) lightWindows(ctx, view, land.overworld.nodes, day);
   if (rain > 0) drawRain(ctx, view, time, 1, rain);
   if (!lights) return;
+  if (rain === 0) drawLowSun(ctx, view.w, view.h, day);
   drawDawnFog(ctx, view, day, time);
   if (rain === 0 && getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
 }

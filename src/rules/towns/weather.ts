@@ -11,6 +11,8 @@ const SETTING_IN = 0.03;
 
 /** How hard it rains, 0 to 1, at a time of day from 0 to 1. */
 export function rainAt(worldSeed: number, day: number, hour: number): number {
+  // Houses are founded under a clear sky.
+  if (day === 0) return 0;
   const whim = hashString32(`${worldSeed}#rain${day}`);
   if (whim % 100 >= WET_DAYS[seasonName(day)]) return 0;
   const length = SHORTEST_SHOWER + (((whim >>> 8) % 100) / 100) * (LONGEST_SHOWER - SHORTEST_SHOWER);

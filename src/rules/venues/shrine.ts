@@ -5,6 +5,7 @@ import { type ActResult, refuse } from '../base/answers';
 import { spendCoin } from '../base/money';
 import { adjustClamped } from '../people/person';
 import { activeBoon, addPiety, grantBoon } from '../people/pursuits';
+import { pietyTraits } from '../people/trait-growth';
 import type { OutcomeTier } from '../records/people';
 import type { GameState } from '../state';
 
@@ -28,7 +29,7 @@ export function settlePrayer(state: GameState, tier: OutcomeTier, withOffering: 
       : honor < 0
         ? `Hollow words. Honor falls by ${-honor}.`
         : 'The kami are silent.';
-  return { honor, told: laid + answer };
+  return { honor, told: [laid + answer, ...pietyTraits(state)].join(' ') };
 }
 
 export const isDevout = ({ piety }: Pick<GameState, 'piety'>): boolean => piety >= BLESSING.piety;

@@ -7,7 +7,7 @@ import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
 import { LANTERN_REACH, LANTERN_RISE } from '../../kit/hand-lantern';
 import { hashPair } from '../../kit/hashes';
-import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
+import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { chochinAnchors } from './buildings';
 import type { TownPicture } from './town-picture';
@@ -298,32 +298,6 @@ export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: T
 
 export function drawVillageLightShafts({ ctx, view, day, time }: TownPicture): void {
   if (getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
-}
-
-/** Low sun over the roofs: gold from the east in the morning, amber from the west in the evening. */
-const MORNING_SUN: Fading = [
-  [0, 'rgba(255,216,140,0.9)'],
-  [0.5, 'rgba(255,196,120,0.5)'],
-  [1, 'rgba(255,180,110,0)'],
-];
-const EVENING_SUN: Fading = [
-  [0, 'rgba(255,184,104,0.62)'],
-  [0.5, 'rgba(246,150,92,0.36)'],
-  [1, 'rgba(230,130,90,0)'],
-];
-
-export function drawLowSun({ ctx, view, day }: TownPicture): void {
-  const isMorning = day < 0.5;
-  const strength = isMorning ? daySineWindow(day, 0.2, 0.4) : daySineWindow(day, 0.62, 0.8);
-  if (strength < 0.02) return;
-  const reach = 1.2 * Math.max(view.w, view.h);
-  // Lit ground grows warm, and the inked lines stay dark.
-  ctx.globalCompositeOperation = 'overlay';
-  ctx.imageSmoothingEnabled = true;
-  drawSpot(ctx, softSpot(isMorning ? MORNING_SUN : EVENING_SUN), isMorning ? view.w : 0, 0, reach, strength);
-  ctx.imageSmoothingEnabled = false;
-  ctx.globalAlpha = 1;
-  ctx.globalCompositeOperation = 'source-over';
 }
 
 /** The share of the picture's height over which distance pales the ground. */
