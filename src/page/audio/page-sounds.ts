@@ -43,6 +43,9 @@ const suzu = Array.from({ length: 9 }, (_, n) =>
 const palms = (after: number): Strand[] =>
   later(after, noise(1150, 820, 1.5, 0.001, 0.05), noise(2600, 1900, 0.8, 0.001, 0.035));
 
+/** The die comes to rest. */
+const landing: readonly Strand[] = [...dieKnock(0, 760, 1), tone(240, 180, 0.5, 0.002, 0.12)];
+
 interface PageSound {
   strands: readonly Strand[];
   loudness: number;
@@ -88,7 +91,15 @@ const PAGE_SOUNDS = {
     ],
     loudness: 0.16,
   },
-  landed: { strands: [...dieKnock(0, 760, 1), tone(240, 180, 0.5, 0.002, 0.12)], loudness: 0.18 },
+  landed: { strands: landing, loudness: 0.18 },
+  fortune: {
+    strands: [...landing, ...later(0.08, ...pluck(880, 0.2)), ...later(0.2, ...pluck(1175, 0.2))],
+    loudness: 0.18,
+  },
+  misfortune: {
+    strands: [...landing, ...later(0.1, tone(104, 56, 0.9, 0.004, 0.6), reed(147, 78, 0.2, 0.004, 0.3))],
+    loudness: 0.18,
+  },
   level: {
     strands: [...pluck(587, 0.5), ...later(0.13, ...pluck(880, 0.5)), ...later(0.28, ...pluck(1175, 0.45))],
     loudness: 0.12,
@@ -98,7 +109,9 @@ const PAGE_SOUNDS = {
   farBell: { strands: greatBell, loudness: 0.05 },
 } as const satisfies Record<string, PageSound>;
 
-export function hearPage(sound: keyof typeof PAGE_SOUNDS): void {
+export type PageSoundName = keyof typeof PAGE_SOUNDS;
+
+export function hearPage(sound: PageSoundName): void {
   const { strands, loudness } = PAGE_SOUNDS[sound];
   hearOnce(strands, loudness);
 }

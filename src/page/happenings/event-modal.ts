@@ -144,7 +144,7 @@ function reveal({ outcome, journal }: ChoiceSettlement, choice: EventChoice, wor
     const { tier, roll, total } = check;
     const how = choice.check && { reckoning: reckoning(choice.check.stat, check) };
     const result = ceremonyOutcome({ tier, roll, total, ...how, flavour: story });
-    ceremonyDieReveal(words, result, { reducedMotion: prefersReducedMotion(), seed: roll, onRevealed });
+    ceremonyDieReveal(words, result, { tier, reducedMotion: prefersReducedMotion(), seed: roll, onRevealed });
     return;
   }
   render(html`<div class="result"><div class="flavor">${story}</div></div>${ceremonyContinue()}`, words);

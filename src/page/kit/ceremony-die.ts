@@ -1,12 +1,23 @@
 /** A moment of suspense before a result. What the die shows meanwhile is not the roll. */
 import { render, type TemplateResult } from 'lit-html';
-import { hearPage } from '../audio/page-sounds';
+import type { OutcomeTier } from '../../rules/records/people';
+import { hearPage, type PageSoundName } from '../audio/page-sounds';
 import { ceremonySuspense } from './ceremony';
 
 const FACE_MS = 70;
 const LANDS_AFTER_MS = 620;
 
+/** One hears how it went before one has read it. */
+const LANDINGS: Readonly<Record<OutcomeTier, PageSoundName>> = {
+  'critical-success': 'fortune',
+  success: 'fortune',
+  mixed: 'landed',
+  failure: 'misfortune',
+  disaster: 'misfortune',
+};
+
 interface CeremonyOptions {
+  tier: OutcomeTier;
   /** Shows the result at once. */
   reducedMotion?: boolean;
   seed?: number;
@@ -18,10 +29,11 @@ interface CeremonyOptions {
 export function ceremonyDieReveal(
   place: HTMLElement,
   result: TemplateResult,
-  { reducedMotion = false, seed = 4, onRevealed }: CeremonyOptions = {},
+  { tier, reducedMotion = false, seed = 4, onRevealed }: CeremonyOptions,
 ): () => void {
   const reveal = (): void => {
     render(result, place);
+    hearPage(LANDINGS[tier]);
     onRevealed?.();
   };
   if (reducedMotion) {
@@ -43,7 +55,6 @@ export function ceremonyDieReveal(
     landed = true;
     clearInterval(ticking);
     clearTimeout(landing);
-    hearPage('landed');
     reveal();
   };
   const landing = setTimeout(land, LANDS_AFTER_MS);

@@ -5,6 +5,7 @@
 import { html, nothing, render } from 'lit-html';
 import type { MusicTheme } from '../../data/music';
 import { musicEngine } from '../audio/music-engine';
+import { hearPage } from '../audio/page-sounds';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { createRevealOverlay, type WarmWork } from '../kit/loading-cover';
@@ -157,6 +158,7 @@ export function openStage(scene: StageScene): StageFrame {
       afterResult = onClosed;
       result = resultCard(card);
       arrange();
+      hearPage('sheet');
       const sheet = layer.querySelector<HTMLElement>('.modal-card')!;
       holdTaps(sheet);
       sheet.focus({ preventScroll: true });

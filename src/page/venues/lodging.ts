@@ -9,6 +9,7 @@ import type { GameState } from '../../rules/state';
 import { breakfastNews, lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
 import { passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
+import { renderHud } from '../shell/game-screen';
 import { addJournal, live, MORNING } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
@@ -65,6 +66,8 @@ const STAY = 'You take a room and sleep';
 function restAtInn(nights: number, cost: number): void {
   const state = live.gameState;
   if (!state || !spendCoin(state, cost).ok) return;
+  // The room is paid for before anybody sleeps in it.
+  renderHud();
   let told = '';
   const wake = (slept: number): void => {
     const gain = restForNights(state, slept, INN_REST);
