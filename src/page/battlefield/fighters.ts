@@ -3,10 +3,10 @@
 import { chooseDuelSpriteKey, DUEL_POSE_HEIGHTS } from '../../rules/looks/duel-sprites';
 import { duelPicture, fieldUnitModel, fieldUnitPose } from '../../rules/looks/field-sprites';
 import type { BattleUnit } from '../../rules/records/combat';
-import { placeDuelSprite } from '../duel/sprite-placement';
 import { loadImage } from '../kit/image-cache';
 import { reducedPicture } from '../kit/reduced-picture';
 import { sceneDensity } from '../kit/scene-density';
+import { placeDuelSprite } from '../kit/sprite-placement';
 import { tintedImage } from '../kit/surface-tint';
 import { castShadow } from './cast-shadow';
 import { drawFooting, drawOverhead, drawReach } from './marks';

@@ -2,12 +2,12 @@
 
 import { duelPicture, fieldUnitModel } from '../../rules/looks/field-sprites';
 import type { BattleSide, BattleUnit, FieldBattle } from '../../rules/records/combat';
-import { placeDuelSprite } from '../duel/sprite-placement';
 import { loadImage } from '../kit/image-cache';
 import { sealFont } from '../kit/lettering';
 import { pixelStamp } from '../kit/pixel-stamp';
 import { reducedPicture } from '../kit/reduced-picture';
 import { sceneDensity } from '../kit/scene-density';
+import { placeDuelSprite } from '../kit/sprite-placement';
 import { STANDING } from './fighters';
 import { drawGroundShadow } from './marks';
 

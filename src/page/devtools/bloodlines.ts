@@ -6,8 +6,8 @@ import { buildPortraitRecipe } from '../../rules/looks/portrait/recipe';
 import { bloodOf, primaryLine, primaryPurity } from '../../rules/people/blood';
 import { genderSymbol } from '../../rules/people/npc-stats';
 import type { Person } from '../../rules/records/people';
+import { portraitWithFallback } from '../kit/portrait/easel';
 import { renderBloodLadder, renderBloodMix } from '../people/blood-widgets';
-import { portraitWithFallback } from '../people/portrait/easel';
 import { AGE_BAND_YEARS, breedFamily, FIRST_PAIRING, nextPairing, type Pairing } from './breeding';
 
 /** What each trait does to a face, in the words of the genes. */

@@ -2,7 +2,7 @@
 import '../styles/fonts.css';
 import '../styles/index.css';
 import { useSettingsStore } from '../../rules/base/settings-store';
-import { testAccessGate } from './test-access';
+import { testAccessGate } from '../shell/test-access';
 
 const tools = import.meta.glob('./*-preview.ts');
 

@@ -7,7 +7,7 @@ import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { throwChohan } from '../../rules/games/wagers';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import type { NpcRole } from '../../rules/records/people';
-import { npcPortraitUrl } from '../people/faces';
+import { npcPortraitUrl } from '../shell/faces';
 import { openChohanScene } from '../skill/games/dice-den-scene';
 import { openDrinkingScene } from '../skill/games/drinking-scene';
 import { openGomokuScene } from '../skill/games/gomoku-scene';

@@ -1,10 +1,10 @@
 /** The last cut: a kneeling body without its head, the head that flies, and what runs from both. */
 import type { BeheadCut } from '../../data/combat/duel-sprites';
 import { beheadCutFor } from '../../rules/looks/duel-sprites';
+import { drawSeveredHead } from '../kit/sprite-placement';
 import type { Body } from './body';
 import { emitBloodBurst, emitBloodDrops, emitNeckSpray, type Flecks } from './flecks';
 import { DUEL_PALETTE } from './looks';
-import { drawSeveredHead } from './sprite-placement';
 import { type Garb, garbFor, shapeOf } from './wardrobe';
 
 type Ctx = CanvasRenderingContext2D;

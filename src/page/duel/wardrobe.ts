@@ -11,8 +11,8 @@ import {
 } from '../../rules/looks/duel-sprites';
 import type { Rect } from '../../rules/records/world';
 import { isImageSettled, loadImage } from '../kit/image-cache';
+import { placeDuelSprite } from '../kit/sprite-placement';
 import { type Picture, pictureHeight, pictureWidth } from '../kit/surface-tint';
-import { placeDuelSprite } from './sprite-placement';
 
 type Ctx = CanvasRenderingContext2D;
 

@@ -17,7 +17,7 @@ import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
 import { mountCharacterCreation } from '../menus/creation';
-import { memberFaceUrl } from '../people/faces';
+import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
 import { forgetNews } from '../shell/matters';
 import { openModal, removeModal } from '../shell/modals';

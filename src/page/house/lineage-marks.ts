@@ -4,8 +4,8 @@ import { isWrittenDown, lifeSpanText, lineagePerson, lineageRelationText } from 
 import { personFullName } from '../../rules/people/traits';
 import type { LineageRecord, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { memberFaceUrl } from '../people/faces';
 import { bloodBadge, favouredGrades, genderMark } from '../people/marks';
+import { memberFaceUrl } from '../shell/faces';
 
 /** Whoever died younger is remembered by a tablet, not by a face. */
 const FIRST_LIKENESS_AGE = 13;

@@ -4,9 +4,9 @@ import type { GateResult } from '../../rules/base/answers';
 import { isAmongPeople } from '../../rules/family/house-talks';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { metFaceUrl } from '../people/faces';
 import { genderMark } from '../people/marks';
 import { faceFrame } from '../people/member-card';
+import { metFaceUrl } from '../shell/faces';
 import type { TurnTo } from './views';
 
 /** Everybody who may be asked here, or why there is nobody. */

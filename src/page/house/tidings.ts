@@ -6,7 +6,7 @@ import { nextToCelebrate, nextToMourn } from '../../rules/family/tidings';
 import { ADULT_AGE } from '../../rules/people/bonds';
 import type { Ancestor } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { memberFaceUrl } from '../people/faces';
+import { memberFaceUrl } from '../shell/faces';
 import { holdTaps, openModal } from '../shell/modals';
 import { tablet } from './lineage-marks';
 import { hear } from './sounds';

@@ -22,8 +22,8 @@ import { rolePortraitCount } from '../../rules/looks/role-portraits';
 import { heroModelCount, heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { Gender, Person } from '../../rules/records/people';
 import { icon } from '../kit/icons';
-import { personPortraitUrl } from '../people/faces';
 import { EMBLEM, pictureAddress } from '../shell/emblem';
+import { personPortraitUrl } from '../shell/faces';
 import { founderSheet, houseNameOf, startingLine, statChips, talentSheet } from './founder-sheet';
 
 interface CreationCallbacks {

@@ -3,7 +3,7 @@ import { makeSeededRng } from '../../rules/base/rng';
 import { rollFateDraft } from '../../rules/game/fate-draft';
 import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
 import { newGameState } from '../../rules/game/new-game';
-import { memberFaceUrl } from '../people/faces';
+import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live, MORNING } from '../shell/live';
 import { askPlayer, closeModals } from '../shell/modals';
 import { setMusicBaseForScene } from '../shell/music-base';

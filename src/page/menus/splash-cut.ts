@@ -1,8 +1,8 @@
 /** The cut that the studio's splash plays: a kneeling monk, a raised sword, and what follows. */
 import { BEHEAD_CUTS } from '../../data/combat/duel-sprites';
 import type { Point, Rect } from '../../rules/records/world';
-import { drawSeveredHead, placeDuelSprite } from '../duel/sprite-placement';
 import { loadImage } from '../kit/image-cache';
+import { drawSeveredHead, placeDuelSprite } from '../kit/sprite-placement';
 
 export const WIDTH = 460;
 export const HEIGHT = 340;

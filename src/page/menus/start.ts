@@ -2,7 +2,6 @@
 import { html } from 'lit-html';
 import { loadFeatureOverrides } from '../../rules/base/flags';
 import { useSettingsStore } from '../../rules/base/settings-store';
-import { testAccessGate } from '../devtools/test-access';
 import { startFpsMeterIfOn } from '../kit/fps-meter';
 import { areasToCome, type Contents, installed, installLater } from '../shell/installed';
 import { live } from '../shell/live';
@@ -12,6 +11,7 @@ import { appRoot } from '../shell/page-root';
 import { startPresence } from '../shell/presence';
 import { saveBeforeHiding, watchOtherWindows } from '../shell/saves';
 import { stopActiveScenes } from '../shell/scenes';
+import { testAccessGate } from '../shell/test-access';
 import { continueGame, startNewGame } from './lives';
 import { showMainMenu } from './menu';
 import { showStudioSplash } from './splash';

@@ -27,10 +27,10 @@ import { scoreOfTalk } from '../../rules/venues/approach';
 import { openWedding } from '../house/wedding';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
+import { npcBloodInState } from '../shell/faces';
 import type { Deed, DeedWith, Redraw, Section } from '../shell/installed';
 import { playParley } from '../skill/enter';
 import { deedRow } from './deed-rows';
-import { npcBloodInState } from './faces';
 import { endOfDay, leafHead } from './friendship';
 import { matchForecast, renderMatchPanel, renderMatchStrip } from './match-panel';
 

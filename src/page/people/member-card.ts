@@ -5,8 +5,8 @@ import { heirsInOrder } from '../../rules/family/household';
 import { personFullName } from '../../rules/people/traits';
 import type { Person, SkillKey } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { memberFaceUrl } from '../shell/faces';
 import { renderBloodMix } from './blood-widgets';
-import { memberFaceUrl } from './faces';
 import { attributeGrades, genderMark, levelMark, relationKanji, skillGrades, techniqueLine } from './marks';
 import { traitChips } from './person-sheet';
 

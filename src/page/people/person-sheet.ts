@@ -10,8 +10,8 @@ import { carrierLine, isLineDiscovered } from '../../rules/people/rare-blood';
 import { getTrait } from '../../rules/people/traits';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { metFaceUrl, npcBloodInState } from '../shell/faces';
 import { renderBloodMix } from './blood-widgets';
-import { metFaceUrl, npcBloodInState } from './faces';
 
 type Part = TemplateResult | typeof nothing;
 

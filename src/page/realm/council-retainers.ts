@@ -17,7 +17,7 @@ import type { Person } from '../../rules/records/people';
 import type { MissionKind } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
 import { nodeNameOrId } from '../../rules/world/places';
-import { memberFaceUrl } from '../people/faces';
+import { memberFaceUrl } from '../shell/faces';
 import type { Order } from './town-card';
 
 const MISSIONS: readonly MissionKind[] = ['patrol', 'trade', 'drill'];

@@ -1,7 +1,7 @@
 /** People of the stage with a drawn blade, in the body in which they are known from the street. */
 import { DUEL_POSE_HEIGHTS, type DuelPose } from '../../rules/looks/duel-sprites';
-import { placeDuelSprite } from '../duel/sprite-placement';
 import { loadImage } from '../kit/image-cache';
+import { placeDuelSprite } from '../kit/sprite-placement';
 import { drawGroundShadow, drawStageFigure, inLight, type StageFigure, type StagePerson } from './people';
 
 type Ctx = CanvasRenderingContext2D;

@@ -8,7 +8,7 @@ import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { keeperWords } from '../../rules/undertakings/word-of-work';
-import { metFaceUrl } from '../people/faces';
+import { metFaceUrl } from '../shell/faces';
 import { live } from '../shell/live';
 
 const DAYLIGHT = { from: 6 / 24, until: 18 / 24 };

@@ -4,14 +4,13 @@ import { seasonName } from '../../rules/base/calendar';
 import { distanceBetween } from '../../rules/base/geometry';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';
-import type { WildSite } from '../../rules/records/sites';
 import type { Point, WorldNode } from '../../rules/records/world';
 import { rainAt } from '../../rules/towns/weather';
 import { viewportSize } from '../../rules/view/viewport';
 import { findEstateSite } from '../../rules/world/estate';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { nodeOf } from '../../rules/world/places';
-import { consumeActor, type RoadLife, removeFoe, roadTick } from '../../rules/world/road-life';
+import { consumeActor, removeFoe, roadTick } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
 import { isOpenCountry, wayByRoad } from '../../rules/world/way-by-road';
 import { openAirSounds } from '../audio/air-sounds';
@@ -23,50 +22,34 @@ import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { nightFactor } from '../kit/night';
 import { playerLooks, playerPaths } from '../kit/player-figure';
-import { drawPrompt, KEY_MARK } from '../kit/prompt';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
-import { listenToPlayer, NO_DEED } from '../kit/scene-input';
+import { listenToPlayer } from '../kit/scene-input';
 import { followPoint, makeMapView, scaleAt, worldAt } from '../kit/view';
 import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
-import { drawMap, ESTATE_PATH, type MapPicture } from './compose';
+import { drawMap, ESTATE_PATH } from './compose';
 import { CROSSING_PATHS } from './crossings';
 import { shadowStrengthNow } from './daylight';
+import { deedHere, isAtEstate, isAtSite, wordsOfDeed } from './deeds';
 import { entrancePaths } from './entrances';
 import { noteFrame, noteFramePart, timed } from './frame-profile';
 import { takeGraphicsCard } from './graphics-card';
 import type { GroundMood } from './ground';
-import { beginLabels, drawPlaceNames, type PlaceName } from './labels';
 import { isBySea, knowsLand } from './land';
-import { type Minimap, placeOnMinimap, reserveMinimap } from './minimap';
+import { placeOnMinimap } from './minimap';
 import { type OpenMap, openMap, paintAhead, warmSteps } from './open-map';
 import { PEAK_PATHS, prepareCoats } from './peak-pictures';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
 import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
 import { factionColours, settlementHeight, settlementPaths } from './settlements';
-import {
-  drawChallenge,
-  drawEstateName,
-  drawGoal,
-  drawHeadMark,
-  drawSites,
-  FOE_MARK,
-  PEACEFUL_MARK,
-  PLAYER_MARK,
-  reservePrompt,
-} from './signs';
+import { writeSigns } from './signs';
 import { makeSeasonDrift } from './sky';
 import { treePaths } from './standing-land';
 
-const ESTATE_REACH = 70;
-const SITE_REACH = 65;
 const TAP_ON_SITE = 30;
 /** A homestead is small and stands among trees; its name counts too. */
 const TAP_ON_ESTATE = 64;
 /** To a settlement this near one may go across the fields. */
 const IN_SIGHT = 420;
-
-/** For the action button, which has room for a word. */
-const DEEDS = { node: 'Enter', actor: 'Meet', beast: 'Hunt', questbandit: 'Fight', pan: 'Pan' } as const;
 
 const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
 
@@ -125,39 +108,32 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const enter = (node: WorldNode) => options.onEnterVillage(node.villageId);
 
-  /** Nobody walks past an outlaw into the cave behind him. */
-  const siteAhead = ({ prompt }: RoadLife) =>
-    prompt.kind === 'questbandit' ? undefined : sites.find(({ pos }) => isWithin(pos, state.worldPos, SITE_REACH));
-
   const act = () => {
     if (stopped || !map || isLocked() || cover.opaque()) return;
-    const { worldPos } = state;
-    const { estate, roads } = map.picture;
-    if (estate && isWithin(estate, worldPos, ESTATE_REACH)) {
-      options.onEnterEstate();
-      return;
-    }
-    const { prompt } = roads;
-    const site = siteAhead(roads);
-    if (site) {
-      options.onEnterSite?.(site.id);
-      return;
-    }
-    switch (prompt.kind) {
+    const deed = deedHere(map.picture, sites);
+    switch (deed.kind) {
+      case 'estate':
+        options.onEnterEstate();
+        return;
+      case 'site':
+        options.onEnterSite?.(deed.site.id);
+        return;
       case 'actor':
-        options.onActorInteract?.(prompt.actor);
+        options.onActorInteract?.(deed.actor);
         return;
       case 'questbandit':
-        options.onQuestBandit?.(prompt.questId);
+        options.onQuestBandit?.(deed.questId);
         return;
       case 'pan':
         options.onPan?.();
         return;
       case 'beast':
-        if (options.onBeastEncounter?.(prompt.actor, true)) removeFoe(roads, map.roadScene(time), prompt.actor);
+        if (options.onBeastEncounter?.(deed.actor, true)) {
+          removeFoe(map.picture.roads, map.roadScene(time), deed.actor);
+        }
         return;
       default: {
-        const node = nodeInReach(state.overworld.nodes, worldPos);
+        const node = nodeInReach(state.overworld.nodes, state.worldPos);
         if (node) enter(node);
       }
     }
@@ -175,13 +151,13 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const reach = (pos: Point, radius: number) => isWithin(pos, place, radius / Math.max(0.2, scaleAt(view, pos.y)));
     const site = sites.find(({ pos }) => reach(pos, TAP_ON_SITE));
     if (site) {
-      if (isWithin(site.pos, state.worldPos, SITE_REACH)) options.onEnterSite?.(site.id);
+      if (isAtSite(map.picture, site)) options.onEnterSite?.(site.id);
       else headForPoint(travel, site.pos);
       return;
     }
     const { estate } = map.picture;
     if (estate && reach(estate, TAP_ON_ESTATE)) {
-      if (isWithin(estate, state.worldPos, ESTATE_REACH)) options.onEnterEstate();
+      if (isAtEstate(map.picture)) options.onEnterEstate();
       else headForPoint(travel, estate);
       return;
     }
@@ -281,7 +257,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     }
   };
 
-  const draw = ({ picture, names, minimap, awaitedSites }: OpenMap, dt: number, passed: number) => {
+  const draw = (open: OpenMap, dt: number, passed: number) => {
+    const { picture } = open;
     picture.day = options.getDayFraction();
     picture.time = time;
     picture.rain = rainAt(state.seed, state.day, picture.day);
@@ -293,50 +270,9 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     if (!isPaused && !cover.active()) {
       air.listen(dt, mood.season, nightFactor(picture.day), picture.rain, isBySea(picture.land, state.worldPos));
     }
-    writeSigns(picture, names, minimap, awaitedSites);
-  };
-
-  const writeSigns = (
-    picture: MapPicture,
-    names: readonly PlaceName[],
-    minimap: Minimap,
-    awaitedSites: readonly WildSite[],
-  ) => {
-    const { roads, estate } = picture;
-    const isMounted = state.mount !== null;
-    beginLabels();
-    reserveMinimap(view);
-    const goal = travel.targetVillageId && nodeOf(state, travel.targetVillageId);
-    if (goal) drawGoal(ctx, view, picture.land, goal.name);
-    drawSites(ctx, view, sites, awaitedSites, state.worldPos, time);
-    const text = promptText(roads, estate);
-    // Whoever stands before it reads its name in the prompt.
-    if (estate && state.homestead && !isWithin(estate, state.worldPos, ESTATE_REACH)) {
-      drawEstateName(ctx, view, estate, state.homestead.name);
-    }
-    if (text) reservePrompt(view, state.worldPos);
-    drawPlaceNames(ctx, view, names);
-    for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK, 4);
-    for (const actor of roads.roaming.values()) drawHeadMark(ctx, view, actor.pos, FOE_MARK, 5);
-    if (roads.questFoe) drawChallenge(ctx, view, roads.questFoe.pos);
-    drawHeadMark(ctx, view, state.worldPos, PLAYER_MARK, 6, isMounted);
-    minimap(ctx, view, state.worldPos, roads.traffic, roads.questFoe?.pos ?? null);
-
-    if (text) drawPrompt(ctx, view, state.worldPos, text);
-  };
-
-  /** What the action would do here; the action button says it too. */
-  const promptText = (roads: RoadLife, estate: Point | undefined): string => {
-    const site = siteAhead(roads);
-    const home = estate && isWithin(estate, state.worldPos, ESTATE_REACH) ? state.homestead?.name : undefined;
-    const place = site?.name ?? home;
-    const { prompt } = roads;
-    if (place) input.nameAction('Enter', `Enter ${place}`);
-    else if (prompt.kind === 'none') input.nameAction(NO_DEED, 'Interact with nearby people or places');
-    else input.nameAction(DEEDS[prompt.kind], prompt.label.replace(KEY_MARK, ''));
-    if (home) return `${KEY_MARK}Enter ${home}`;
-    if (site) return `${site.name} · tap Enter or the entrance`;
-    return prompt.kind === 'none' ? '' : prompt.label;
+    const { sign, button, told } = wordsOfDeed(deedHere(picture, sites));
+    input.nameAction(button, told);
+    writeSigns(open, sites, sign);
   };
 
   const mend = () => {

@@ -3,20 +3,23 @@ import { clampBetween } from '../../rules/base/rng';
 import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
+import { nodeOf } from '../../rules/world/places';
 import { drawPennant } from '../kit/pennant';
-import { promptTop } from '../kit/prompt';
+import { drawPrompt, promptTop } from '../kit/prompt';
 import { hiddenSides, wordScale } from '../kit/scene-density';
 import { clearOfThumbs } from '../kit/thumb-room';
 import { anchorAt, type MapView } from '../kit/view';
-import { isFree, reservePlate } from './labels';
+import { isAtEstate } from './deeds';
+import { beginLabels, drawPlaceNames, isFree, reservePlate } from './labels';
 import type { Land } from './land';
-import { besideMinimap, underMinimap } from './minimap';
+import { besideMinimap, reserveMinimap, underMinimap } from './minimap';
+import type { OpenMap } from './open-map';
 
 const PAPER = '#f8f2e2';
 const INK = '#1b1512';
-export const PLAYER_MARK = '#e5482d';
-export const FOE_MARK = '#8c2b1a';
-export const PEACEFUL_MARK = '#d9b55f';
+const PLAYER_MARK = '#e5482d';
+const FOE_MARK = '#8c2b1a';
+const PEACEFUL_MARK = '#d9b55f';
 
 const HEAD = 46;
 const MOUNTED_HEAD = 66;
@@ -27,7 +30,7 @@ const SMALL_FONT = "500 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
 /** A small wedge that points down at somebody's head. */
-export function drawHeadMark(
+function drawHeadMark(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   pos: Point,
@@ -51,7 +54,7 @@ export function drawHeadMark(
 }
 
 /** Whoever the player was sent to fight. */
-export function drawChallenge(ctx: CanvasRenderingContext2D, view: MapView, pos: Point): void {
+function drawChallenge(ctx: CanvasRenderingContext2D, view: MapView, pos: Point): void {
   const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
   if (sc === 0) return;
   ctx.font = "800 24px 'Alegreya', serif";
@@ -109,7 +112,7 @@ function writeAtPlace(
 }
 
 /** Under the small map stands where the player is headed. */
-export function drawGoal(ctx: CanvasRenderingContext2D, view: MapView, land: Land, name: string): void {
+function drawGoal(ctx: CanvasRenderingContext2D, view: MapView, land: Land, name: string): void {
   const text = `To ${name}`;
   const w = measurePlate(ctx, text);
   const corner = underMinimap(view, land);
@@ -122,7 +125,7 @@ const SITE_NAME_RANGE = 520;
 const OVER_ENTRANCE = 70;
 
 /** A pennant stands where something is to be done for others. */
-export function drawSites(
+function drawSites(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   sites: readonly WildSite[],
@@ -142,15 +145,40 @@ export function drawSites(
   }
 }
 
-export function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos: Point, name: string): void {
+function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos: Point, name: string): void {
   const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
   if (sc > 0 && sx > -100 && sx < view.w + 100) writeAtPlace(ctx, view, name, sx, Math.round(sy + 8), '#f0d7a1');
 }
 
 /** Keeps the names of places away from the prompt and from the player's own figure. */
-export function reservePrompt(view: MapView, player: Point): void {
+function reservePrompt(view: MapView, player: Point): void {
   const { sx, sy, sc } = anchorAt(view, player.x, player.y, place);
   reservePlate(sx - 100, promptTop(sy + FEET * sc, view.h), 200);
   reservePlate(sx - 16, sy - HEAD * sc, 32);
   reservePlate(sx - 16, sy - 10 * sc, 32);
+}
+
+/** Everything that is written over the land; `prompt` says what can be done where the player stands. */
+export function writeSigns(
+  { picture, names, minimap, awaitedSites }: OpenMap,
+  sites: readonly WildSite[],
+  prompt: string,
+): void {
+  const { ctx, view, state, travel, land, roads, estate, time } = picture;
+  const { worldPos, homestead } = state;
+  beginLabels();
+  reserveMinimap(view);
+  const goal = travel.targetVillageId && nodeOf(state, travel.targetVillageId);
+  if (goal) drawGoal(ctx, view, land, goal.name);
+  drawSites(ctx, view, sites, awaitedSites, worldPos, time);
+  // Whoever stands before it reads its name in the prompt.
+  if (estate && homestead && !isAtEstate(picture)) drawEstateName(ctx, view, estate, homestead.name);
+  if (prompt) reservePrompt(view, worldPos);
+  drawPlaceNames(ctx, view, names);
+  for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK, 4);
+  for (const actor of roads.roaming.values()) drawHeadMark(ctx, view, actor.pos, FOE_MARK, 5);
+  if (roads.questFoe) drawChallenge(ctx, view, roads.questFoe.pos);
+  drawHeadMark(ctx, view, worldPos, PLAYER_MARK, 6, state.mount !== null);
+  minimap(ctx, view, worldPos, roads.traffic, roads.questFoe?.pos ?? null);
+  if (prompt) drawPrompt(ctx, view, worldPos, prompt);
 }

@@ -1,10 +1,10 @@
 /** The cutting drill: six stalks in a still grove, the one who cuts them, and what falls. */
 
 import { type BambooStalk, COUNTDOWN_S, CUTTER_X, type Grove, type LeafParticle } from '../../../rules/hands/grove';
-import { placeDuelSprite } from '../../duel/sprite-placement';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont, textFont } from '../../kit/lettering';
 import { reducedPicture } from '../../kit/reduced-picture';
+import { placeDuelSprite } from '../../kit/sprite-placement';
 import type { Picture } from '../../kit/surface-tint';
 import {
   drawProceduralSwordsman,

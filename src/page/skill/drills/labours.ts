@@ -1,10 +1,10 @@
 /** What is done to the beat: bales in a yard, a letter on its way between the fields, spearmen who learn to move as one. */
 import { HEAVE_WORTH, type HeaveGrade } from '../../../rules/hands/heaving';
 import type { HandSound } from '../../audio/hand-sounds';
-import { placeDuelSprite } from '../../duel/sprite-placement';
 import { drawCharacterWalk, TALK } from '../../kit/character-sprites';
 import { loadImage } from '../../kit/image-cache';
 import { reducedPicture } from '../../kit/reduced-picture';
+import { placeDuelSprite } from '../../kit/sprite-placement';
 import type { Picture } from '../../kit/surface-tint';
 import { layLand } from '../../stage/backdrop';
 import { stagePerson } from '../../stage/cast';

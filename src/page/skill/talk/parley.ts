@@ -8,8 +8,8 @@ import { createParley, parleyStance, resolveParleyApproach } from '../../../rule
 import { beginTelling, type ParleyMatter } from '../../../rules/people/parley-tale';
 import type { Npc, SkillKey } from '../../../rules/records/people';
 import type { ParleySummary, SceneResultText } from '../../../rules/records/scenes';
-import { metFaceUrl } from '../../people/faces';
 import { grantXpForDeed, tallyCount } from '../../shell/experience';
+import { metFaceUrl } from '../../shell/faces';
 import { live, runningGame } from '../../shell/live';
 import { saveGame } from '../../shell/saves';
 import { headFigure, npcFigure } from '../../stage/cast';

@@ -6,8 +6,8 @@ import { isChildAge, npcBloodOrDefault } from '../../rules/people/npc-stats';
 import { carrierBlood } from '../../rules/people/rare-blood';
 import type { Blood, Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { live } from '../shell/live';
-import { portraitWithFallback } from './portrait/easel';
+import { portraitWithFallback } from '../kit/portrait/easel';
+import { live } from './live';
 
 const addressOf = (path: string | null): string | null => (path === null ? null : `./${path}`);
 

@@ -1,7 +1,7 @@
 /** Where a fighter's picture stands on the ground, and what a finishing cut takes from it. */
 import { type BeheadCut, DUEL_SPRITE_FRAMES, DUEL_SPRITE_SCALES } from '../../data/combat/duel-sprites';
 import type { Rect } from '../../rules/records/world';
-import { type Picture, pictureHeight, pictureWidth } from '../kit/surface-tint';
+import { type Picture, pictureHeight, pictureWidth } from './surface-tint';
 
 const MUSCLE = '#7d1913';
 const VERMILLION = '#c1362f';
