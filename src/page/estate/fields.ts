@@ -103,7 +103,7 @@ export function openFields(): void {
           <h3 class="greeting">The fields (${farm.fields}/${MAX_FIELDS})</h3>
           ${
             farm.fields === 0
-              ? html`<p class="unbroken">No ground broken yet.</p>`
+              ? html`<p>No ground broken yet.</p>`
               : farm.plots.map((plot, field) => plotButton(plot, field, day, () => touch(field)))
           }
         </div>

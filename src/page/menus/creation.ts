@@ -223,7 +223,7 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
           )}
         </div>
       </div>
-      <div class="label-line">House crest — 家紋</div>
+      <div>House crest — 家紋</div>
       <div class="crests">
         ${CREST_KANJI.map(
           (glyph) => html`<button

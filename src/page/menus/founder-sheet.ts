@@ -69,7 +69,7 @@ export function founderSheet(draft: CreationDraft, look: FounderLook, casts: num
     <div class="founder">
       <div class="face">${face ? html`<img src=${face} alt="" />` : '—'}</div>
       <div class="words">
-        <h3>${founder.name || 'your talvo'} <span class="crest-mark">${crest}</span></h3>
+        <h3>${founder.name || 'your talvo'} <span>${crest}</span></h3>
         <p>
           House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${origin.name}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
         </p>

@@ -55,7 +55,7 @@ function houseCard(
   const isClosed = state.economy?.embargoes.includes(relationKey(state.ownedFaction!, id)) === true;
   const { cost, days } = RETAINER_MISSIONS.envoy;
   const width = Math.min(50, Math.abs(standing) / 2);
-  return html`<article class="council-card envoy-card">
+  return html`<article class="council-card">
     <h4>${name}</h4>
     <div class="attitude" aria-hidden="true">
       <i class=${standing < 0 ? 'dislike' : nothing} style="left:${standing < 0 ? 50 - width : 50}%;width:${width}%"></i>

@@ -55,7 +55,7 @@ export function openShadowBoard(outcome?: unknown): void {
 function hoodedFigure({ day }: GameState, record: ShinobiRecord): TemplateResult {
   const heat = heatOf(record);
   const lines = SHADOW_GREETINGS[heat >= TOO_HOT ? 'hunted' : heat >= TOO_HOT / 2 ? 'watched' : 'calm'];
-  return html`<div class="keeper hooded">
+  return html`<div class="keeper">
     ${roomBehind('tavern', { light: 'candle', glow: 150, things: [] })}
     <img class="hood" src="./characters/talvo-m2.png" alt="" />
     <div class="greeting"><p>${lines[day % lines.length]}</p></div>
