@@ -54,9 +54,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
   const season = seasonName(request.day);
   const picture = createDuelPicture(bout, season);
   const view: DuelView = {
-    bout,
     title,
-    season,
     clock: 0,
     dt: 0,
     displayScale: 1,

@@ -1,12 +1,8 @@
 /** What the picture of a duel is drawn from, besides the bout. The scene keeps it; the drawing only reads. */
 import type { CutLine } from '../../data/combat/cut-lines';
-import type { SeasonName } from '../../rules/base/calendar';
-import type { DuelBout } from '../../rules/combat/duel-bout';
 
 export interface DuelView {
-  readonly bout: DuelBout;
   readonly title: string;
-  readonly season: SeasonName;
   /** True seconds since the scene was opened; it runs on in a pause. */
   clock: number;
   /** True seconds of this frame, 0 in a pause. What moves with the fighters follows `bout.step` instead. */

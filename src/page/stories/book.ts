@@ -21,7 +21,6 @@ interface Page {
 }
 
 export interface Book {
-  modal: HTMLElement;
   turnTo(page: Page): void;
   sound(name: keyof typeof STORY_SOUNDS): void;
 }
@@ -56,7 +55,6 @@ export function openBook(
   chooseByNumber(modal);
   let shown = '';
   const book: Book = {
-    modal,
     turnTo({ name, words, scene, caption = nothing }) {
       picture.show(scene);
       redrawModal(

@@ -18,17 +18,14 @@ const AT_THE_STREET = 4;
 
 /** The trodden ground before a building. */
 export interface Forecourt {
-  building: Rect;
   /** Along the whole front. */
   strip: Rect;
   /** Before the door. */
   square: Rect;
 }
 
-function forecourtOf(building: Rect): Forecourt {
-  const { x, y, w, h } = building;
+function forecourtOf({ x, y, w, h }: Rect): Forecourt {
   return {
-    building,
     strip: { x, y: y + h, w, h: APRON },
     square: { x: x + w / 2 - YARD / 2, y: y + h, w: YARD, h: YARD },
   };
