@@ -7,6 +7,8 @@ import allCharacters from './styles/all-characters.css?url';
 startPage(async () => (await import('./contents')).CONTENTS);
 addEventListener('load', () => {
   addAllCharacters();
+  // The first words in the street are written in faces that the founding of a house does not use.
+  for (const face of ['500 1em Alegreya', "700 1em 'Alegreya Sans'"]) document.fonts.load(face).catch(() => {});
   // Without them nothing is lost yet: the first scene asks again.
   areasToCome()?.catch(() => {});
 });
