@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
 import { currentLordId } from '../../rules/crime/crime-record';
 import { livingRetainers } from '../../rules/family/household';
+import { rewriteJournal } from '../../rules/game/journal';
 import { currentServiceRank } from '../../rules/lords/service';
 import { borderTownsOf } from '../../rules/province/armies';
 import { riceTaxAmount } from '../../rules/province/domain';
@@ -40,7 +41,8 @@ export function ownArmy(state: GameState, redraw: () => void): TemplateResult {
   const raise = (wanted: number) => () => {
     const line = musterLevies(state, wanted);
     if (!line) return;
-    conclude({ journal: [line], toast: `Your banner now musters ${playerArmyStrength(state).troops} men.` });
+    rewriteJournal(state, 'Mustered ', line);
+    conclude({ toast: `Your banner now musters ${playerArmyStrength(state).troops} men.` });
     redraw();
   };
   const draft = (wanted: number, needs: number): TemplateResult => html`<button

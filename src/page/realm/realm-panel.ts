@@ -1,7 +1,7 @@
 /** The changing realm: a map of who holds what, the armies on it, and how the houses stand to each other. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
-import { daysOnTheRoad } from '../../rules/game/road-list';
+import { roadToBattle } from '../../rules/game/road-list';
 import { sumTroops } from '../../rules/province/armies';
 import { checkJoinCampaign } from '../../rules/province/campaign-battle';
 import { factionName, playerWarSide, relationSeen } from '../../rules/province/relations';
@@ -9,7 +9,7 @@ import { negotiateTreaty } from '../../rules/province/treaties';
 import type { Campaign, FactionRelation, PoliticsReport, RelationStatus } from '../../rules/records/province';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { nodeNameOrId, nodeOf } from '../../rules/world/places';
+import { nodeNameOrId } from '../../rules/world/places';
 import { installed } from '../shell/installed';
 
 const SHOWN_NEWS = 12;
@@ -84,7 +84,7 @@ function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: s
     <p class="hint">
       ${
         side
-          ? `Your orders: ${side === 'attack' ? 'attack' : 'defend'}. ${refusal ?? 'Your army is ready for you.'}${wayThere(state, target, left)}`
+          ? `Your orders: ${side === 'attack' ? 'attack' : 'defend'}. ${refusal ?? 'Your army is ready for you.'}${roadToBattle(state, campaign)}`
           : 'These houses fight independently of your service.'
       }
     </p>
@@ -94,16 +94,6 @@ function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: s
         : nothing
     }
   </article>`;
-}
-
-/** Whether the head can be there in time. */
-function wayThere(state: GameState, villageId: string, left: number): string {
-  const town = nodeOf(state, villageId);
-  const days = town ? daysOnTheRoad(state, town.pos) : 0;
-  if (!town || (state.scene === 'village' && state.currentVillageId === villageId)) return '';
-  return days > left
-    ? ` The road takes ${daysText(days)}; they will fight without you.`
-    : ` The road takes ${daysText(days)}.`;
 }
 
 /** How one house stands to all others, its enemies first. `told` is given the answer to a treaty. */

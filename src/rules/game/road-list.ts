@@ -1,11 +1,13 @@
 /** The settlements that the head knows the way to, under the houses that hold them. */
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
+import { daysText } from '../base/calendar';
 import { mountSpeed } from '../holdings/horses';
+import type { Campaign } from '../records/province';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { knowsRoadTo, placesAwaiting } from '../undertakings/contacts';
 import { findEstateSite } from '../world/estate';
-import { nodeOf, tileDistance, travelDays, windTo } from '../world/places';
+import { isInVillage, nodeOf, tileDistance, travelDays, windTo } from '../world/places';
 
 /** Tiles around a settlement in which one is there already. */
 const HERE = 1.5;
@@ -28,6 +30,15 @@ interface KnownDomain {
 
 export const daysOnTheRoad = ({ worldPos, mount }: GameState, to: Point): number =>
   travelDays(tileDistance(worldPos, to), mountSpeed(mount));
+
+/** Whether the head can be on the field in time; empty when he is there. */
+export function roadToBattle(state: GameState, { target, due }: Pick<Campaign, 'target' | 'due'>): string {
+  const town = nodeOf(state, target);
+  if (!town || isInVillage(state, target)) return '';
+  const days = daysOnTheRoad(state, town.pos);
+  const late = days > Math.max(0, due - state.day) ? '; they will fight without you' : '';
+  return ` The road takes ${daysText(days)}${late}.`;
+}
 
 /** The land in which the head stands comes first, and in each land the nearest settlement. */
 export function knownDomains(state: GameState): KnownDomain[] {
