@@ -1,6 +1,7 @@
 /** The frame of a duel on the page: the stage between two margins of keys, and the sheets laid over it. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { CUT_LINES, type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
+import { capital } from '../../rules/base/words';
 import type { SceneResultText } from '../../rules/records/scenes';
 import { typeset } from '../kit/typeset';
 import { STAGE } from '../stage/size';
@@ -133,7 +134,7 @@ const rulesSheet = ({ mayFlee, mayLeap }: DuelSheets, { toggleRules }: SheetDeed
 
 const finisher = (foeName: string, { finish }: SheetDeeds) => html`
   <section class="duel-finisher panel" role="group" aria-labelledby="finisher-words">
-    <p id="finisher-words">${foeName} lies beaten. Their life is yours.</p>
+    <p id="finisher-words">${capital(foeName)} lies beaten. Their life is yours.</p>
     <button class="duel-verdict kill" @click=${() => finish('kill')}><i>斬</i><b>KILL</b><kbd>K</kbd></button>
     <button class="duel-verdict mercy" @click=${() => finish('spare')}><i>赦</i><b>MERCY</b><kbd>M</kbd></button>
   </section>
