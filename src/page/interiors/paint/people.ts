@@ -8,7 +8,6 @@ import type { InteriorOccupant } from '../../../rules/towns/interior/people-insi
 import type { InteriorVisit } from '../../../rules/towns/interior/visit';
 import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-motion';
 import { drawCharacterStill, drawCharacterTalk, drawCharacterWalk, TALK } from '../../kit/character-sprites';
-import { drawTool } from '../../kit/held-things';
 import type { PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
@@ -151,24 +150,26 @@ function drawFootShadow(ctx: Ctx, scale: number): void {
   ctx.restore();
 }
 
-const STREET_HEIGHT = 48;
+/** Blows a second, and the part of each in which the hammer comes down. */
+const BLOWS = 0.9;
+const DOWN = 0.78;
 
-function drawHammering(ctx: Ctx, scale: number, isTurned: boolean, time: number): void {
-  const size = (scale * FIGURE_HEIGHT) / STREET_HEIGHT;
-  ctx.save();
-  ctx.scale(size, size);
-  drawTool(ctx, 'mallet', 0, 0, isTurned, time);
-  const since = (1.1 * time) % 1;
+const isForging = ({ layout }: Room, { npc, moving }: InteriorOccupant): boolean =>
+  layout.kind === 'blacksmith' && npc.role === 'blacksmith' && !moving;
+
+/** The smith has the hammer in hand: back with the whole body, and down. Sparks fly where it lands. */
+function swingHammer(ctx: Ctx, scale: number, isTurned: boolean, time: number): void {
+  const side = isTurned ? 1 : -1;
+  const beat = (BLOWS * time) % 1;
   ctx.fillStyle = 'rgb(255, 206, 110)';
-  for (let i = 0; i < 5 && since < 0.22; i++) {
-    ctx.fillRect(
-      (isTurned ? 18 : -18) + (i - 2) * 40 * since,
-      -14 - 30 * since * (1.4 - 0.2 * i) + 190 * since * since,
-      1.2,
-      1.2,
-    );
+  for (let i = 0; i < 6 && beat < 0.25; i++) {
+    const x = side * 34 + (i - 2.5) * 46 * beat;
+    const y = -9 - 70 * beat * (1.2 - 0.15 * i) + 260 * beat * beat;
+    ctx.fillRect(x * scale, y * scale, 1.5 * scale, 1.5 * scale);
   }
-  ctx.restore();
+  ctx.rotate(
+    side * (beat < DOWN ? 0.14 * (1 - beat / DOWN) - 0.06 * (beat / DOWN) : -0.06 + (0.2 * (beat - DOWN)) / (1 - DOWN)),
+  );
 }
 
 const words = new WeakMap<Npc, number>();
@@ -220,11 +221,8 @@ export function drawOccupant(
     const height = FIGURE_HEIGHT * size * scale;
     const gestures = speaks && !moving && !isChildAge(npc);
     if (gestures && drawCharacterTalk(ctx, body.front[0]!, TALK.speaks, 0, 0, dx > 0, height)) return;
-    if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, height)) {
-      if (room.layout.kind === 'blacksmith' && npc.role === 'blacksmith' && !moving)
-        drawHammering(ctx, scale, dx > 0, time);
-      return;
-    }
+    if (isForging(room, occupant)) swingHammer(ctx, scale, dx > 0, time);
+    if (drawCharacterWalk(ctx, keys, 0, 0, dx > 0, moving, phase, height)) return;
     drawByHand(ctx, scale * size, { ...figureStyle(npc, moving, phase), ...(isChildAge(npc) ? PLAIN_CHILD : {}) });
   });
 }
