@@ -13,10 +13,14 @@ const EVENING_SUN: Fading = [
   [1, 'rgba(230,130,90,0)'],
 ];
 
+/** Snow takes colour more readily than earth. */
+const ON_SNOW = 0.55;
+
 /** Over a picture of w × h that is finished but for its air. */
-export function drawLowSun(ctx: CanvasRenderingContext2D, w: number, h: number, day: number): void {
+export function drawLowSun(ctx: CanvasRenderingContext2D, w: number, h: number, day: number, isSnowy: boolean): void {
   const isMorning = day < 0.5;
-  const strength = isMorning ? daySineWindow(day, 0.2, 0.4) : daySineWindow(day, 0.62, 0.8);
+  const warmth = isMorning ? daySineWindow(day, 0.2, 0.4) : daySineWindow(day, 0.62, 0.8);
+  const strength = isSnowy ? ON_SNOW * warmth : warmth;
   if (strength < 0.02) return;
   // Lit ground grows warm, and the inked lines stay dark.
   ctx.globalCompositeOperation = 'overlay';

@@ -195,7 +195,7 @@ function drawLight(stage: TownStage, dt: number): void {
   if (isLit) {
     drawMistBands(town, light);
     if (town.rain === 0) {
-      drawLowSun(town.ctx, town.view.w, town.view.h, town.day);
+      drawLowSun(town.ctx, town.view.w, town.view.h, town.day, town.season === 'Winter');
       drawVillageLightShafts(town);
     }
   }

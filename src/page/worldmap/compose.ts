@@ -319,7 +319,7 @@ function drawLight(picture: MapPicture): void {
   if (nodeDressing) lightWindows(ctx, view, land.overworld.nodes, day);
   if (rain > 0) drawRain(ctx, view, time, 1, rain);
   if (!lights) return;
-  if (rain === 0) drawLowSun(ctx, view.w, view.h, day);
+  if (rain === 0) drawLowSun(ctx, view.w, view.h, day, picture.mood.season === 'Winter');
   drawDawnFog(ctx, view, day, time);
   if (rain === 0 && getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
 }
