@@ -82,6 +82,8 @@ function mount(): void {
     npcs: residents(),
     factions: [],
     villages: {},
+    overworld: { nodes: [] },
+    ownedFaction: null,
     quests: [],
     currentVillageId: VILLAGE,
     person: previewPerson(),
