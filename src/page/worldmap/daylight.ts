@@ -98,8 +98,8 @@ const FLAMES: Readonly<Record<MapLamp['flame'], Fading>> = {
     [1, 'rgba(235,110,40,0)'],
   ],
   lantern: [
-    [0.08, 'rgba(255,186,100,0.14)'],
-    [1, 'rgba(255,180,90,0)'],
+    [0.08, 'rgba(255,138,66,0.2)'],
+    [1, 'rgba(255,120,50,0)'],
   ],
 };
 

@@ -53,6 +53,8 @@ function insideRounded(px: number, py: number, r: Rect, corner: number): number 
   return Math.min(px - r.x, py - r.y, r.x + r.w - px, r.y + r.h - py);
 }
 
+/** Over the water of a field: young green, old green, and nothing yet but the sky. */
+const GROWTH = ['rgba(160,182,84,0.24)', 'rgba(160,182,84,0.1)', 'rgba(10,30,26,0.12)', 'rgba(140,186,204,0.16)'];
 const RIDGE = 3;
 /** One field of a terrace is about this long. */
 const FIELD = 48;
@@ -89,6 +91,9 @@ function drawField(ctx: Ink, { x, y, w, h }: Rect, water: string, plant: string,
   ctx.fillStyle = 'rgba(255,236,190,0.16)';
   ctx.fillRect(x - RIDGE + 1, y - RIDGE, w + 2 * RIDGE - 2, 1);
   ctx.fillStyle = water;
+  ctx.fillRect(x, y, w, h);
+  // No two farmers plant on the same day.
+  ctx.fillStyle = GROWTH[cellHash(x, y) % GROWTH.length]!;
   ctx.fillRect(x, y, w, h);
   // The near side of each dyke lies in shade.
   ctx.fillStyle = 'rgba(12,18,20,0.28)';
@@ -198,7 +203,7 @@ export function drawReedBed(ctx: Ink, bed: Rect, look: SeasonLook): void {
   for (let py = y + 2; py <= y + h + 4; py += 5) {
     for (let px = x - 4; px < x + w + 4; px += 5) {
       const hash = groundHash(px, py);
-      const inside = insideRounded(px, py, bed, 40);
+      const inside = insideRounded(px, py, bed, Math.min(w, h) / 2);
       if (inside < -4 || (hash % 100) / 100 > 0.35 + inside / 24) continue;
       drawReed(ctx, px + ((hash >>> 7) % 6), py + ((hash >>> 10) % 5), look);
     }

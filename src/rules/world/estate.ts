@@ -12,6 +12,9 @@ const SITE_DIRECTIONS = 16;
 /** No estate lies closer than this to any settlement. */
 const SITE_CLEARANCE = 180;
 const PATH_STEP = 24;
+/** The house as it stands on the map: not on a road, nor in somebody's rice. */
+const HOUSE = { w: 84, h: 56 };
+const TAKEN_BY: ReadonlySet<string> = new Set(['path', 'paddy']);
 
 /** A free spot that can be reached in a straight line from the estate's village; nothing when the land leaves none. */
 export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld'>): Point | undefined {
@@ -24,6 +27,8 @@ export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld'>
   const surroundings = { x: x - reach, y: y - reach, w: 2 * reach, h: 2 * reach };
   const land = { ...overworld, props: overworld.props.filter((prop) => rectsOverlap(prop, surroundings)) };
 
+  /** Used when the land leaves none that is better. */
+  let inTheWay: Point | undefined;
   for (const distance of SITE_DISTANCES) {
     for (let k = 0; k < SITE_DIRECTIONS; k++) {
       const angle = Math.PI / 2 + (k * Math.PI) / 8;
@@ -41,10 +46,14 @@ export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld'>
         const share = (i + 1) / steps;
         return { x: x + (site.x - x) * share, y: y + (site.y - y) * share };
       });
-      if (way.every((point) => isWalkable(point, land))) return site;
+      if (!way.every((point) => isWalkable(point, land))) continue;
+      const house = { x: site.x - HOUSE.w / 2, y: site.y - HOUSE.h, ...HOUSE };
+      const isTaken = land.props.some((prop) => TAKEN_BY.has(prop.kind) && rectsOverlap(prop, house));
+      if (!isTaken) return site;
+      inTheWay ??= site;
     }
   }
-  return undefined;
+  return inTheWay;
 }
 
 const TILES_X = 32;
