@@ -12,7 +12,7 @@ import { enterEstateScene, openDrillYard } from './estate/enter';
 import { openEstateBook } from './estate/estate-book';
 import { openFields } from './estate/fields';
 import { tackleForSale } from './estate/fishing-leaf';
-import { openDailyLife } from './estate/household-life';
+import { openDailyLife, openHouseholdLife } from './estate/household-life';
 import { plotOffer } from './estate/plot-offer';
 import { seekQuestFoe } from './fights/begin';
 import { meetAvenger, meetWaitingEncounter, stopWantedHead } from './fights/confrontations';
@@ -154,6 +154,7 @@ export const CONTENTS: Contents = {
     inn: [goBetween],
   },
   estate: { store: openEstateBook, stable: openFields, dojo: openDrillYard },
+  fish: () => openHouseholdLife('fishing'),
   holdCouncil: openDomainCouncil,
   stations: {
     'home-rest': restAtHome,

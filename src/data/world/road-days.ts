@@ -67,21 +67,29 @@ export const ROAD_FIELDS: Readonly<Record<SeasonName, readonly string[]>> = {
     'Near {place} they were planting rice to a drum. The whole road kept time with it.',
     'The road by {place} was white with petals. A man was sweeping it, and had given up on the far side.',
     'Frogs all night near {place}. In the morning nobody at the inn spoke of it, or of anything.',
+    'At {place} a boy was leading water from one field to the next with his heel. He did not look up for horses.',
+    'Two villages near {place} were pulling at one rope across the road. You were asked to wait, and then to pull.',
   ],
   Summer: [
     'It was too hot to go on at noon. Near {place} you lay under a pine with a carter, a nun and a very large melon.',
     'After dark the ditches near {place} were so full of fireflies that nobody had lit a lantern.',
     'The fields by {place} stood high and green, and hats moved about in them without anybody underneath.',
+    'At {place} they had hung bells on the well rope. A whole lane knew how thirsty you were.',
+    'A storm walked along the hills beside the road to {place}, kept pace until evening, and then turned off.',
   ],
   Autumn: [
     'Near {place} the sheaves hung on their racks, and every scarecrow wore a better hat than yours.',
     'All the way past {place} people were threshing, and singing the same song half a line apart.',
     'Persimmons hung over the road at {place}. One had been left on every tree, for the birds or for the tree.',
+    'Near {place} children were walking the stubble in a row, looking for what the sickles had missed.',
+    'The smoke of burning husks lay over {place} as flat as a table. You rode under it with your head down.',
   ],
   Winter: [
     'The fields by {place} lay empty and hard. A fox crossed the road in front of you and did not hurry.',
     'Radishes hung drying from every eave in {place}, in order of size, as in a procession.',
     'Near {place} a farmer was mending his tools in the one patch of sun. He moved along with it, and so did his cat.',
+    'Somebody had put a straw coat on the stone saint outside {place}, and somebody else a second one.',
+    'The ditches by {place} were frozen. A girl slid past you for half a ri, upright, carrying eggs.',
   ],
 };
 

@@ -43,6 +43,7 @@ export async function enterEstateScene(state: GameState): Promise<void> {
         // The guest quarters are the other house.
         onEnterHouse: (key) => (key === 'house-0' ? enterBuilding('homestead') : openHouseholdLife('estate')),
         onLeaveVillage: () => go(takeToTheRoad),
+        onWater: () => openHouseholdLife('fishing'),
       }),
   );
 }

@@ -44,6 +44,8 @@ export interface VillageSceneOptions extends SceneOptions {
   /** "house-" and an index, or a structure id. */
   onEnterHouse(key: string): void;
   onLeaveVillage(): void;
+  /** On the bank, with nobody and no door in reach. */
+  onWater?(): void;
   /** The estate's own map; without it the scene shows the current settlement. */
   map?: Village;
   fields?: OwnFields;

@@ -121,6 +121,8 @@ export interface Contents {
   stations: { readonly [id: string]: () => void };
   /** What the buildings on the player's own land are for. */
   estate: { readonly [id in StructureId]?: () => void };
+  /** Wherever fish are caught beside a settlement or on the player's own land. */
+  fish?(): void;
   /** Held from the lord's place of the player's own manor. */
   holdCouncil?(): void;
   road: RoadOptions;

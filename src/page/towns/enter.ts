@@ -41,6 +41,7 @@ export function enterSettlementScene(): Promise<void> {
         onInteractNpc: openNpcPanel,
         onEnterHouse: enterBuilding,
         onLeaveVillage: () => go(takeToTheRoad),
+        ...(installed.fish && { onWater: installed.fish }),
       }),
   );
 }

@@ -1,6 +1,7 @@
 /** A settlement, or the player's estate, as a scene: the player walks its streets among the people who live there. */
 import type { Season } from '../../data/world/world-palette';
 import { daySlotAt, seasonName } from '../../rules/base/calendar';
+import { findFishingSpot } from '../../rules/holdings/fishing';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { createLocationBoard } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
@@ -105,7 +106,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   };
   const stage = openStage(town, ground, moment, walk, state);
   const { folk, passage } = stage;
-  const writeSigns = makeStreetSigns(options.contacts ?? (() => []));
+  const writeSigns = makeStreetSigns(options.contacts ?? (() => []), options.onWater !== undefined);
   let newCoat: { season: Season; paths: readonly string[] } | undefined;
   /** What a stranger has just said. */
   let speech: Speech | undefined;
@@ -161,6 +162,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     const passer = encounter ? null : personInReach(passage.here, state.pos);
     if (encounter) meet(encounter);
     else if (passer) hail(passer);
+    else if (findFishingSpot(state)) options.onWater?.();
   };
   const tap = (u: number, v: number) => {
     if (isBusy()) return;

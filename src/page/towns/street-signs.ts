@@ -1,4 +1,6 @@
 /** What is written over the streets for the player: names, the small map, what can be done here, what somebody says. */
+
+import { findFishingSpot } from '../../rules/holdings/fishing';
 import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -24,8 +26,9 @@ interface Deed {
 }
 
 const NOTHING: Deed = { button: NO_DEED, label: 'Interact with nearby people or places' };
+const FISH: Deed = { button: 'Fish', label: 'Fish from the bank', prompt: '[E] Fish' };
 
-function deedInReach({ folk, passage }: TownStage, state: GameState): Deed {
+function deedInReach({ folk, passage }: TownStage, state: GameState, canFish: boolean): Deed {
   const near = encounterInReach(folk, state.pos);
   if (near?.kind === 'speak') {
     const who = `${npcPrefixedName(near.npc, state)} ${genderSymbol(near.npc.gender)}`;
@@ -42,7 +45,7 @@ function deedInReach({ folk, passage }: TownStage, state: GameState): Deed {
     return { button: 'Enter', label: `Enter ${place}`, prompt: `[E] Enter — ${place}` };
   }
   const passer = personInReach(passage.here, state.pos);
-  if (!passer) return NOTHING;
+  if (!passer) return canFish && findFishingSpot(state) ? FISH : NOTHING;
   const { name } = passer.kind;
   return { button: 'Greet', label: `Greet ${name}`, prompt: `[E] Greet — ${name}`, with: passer };
 }
@@ -51,7 +54,7 @@ function deedInReach({ folk, passage }: TownStage, state: GameState): Deed {
 type StreetSigns = (stage: TownStage, state: GameState, input: MapInput) => Npc | null;
 
 /** `contacts` are the ids of those whom the head should see. */
-export function makeStreetSigns(contacts: () => readonly string[]): StreetSigns {
+export function makeStreetSigns(contacts: () => readonly string[], canFish: boolean): StreetSigns {
   const awaiting = makeWatch(contacts);
   let map: TownMap | undefined;
   return (stage, state, input) => {
@@ -61,7 +64,7 @@ export function makeStreetSigns(contacts: () => readonly string[]): StreetSigns 
     const seen = awaiting(town.time).flatMap((id) => folk.byId.get(id) ?? []);
     map(town, state.pos, folk, isCarrier, seen);
     drawContacts(town, state, seen);
-    const { button, label, prompt, with: partner } = deedInReach(stage, state);
+    const { button, label, prompt, with: partner } = deedInReach(stage, state, canFish);
     if (prompt) drawPrompt(town.ctx, town.view, state.pos, prompt, partner?.pos);
     input.nameAction(button, label);
     return partner?.npc ?? null;
