@@ -179,7 +179,11 @@ export function drawSpeech(
       Math.abs(player.x / scale - cx) < w / 2 + HALF_FIGURE &&
       player.foot / scale > above &&
       player.head / scale < above + h + TAIL / 2;
-    const below = Math.round(Math.max(speaker.foot, player.foot) / scale) + BELOW_FEET;
+    const isBeside = Math.abs(player.x / scale - cx) >= w / 2 + HALF_FIGURE;
+    const underSpeaker = Math.round(speaker.foot / scale) + BELOW_FEET;
+    // At the feet of whoever speaks, unless the player stands there.
+    const isUnderFree = isBeside || player.head / scale > underSpeaker + h || player.foot / scale < underSpeaker;
+    const below = isUnderFree ? underSpeaker : Math.round(Math.max(speaker.foot, player.foot) / scale) + BELOW_FEET;
     const lowest = Math.round(view.h / scale) - h - EDGE;
     const overBoth = Math.round(Math.min(speaker.head, player.head) / scale) - h - TAIL;
     const isFree = above >= BELOW_BAND && !isInTheWay;

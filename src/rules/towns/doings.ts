@@ -22,7 +22,8 @@ function choose(lines: readonly string[], npc: Npc, day: number, slot: DaySlot):
 }
 
 function linesOf({ keeper, roles, others }: Doings, npc: Npc): readonly string[] {
-  return (keeper && isFixedVenueNpc(npc) ? keeper : roles?.[npc.role]) ?? others;
+  // A guest who has taken a room stays in the house all day, too.
+  return (keeper && isFixedVenueNpc(npc) && !npc.homeId ? keeper : roles?.[npc.role]) ?? others;
 }
 
 /** Inside the building that `key` names. */
