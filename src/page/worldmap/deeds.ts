@@ -9,7 +9,7 @@ import type { MapPicture } from './compose';
 const ESTATE_REACH = 70;
 const SITE_REACH = 65;
 
-export type MapDeed = { kind: 'estate'; name: string } | { kind: 'site'; site: WildSite } | RoadLife['prompt'];
+type MapDeed = { kind: 'estate'; name: string } | { kind: 'site'; site: WildSite } | RoadLife['prompt'];
 
 export const isAtEstate = ({ estate, state }: MapPicture): boolean =>
   estate !== undefined && distanceBetween(estate, state.worldPos) < ESTATE_REACH;

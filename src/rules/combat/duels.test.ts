@@ -89,6 +89,16 @@ test('nobody draws steel on a child, or without the strength for it', () => {
   expect(state.duel).toBeUndefined();
 });
 
+test('the last chamber is no place to fight somebody below 18', () => {
+  const state = freshLife();
+  const foe = neighbour(state);
+  const termsAt = (age: number) => {
+    foe.age = age;
+    return duelTerms(state, { kind: 'emperor', foeId: foe.id }, NOON);
+  };
+  expect([termsAt(17), termsAt(18)?.foe]).toEqual([null, foe]);
+});
+
 test('a beaten challenger waits for the verdict, pays once, and is not fought again', () => {
   const state = freshLife();
   const duelist = duelBoard(state).find(({ toTheDeath }) => !toTheDeath)!;

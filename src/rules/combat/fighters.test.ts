@@ -54,3 +54,14 @@ test('weapon, school and wounds come along; a horse stays outside', () => {
 test('nobody fights a child', () => {
   expect(() => duelFoeFromNpc(sampleState(), makeStandInNpc('c', 'Koume', 'peasant', 5, 12))).toThrow('child');
 });
+
+test.each([
+  [17, true],
+  [18, false],
+])('at %i, being young is %s, for the head and for the foe', (age, isYoung) => {
+  const state = sampleState();
+  state.person.ageYears = age;
+  const foe = makeStandInNpc('f', 'Genba', 'samurai', 40, age);
+  expect(buildPlayerFighterSpec(state, { steel: true }).isYoung).toBe(isYoung);
+  expect(duelFoeFromNpc(state, foe).isYoung).toBe(isYoung);
+});

@@ -183,7 +183,7 @@ describe('a seat', () => {
   it('whose lord is a child is fought for by nobody of that family', () => {
     const last = siege();
     const heir = lordOf(last);
-    heir.age = 11;
+    heir.age = 17;
     const battle = startAssault(last.state, last.house.seatId, 140, 50)!;
     expect(battle.units.some(({ kind }) => kind === 'lord')).toBe(false);
     battle.status = 'won';
