@@ -2,13 +2,18 @@
 import { html, type TemplateResult } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
 import type { EventPicture, Standing } from '../../data/events/event-pictures';
+import { seasonName } from '../../rules/base/calendar';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { GameState } from '../../rules/state';
 import { pictureAddress } from '../shell/emblem';
 
+/** Painted in the green of the year; in winter snow lies on them. */
+const OPEN_PLACES = /^duel-bg\/(road|pass|riverbank|shrine|street)$|^scene-bg\/parley-(street|riverbank)$/;
+
 export function eventPicture(state: GameState, { place, at, light, standing }: EventPicture): TemplateResult {
+  const weather = light ?? (OPEN_PLACES.test(place) && seasonName(state.day) === 'Winter' ? 'snow' : '');
   const ground = { '--place': `url("${pictureAddress(`${place}.png`)}")`, '--x': `${at[0]}px`, '--y': `${at[1]}px` };
-  return html`<div class="event-picture ${light ?? ''}" style=${styleMap(ground)} aria-hidden="true">
+  return html`<div class="event-picture ${weather}" style=${styleMap(ground)} aria-hidden="true">
     <div>${standing.map((thing) => standingThing(state, thing))}</div>
   </div>`;
 }

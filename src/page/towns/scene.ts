@@ -6,6 +6,7 @@ import { mountSpeed } from '../../rules/holdings/horses';
 import { createLocationBoard } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
 import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
+import { wordsOfFame } from '../../rules/towns/fame';
 import { canWalkAwayFrom, surveyTown } from '../../rules/towns/ground';
 import { greetPasser, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
 import { turnToward } from '../../rules/towns/strolling';
@@ -146,7 +147,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
   const hail = (passer: PasserBy) => {
-    const words = greetPasser(passage, passer, moment, town.rain > 0);
+    const words = greetPasser(passage, passer, moment, { isRaining: town.rain > 0, fame: wordsOfFame(state) });
     speech = beginSpeech(ctx, passer, words, town.time);
   };
   const hearWelcome = () => {

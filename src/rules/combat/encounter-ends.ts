@@ -110,11 +110,14 @@ export function settleQuestFoeFight(
       // Whoever is met on the way there is as beaten as in his lair.
       quest.stage = quest.steps.length - 1;
       state.coin += purse;
-      const sum = formatMon(purse);
       if (slain) {
-        lines.push(`${name} falls and does not rise. You take ${sum} from the body.`);
+        lines.push(`${name} falls and does not rise.`);
+        if (purse > 0) lines.push(`You take ${formatMon(purse)} from the body.`);
         searchBody(fought, questFoeRank(quest.kind), quest.foeKenjutsu);
-      } else lines.push(`Your stroke leaves ${name} broken in the dust — the work is done. You take ${sum}.`);
+      } else {
+        lines.push(`Your stroke leaves ${name} broken in the dust — the work is done.`);
+        if (purse > 0) lines.push(`You take ${formatMon(purse)}.`);
+      }
       const next = ended(quest.steps[quest.stage] ?? 'Return and report.');
       adjustClamped(state.person, 'renown', RENOWN);
       lines.push(`Renown +${RENOWN}. ${next}`);

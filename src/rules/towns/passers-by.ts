@@ -174,12 +174,15 @@ function wayBack({ ground }: Townsfolk, { exit }: PasserBy): Point {
   return { x: ground.width - exit.x, y: ground.height - exit.y };
 }
 
-/** They stop for a moment, turn round and say something of their trade, the hour, or this place in this season. */
+/** The share of grown strangers who would rather speak of the player than of anything else. */
+const CURIOUS = 0.35;
+
+/** They stop for a moment, turn round and say something of their trade, the hour, this place in this season, or the player. */
 export function greetPasser(
   { kind, said }: Passage,
   passer: PasserBy,
   { player, day, slot, random }: StreetMoment,
-  isRaining: boolean,
+  { isRaining, fame }: { isRaining: boolean; fame: readonly string[] },
 ): string {
   passer.idle = passer.pace > 1.5 ? 0 : 3.5;
   turnToward(passer, player.x - passer.pos.x, player.y - passer.pos.y);
@@ -188,6 +191,7 @@ export function greetPasser(
   if (random() < 0.5) small.reverse();
   const sayings = passer.npc.age < GROWN ? [] : small;
   sayings.splice(random() < 0.5 ? 0 : 2, 0, passer.kind.says);
+  if (passer.npc.age >= GROWN && random() < CURIOUS) sayings.unshift([...fame]);
   const unheard = sayings.map((words) => words.filter((word) => !said.has(word)));
   const words = unheard.find(({ length }) => length > 0) ?? passer.kind.says;
   const saying = words[Math.floor(random() * words.length)]!;

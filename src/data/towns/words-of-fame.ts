@@ -1,0 +1,28 @@
+/** What strangers in the street have heard about the head of the house. They say it to his face, as if he were somebody else. */
+
+export const WORDS_OF_FAME = {
+  /** Somebody people have begun to hear of. */
+  known: [
+    '“I have heard your name. I thought that it would be taller.”',
+    '“You are the one from the story. Did you say that about the ox, or did my brother-in-law?”',
+    '“My boy wants to know whether it is really you. I told him to bow first and ask later.”',
+  ],
+  famous: [
+    '“They sing about you in the bathhouse. Mostly they hum; nobody knows the second verse.”',
+    '“There is a man in the next town who is paid in sake for having met you. He has not, has he?”',
+    '“People said that you would come by one day. I have swept this bit of road twice.”',
+  ],
+  duels: [
+    '“Is that the sword? It looks like any other. I suppose that is how it is done.”',
+    '“I had money on the other man, that last time. I bear you no grudge, but I do have five children.”',
+    '“Walk in the middle of the road, please. People say that somebody always wants to fight you, and I have just painted the fence.”',
+  ],
+  feared: [
+    '“Good day. I did not see you, and I shall tell anybody who asks.”',
+    '“My purse is on the left. I say it only to save us both the time.”',
+  ],
+  sworn: [
+    '“You wear {lord}’s crest. Then perhaps you can tell me where my rice goes.”',
+    '“Room for {lord}’s people! Not that much room, they are quite thin.”',
+  ],
+} as const;
