@@ -19,10 +19,10 @@ export function renderTrainingSelect(
   const chosen = assignedMethodId(state, member.id);
   const option = (activity: TrainingActivity): TemplateResult => {
     const { id, name, costPerSeason } = activity;
-    const isOpen = checkTutor(activity, state.npcs).ok;
+    const tutor = checkTutor(activity, state.npcs);
     const price = costPerSeason ? ` · ${formatMon(costPerSeason)}/season` : '';
-    return html`<option value=${id} .selected=${live(id === chosen)} ?disabled=${!isOpen}>
-      ${name}${isOpen ? price : ' — locked'}
+    return html`<option value=${id} .selected=${live(id === chosen)} ?disabled=${!tutor.ok}>
+      ${name}${tutor.ok ? price : ` — locked. ${tutor.reason}`}
     </option>`;
   };
   return html`<select

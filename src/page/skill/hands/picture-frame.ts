@@ -2,6 +2,7 @@
 
 import { drawParchmentPanel } from '../../kit/canvas-hud';
 import { sealFont, textFont } from '../../kit/lettering';
+import { drawTeahouseTree } from './teahouse-tree';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -23,6 +24,7 @@ export function drawPlace(ctx: Ctx, picture: Loaded, top: number, veil = 0.44): 
   if (picture) {
     const left = (picture.naturalWidth - HANDS_WIDTH) / 2;
     ctx.drawImage(picture, left, top, HANDS_WIDTH, HANDS_HEIGHT, 0, 0, HANDS_WIDTH, HANDS_HEIGHT);
+    drawTeahouseTree(ctx, picture, -left, -top);
   }
   ctx.fillStyle = `rgba(20,17,15,${veil})`;
   ctx.fillRect(0, 0, HANDS_WIDTH, HANDS_HEIGHT);
