@@ -39,6 +39,7 @@ const DRILLS: Readonly<Record<string, (figure: SceneFigure) => void>> = {
   'Warehouse labour': labour('bales', 'Bales, until the light goes'),
   'A letter to the border': labour('letter', 'A sealed letter, and no delays'),
   Spearmen: labour('spears', 'They are to move as one'),
+  'A bucket line': labour('buckets', 'From the ditch to the roof'),
 };
 
 export function mountDrills(place: HTMLElement): void {

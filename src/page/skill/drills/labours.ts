@@ -10,6 +10,7 @@ import { layLand } from '../../stage/backdrop';
 import { stagePerson } from '../../stage/cast';
 import { drawDeed, drawGroundShadow, drawStagePerson, type StagePerson } from '../../stage/people';
 import { STAGE, type StageFit, stageDensity } from '../../stage/size';
+import { bucketLinePictures, drawBucketLine } from './bucket-line';
 import { GROUND, type HeaveView, paintStorehouseYard } from './heave-picture';
 
 type Ctx = CanvasRenderingContext2D;
@@ -123,5 +124,13 @@ export const LABOURS = {
       ...SPEAR_POSES.map((pose) => `duel/${SPEARMAN}-${pose}.png`),
     ],
     draw: drawSpearmen,
+  },
+  buckets: {
+    label: 'PASS',
+    hint: 'A clean swing passes the bucket on; a mistimed one waters the road.',
+    counted: 'buckets passed on full',
+    sound: 'cloth',
+    pictures: bucketLinePictures,
+    draw: drawBucketLine,
   },
 } satisfies Record<string, Labour>;
