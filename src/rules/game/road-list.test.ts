@@ -41,3 +41,8 @@ test('only known places are listed, under their lords; the pilgrim sees the goal
     },
   ]);
 });
+
+test('whoever stands in a town is there, however far from its middle the gate was', () => {
+  const inTown = { ...life(45), scene: 'village' as const, currentVillageId: 'capital' };
+  expect(knownDomains(inTown).at(-1)!.destinations).toMatchObject([{ name: 'Miyako', isHere: true }]);
+});

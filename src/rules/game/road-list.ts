@@ -61,7 +61,8 @@ function destination(state: GameState, node: WorldNode): Destination {
     villageId: node.villageId,
     name: node.name,
     kind: [kindOf(node), ...reasonsToGo(state, node.villageId)].join(' · '),
-    isHere: tiles < HERE,
+    // The place on the map is still that of the gate he came in by.
+    isHere: isInVillage(state, node.villageId) || tiles < HERE,
     ri: Math.max(1, Math.round(tiles)),
     days: daysOnTheRoad(state, node.pos),
   };

@@ -1,7 +1,9 @@
 /** The maple in the round window of the teahouse: painted in autumn, dyed for the other seasons. */
 import { type SeasonName, seasonName } from '../../../rules/base/calendar';
+import { arrivedImage } from '../../kit/image-cache';
 import { live } from '../../shell/live';
 
+const TEAHOUSE = 'scene-bg/parley-teahouse.png';
 /** The crown, in pixels of the picture. */
 const CROWN = { x: 388, y: 142, w: 200, h: 108 } as const;
 
@@ -31,7 +33,7 @@ const dyed = new Map<SeasonName, HTMLCanvasElement>();
 export function drawTeahouseTree(ctx: CanvasRenderingContext2D, picture: HTMLImageElement, x: number, y: number): void {
   const season = seasonName(live.gameState?.day ?? 0);
   const leaves = LEAVES[season];
-  if (!leaves || !picture.src.endsWith('/parley-teahouse.png')) return;
+  if (!leaves || picture !== arrivedImage(TEAHOUSE)) return;
   let crown = dyed.get(season);
   if (!crown) {
     crown = dye(picture, leaves);
