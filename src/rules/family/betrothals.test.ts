@@ -79,6 +79,26 @@ it('weds the promised on the first day that both are 18, and nobody conceives be
   ]);
   expect(state.betrothals[0]).toMatchObject({ status: 'wed', inLaw: { id: 'spouse-sen', ageYears: 18 } });
   expect(bride.spouseId).toBe('son');
+
+  const match = state.betrothals[0]!;
+  for (const [sonsAge, bridesAge, may] of [
+    [18, 17, false],
+    [17, 18, false],
+    [18, 18, true],
+  ] as const) {
+    child.ageYears = sonsAge;
+    match.inLaw!.ageYears = bridesAge;
+    for (let seed = 0; seed < 40; seed++) rollInLawPregnancies(state, createRng(seed));
+    expect(match.pregnantSince !== null).toBe(may);
+  }
+});
+
+it('names nobody below 18 among those a child could be promised to', () => {
+  const npc = sampleNpc({ age: 17 });
+  const { state, child } = houseWithSon(npc);
+  expect(betrothalCandidates(state, child)).toEqual([]);
+  npc.age = 18;
+  expect(betrothalCandidates(state, child)).toEqual([npc]);
 });
 
 it('ends a match by either death, and the widowed are free again', () => {
