@@ -54,17 +54,31 @@ export const MORE_VILLAGE_TEXTS = {
 
   'rivals-insult': {
     prompt: [
-      '"Do they let dogs in here now?" The question goes up to the ceiling from a table of a rival house\'s men, so that the whole teahouse can have some of it. "Even the ones without a master?" The biggest of them whistles for you, on two notes, and the laughter comes before he has finished.',
-      'The retainer has had his hair oiled and his rival lord\'s crest starched, and has been waiting for somebody to be seen by. You come into the teahouse. "Ah," he tells the full room, "a dog with no master. Has it been fed?" And he puts his bowl on the floor. It gets a good laugh. There is still some rice in it.',
-      "He has made a verse about you. He wears a rival house's colours, and he gives it from the step, to a teahouse packed to the walls. There is a dog in it, and there is no master in it, and they are laughing at the second line already. The worst of it is that it scans.",
-      'You have sat down in the last free place in the teahouse when the talk stops. One of a rival house\'s men is going from cushion to cushion on his knees, sniffing, with a good deal of art. He gets to you. "Here it is," he says. "Wet dog, and no master\'s smell on it at all." Even the kettle seems to be laughing.',
+      'A rival house\'s man holds his sleeve to his nose as you pass his table. "Something has come in from the yard," he tells the teahouse. He barks, once, quite well, and the whole room turns round to see what you will do.',
+      '"Sit," says somebody in a rival house\'s colours, as you look for a place in the teahouse. You were about to. "Good dog," he says, and they are slapping the tables as far back as the kitchen.',
+      {
+        when: 'masterless',
+        text: '"Do they let dogs in here now?" The question goes up to the ceiling from a table of a rival house\'s men, so that the whole teahouse can have some of it. "Even the ones without a master?" The biggest of them whistles for you, on two notes, and the laughter comes before he has finished.',
+      },
+      {
+        when: 'masterless',
+        text: 'The retainer has had his hair oiled and his rival lord\'s crest starched, and has been waiting for somebody to be seen by. You come into the teahouse. "Ah," he tells the full room, "a dog with no master. Has it been fed?" And he puts his bowl on the floor. It gets a good laugh. There is still some rice in it.',
+      },
+      {
+        when: 'masterless',
+        text: "He has made a verse about you. He wears a rival house's colours, and he gives it from the step, to a teahouse packed to the walls. There is a dog in it, and there is no master in it, and they are laughing at the second line already. The worst of it is that it scans.",
+      },
+      {
+        when: 'masterless',
+        text: 'You have sat down in the last free place in the teahouse when the talk stops. One of a rival house\'s men is going from cushion to cushion on his knees, sniffing, with a good deal of art. He gets to you. "Here it is," he says. "Wet dog, and no master\'s smell on it at all." Even the kettle seems to be laughing.',
+      },
       {
         when: 'winter',
-        text: 'Everybody who could get in out of the snow is in the teahouse, and nobody can get out again for laughing. "Leave the door," the man from the rival house has just called across the room. "That dog has no master to let it in again." He holds up a bone from his soup, so that people at the back can follow.',
+        text: 'Everybody who could get in out of the snow is in the teahouse, and nobody can get out again for laughing. "Leave the door," the man from the rival house has just called across the room. "That dog is just going out again." He holds up a bone from his soup, so that people at the back can follow.',
       },
       {
         when: 'old',
-        text: '"That one has gone grey round the muzzle," says the young man in a rival house\'s colours, loudly, to a full teahouse, "and still nobody has taken it in. Poor old dog. No master." His friends laugh at once. The older men look into their tea, and then, since everybody else is doing it, they laugh as well.',
+        text: '"That one has gone grey round the muzzle," says the young man in a rival house\'s colours, loudly, to a full teahouse, "and still it comes in for scraps. Poor old dog." His friends laugh at once. The older men look into their tea, and then, since everybody else is doing it, they laugh as well.',
       },
       {
         when: 'sworn',

@@ -41,8 +41,8 @@ export const VILLAGE_EVENT_TEXTS = {
 
   'rivals-insult': {
     prompt: [
-      'The teahouse is full to the door, and he has chosen the middle of it. He wears a rival house\'s crest the size of a plate. "Mind the mat," he tells the maid as you come in. "Masterless dogs have fleas." Half the room laughs. The other half looks into its cups.',
-      '"Who let the dog in?" asks the retainer by the window, a big man in a rival house\'s colours with his feet on the good cushion. "No master, look. Somebody throw it a bone." The laughter starts at his own table and travels.',
+      'The teahouse is full to the door, and he has chosen the middle of it. He wears a rival house\'s crest the size of a plate. "Mind the mat," he tells the maid as you come in. "Dogs of that house have fleas." Half the room laughs. The other half looks into its cups.',
+      '"Who let the dog in?" asks the retainer by the window, a big man in a rival house\'s colours with his feet on the good cushion. "Wet, too, look. Somebody throw it a bone." The laughter starts at his own table and travels.',
     ],
     choices: {
       'answer-with-steel': {

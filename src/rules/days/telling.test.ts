@@ -46,6 +46,7 @@ it.each<[Fact, Partial<GameState>, Partial<GameState>]>([
   ['unmarried', {}, { spouse: samplePerson({ id: 'spouse' }) }],
   ['mourning', { ancestors: [{ diedDay: 5 } as never] }, { ancestors: [{ diedDay: 5 } as never], day: 126 }],
   ['sworn', { service: { factionId: 'hojo', rank: 0, favor: 0 } as never }, {}],
+  ['masterless', {}, { service: { factionId: 'hojo', rank: 0, favor: 0 } as never }],
   ['mounted', { mount: 'horse' }, {}],
 ])('knows when it is %s', (fact, yes, no) => {
   expect([factHolds(sampleState(yes), fact), factHolds(sampleState(no), fact)]).toEqual([true, false]);

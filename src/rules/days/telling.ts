@@ -59,6 +59,8 @@ export function factHolds(state: GameState, fact: Fact): boolean {
     }
     case 'sworn':
       return state.service.factionId !== null;
+    case 'masterless':
+      return state.service.factionId === null;
     case 'mounted':
       return state.mount !== null;
     default:

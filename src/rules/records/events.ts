@@ -52,6 +52,8 @@ export type Fact =
   | 'lean'
   /** `service.factionId` is not null */
   | 'sworn'
+  /** `service.factionId` is null */
+  | 'masterless'
   /** `mount` is not null */
   | 'mounted';
 
