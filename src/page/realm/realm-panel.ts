@@ -1,7 +1,7 @@
 /** The changing realm: a map of who holds what, the armies on it, and how the houses stand to each other. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
-import { roadToBattle } from '../../rules/game/road-list';
+import { canReachBattle, roadToBattle } from '../../rules/game/road-list';
 import { sumTroops } from '../../rules/province/armies';
 import { checkJoinCampaign } from '../../rules/province/campaign-battle';
 import { factionName, playerWarSide, relationSeen } from '../../rules/province/relations';
@@ -9,8 +9,9 @@ import { negotiateTreaty } from '../../rules/province/treaties';
 import type { Campaign, FactionRelation, PoliticsReport, RelationStatus } from '../../rules/records/province';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { nodeNameOrId } from '../../rules/world/places';
+import { isInVillage, nodeNameOrId } from '../../rules/world/places';
 import { installed } from '../shell/installed';
+import { setOut } from '../travel/road-list';
 
 const SHOWN_NEWS = 12;
 
@@ -88,12 +89,21 @@ function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: s
           : 'These houses fight independently of your service.'
       }
     </p>
-    ${
-      side && installed.scenes.battlefield
-        ? html`<button class="primary" data-join-campaign=${campaign.id} ?disabled=${!!refusal} @click=${() => join(campaign.id)}>Join the ${side}</button>`
-        : nothing
-    }
+    ${side && installed.scenes.battlefield ? wayToJoin(state, campaign, side, () => join(campaign.id)) : nothing}
   </article>`;
+}
+
+/** On the field itself, or on the road to it as long as the head can be there in time. */
+function wayToJoin(state: GameState, campaign: Campaign, side: 'attack' | 'defense', join: () => void): TemplateResult {
+  const { id, target } = campaign;
+  if (!isInVillage(state, target) && canReachBattle(state, campaign)) {
+    return html`<button class="primary" data-setout=${target} @click=${() => setOut(target)}>
+      Set out for ${nodeNameOrId(state, target)}
+    </button>`;
+  }
+  return html`<button class="primary" data-join-campaign=${id} ?disabled=${!!checkJoinCampaign(state, campaign)} @click=${join}>
+    Join the ${side}
+  </button>`;
 }
 
 /** How one house stands to all others, its enemies first. `told` is given the answer to a treaty. */

@@ -31,13 +31,19 @@ interface KnownDomain {
 export const daysOnTheRoad = ({ worldPos, mount }: GameState, to: Point): number =>
   travelDays(tileDistance(worldPos, to), mountSpeed(mount));
 
-/** Whether the head can be on the field in time; empty when he is there. */
-export function roadToBattle(state: GameState, { target, due }: Pick<Campaign, 'target' | 'due'>): string {
+type Field = Pick<Campaign, 'target' | 'due'>;
+
+export function canReachBattle(state: GameState, { target, due }: Field): boolean {
   const town = nodeOf(state, target);
-  if (!town || isInVillage(state, target)) return '';
-  const days = daysOnTheRoad(state, town.pos);
-  const late = days > Math.max(0, due - state.day) ? '; they will fight without you' : '';
-  return ` The road takes ${daysText(days)}${late}.`;
+  return town !== undefined && daysOnTheRoad(state, town.pos) <= due - state.day;
+}
+
+/** Whether the head can be on the field in time; empty when he is there. */
+export function roadToBattle(state: GameState, field: Field): string {
+  const town = nodeOf(state, field.target);
+  if (!town || isInVillage(state, field.target)) return '';
+  const late = canReachBattle(state, field) ? '' : '; they will fight without you';
+  return ` The road takes ${daysText(daysOnTheRoad(state, town.pos))}${late}.`;
 }
 
 /** The land in which the head stands comes first, and in each land the nearest settlement. */

@@ -1,6 +1,7 @@
 /** Where a promise leads: whom the head should see in the settlement where he is, and where else he is awaited. */
 import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { hasMaterials } from '../holdings/materials';
+import { playerWarSide } from '../province/relations';
 import type { Commission, FieldAssignment, Quest } from '../records/undertakings';
 import type { GameState } from '../state';
 import { storyPlaces, storySites } from '../stories/ways';
@@ -47,12 +48,15 @@ export function sitesAwaiting(state: GameState): string[] {
   return [...searches, ...tasks.map(({ siteId }) => siteId), ...storySites(state), ...lettersAwaiting(state)];
 }
 
-/** The other settlements to which a promise leads. */
+/** The other settlements to which a promise leads, and the fields to which the banner calls. */
 export function placesAwaiting(state: GameState): string[] {
   const quests = activeQuests(state).map((quest) => whereQuestLeads(state, quest));
   const commissions = activeCommissions(state).map((commission) => whereCommissionLeads(state, commission));
   const assignments = activeAssignments(state).map((task) => (awaitsWord(state, task) ? task.origin : null));
-  return [...quests, ...commissions, ...assignments, ...storyPlaces(state), wherePlotLeads(state)].filter(
+  const fields = (state.politics?.campaigns ?? [])
+    .filter((campaign) => campaign.status === 'marching' && playerWarSide(state, campaign))
+    .map(({ target }) => target);
+  return [...quests, ...commissions, ...assignments, ...storyPlaces(state), wherePlotLeads(state), ...fields].filter(
     (id) => id !== null,
   );
 }
