@@ -1,5 +1,6 @@
 /** The daily life of the house, its healing and training and what its tutors cost, and the years that pass for all. */
 import { GROWING_UP } from '../../data/family/growing-up';
+import { LESSONS_COUNT_FROM, LESSONS_SEEN_FROM, SMALL_LESSONS } from '../../data/family/small-lessons';
 import { IDLE_ACTIVITY_ID } from '../../data/people/training';
 import { round } from '../base/rng';
 import { livingChildren, livingHousehold, livingRetainers } from '../family/household';
@@ -9,6 +10,7 @@ import { allNpcLists } from '../people/npc-lookup';
 import { adjustClamped, statsWithTraits, type TraitLookup } from '../people/person';
 import { healRateMult } from '../people/techniques';
 import { addSkillXp, checkTutor, dailyTrainingXp, findActivity } from '../people/training';
+import type { Person, SkillKey } from '../records/people';
 import type { GameState } from '../state';
 import { tellAfresh } from './telling';
 
@@ -31,9 +33,21 @@ export function trainHousehold(state: GameState, traitLookup: TraitLookup, notes
     const ownsBook = activity.book !== undefined && state.books.includes(activity.book);
     const xp = dailyTrainingXp(activity, learning, ownsBook, member, state.homestead !== null);
     if (addSkillXp(member, activity.stat, xp) > 0) {
-      notes.push(`${member.name}'s ${activity.stat} rises to ${member.baseStats[activity.stat]}.`);
+      notes.push(...lessonNotes(member, activity.stat));
     }
   }
+}
+
+/** Of so many steps of a small child, one is told. */
+const SMALL_STEPS = 3;
+
+/** Small children have no figures yet: now and then somebody sees what they have learnt. */
+function lessonNotes({ name, ageYears, baseStats }: Person, skill: SkillKey): string[] {
+  const level = Math.floor(baseStats[skill]);
+  if (ageYears >= LESSONS_COUNT_FROM) return [`${name}'s ${skill} rises to ${baseStats[skill]}.`];
+  if (ageYears < LESSONS_SEEN_FROM || level % SMALL_STEPS !== 0) return [];
+  const seen = SMALL_LESSONS[skill];
+  return [seen[(level / SMALL_STEPS) % seen.length]!.replace('{name}', name)];
 }
 
 /** At each season start: a tutor who is not paid, or not here, teaches no longer. */
