@@ -1,7 +1,8 @@
 /** Onto the field where the head's army stands, and back into the streets with what has come of it. */
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import type { Standing } from '../../data/events/event-pictures';
 import { returnToSettlement } from '../../rules/game/whereabouts';
+import { GRIEVOUS_WOUND_TEXT } from '../../rules/people/mortality';
 import { settleAssault } from '../../rules/province/conquest';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
@@ -63,6 +64,7 @@ function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBa
       standing: isWon ? INTO_TOWN : HOMEWARD,
     })}
       <p class="event-prompt">${text}</p>
+      ${state.person.alive && state.person.health <= 1 ? html`<p class="event-prompt">${GRIEVOUS_WOUND_TEXT}</p>` : nothing}
       <p class="fallen">
         Your casualties: <b>${casualties.ally}</b>. Enemy casualties: <b>${casualties.enemy}</b>.
       </p>
