@@ -38,11 +38,11 @@ export function canReachBattle(state: GameState, { target, due }: Field): boolea
   return town !== undefined && daysOnTheRoad(state, town.pos) <= due - state.day;
 }
 
-/** Whether the head can be on the field in time; empty when he is there. */
+/** Whether the head can be on the field in time; empty when he is there. Over the map he is quicker than by days of road. */
 export function roadToBattle(state: GameState, field: Field): string {
   const town = nodeOf(state, field.target);
   if (!town || isInVillage(state, field.target)) return '';
-  const late = canReachBattle(state, field) ? '' : '; they will fight without you';
+  const late = canReachBattle(state, field) ? '' : ': too long, unless you set out over the map yourself';
   return ` The road takes ${daysText(daysOnTheRoad(state, town.pos))}${late}.`;
 }
 
