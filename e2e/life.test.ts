@@ -1,4 +1,4 @@
-/** The spine of a life: a house is founded and earns its first pay, its head marries, has a child, dies, and the child goes on. */
+/** The spine of a life: a house is founded and earns its first pay, its head wins a duel, marries, has a child, dies, and the child goes on. */
 import type { Locator, Page } from 'playwright-core';
 import { DAYS_PER_YEAR } from '../src/rules/base/calendar';
 import { GESTATION_DAYS } from '../src/rules/family/births';
@@ -28,9 +28,32 @@ for (const screen of ['desktop', 'phone'] as const) {
     await speak(page);
   }
 
+  /** Presses forward and cuts, high, middle and low. */
+  async function win(page: Page): Promise<void> {
+    const result = page.locator('.duel-result');
+    const cuts = page.locator('.duel-key.strike');
+    if (!isTouch) await page.keyboard.down('ArrowRight');
+    for (let n = 0; !(await result.count()); n++) {
+      if (isTouch)
+        await cuts
+          .nth(n % 3)
+          .tap({ timeout: 2000 })
+          .catch(() => {});
+      else await page.keyboard.press('qwe'[n % 3]!);
+      await page.waitForTimeout(80);
+    }
+    if (!isTouch) await page.keyboard.up('ArrowRight');
+    expect(await result.innerText()).toContain('The day is yours');
+    await press(page.locator('[data-duel-close]'));
+  }
+
   test(`a life from founder to heir, ${screen}`, async ({ visit }) => {
     /** The same life, years on: what passed between is written into its record. */
-    async function later(page: Page, change: (life: SavedState) => void): Promise<Page> {
+    async function later(
+      page: Page,
+      change: (life: SavedState) => void,
+      first?: (page: Page) => Promise<void>,
+    ): Promise<Page> {
       const { data } = readSavedText((await page.evaluate((key) => localStorage.getItem(key), RECORD))!);
       change(data);
       await page.close();
@@ -39,6 +62,7 @@ for (const screen of ['desktop', 'phone'] as const) {
         reducedMotion: true,
         stored: { [RECORD]: JSON.stringify(data) },
       });
+      await first?.(next);
       await stepUp(next, 'Rest — Inn');
       return next;
     }
@@ -52,9 +76,15 @@ for (const screen of ['desktop', 'phone'] as const) {
     await press(command(page, 'leave'));
     await goTo(page, 'inn', 'Rest — Inn');
 
-    page = await later(page, (life) => {
-      life.coin = 600;
-    });
+    page = await later(
+      page,
+      (life) => {
+        life.person.baseStats.kenjutsu = 255;
+        life.coin = 600;
+        life.duel = { kind: 'arranged', choice: 'duel-of-honour/accept-duel' };
+      },
+      win,
+    );
     await press(page.locator('[data-inn="nakodo"]'));
     await press(page.locator('[data-nakodo="accept"]'));
     await page.getByText('Those who have come').waitFor();
