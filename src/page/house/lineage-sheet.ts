@@ -10,7 +10,6 @@ import {
   lineageRelationText,
   UNKNOWN_YEARS,
 } from '../../rules/family/lineage-words';
-import { deathInWords } from '../../rules/family/obituary';
 import { scarsOf } from '../../rules/holdings/scars';
 import type { LineageRecord } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -75,8 +74,7 @@ function deeds(
     ...remembered.map(({ day, deed }) => `Year ${yearOfDay(day)}: ${deed}.`),
     ...scarsOf(state, id).map(({ label }) => `${status === 'living' ? 'Bears' : 'Bore'} ${label}.`),
   ];
-  if (cause)
-    lines.push(status === 'dead' ? `Died: ${deathInWords(cause).replace(/^died /, '')}.` : `Left the story: ${cause}.`);
+  if (cause) lines.push(status === 'dead' ? `Died: ${cause}.` : `Left the story: ${cause}.`);
   return lines.length === 0
     ? nothing
     : html`<ul class="deeds-told">${lines.map((line) => html`<li>${typeset(line)}</li>`)}</ul>`;
