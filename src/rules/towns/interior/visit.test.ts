@@ -107,6 +107,24 @@ describe('the player in a building', () => {
     expect(missed).toEqual([]);
   });
 
+  it('is let through by a crowd, at whatever pace the pictures come', () => {
+    const rng = createRng(5);
+    const missed: string[] = [];
+    for (let evening = 0; evening < 12; evening++) {
+      const guests = Array.from({ length: 14 }, (_, k) => person(`ambient-${evening}-${k}`));
+      const { layout, floor, inside, pos, visit } = open('tavern', [merchant, ...guests]);
+      for (let taps = 0; taps < 12; taps++) {
+        const { id } = rng.pick(layout.stations);
+        Object.assign(pos, rng.pick(walkedFloor(layout)));
+        setGoal(visit, { kind: 'station', id });
+        let met: InteriorEncounter | null = null;
+        while (visit.goal && !met) met = visitStep(visit, pos, floor, inside, 0.01 + rng.next() / 10);
+        if (met?.kind !== 'station') missed.push(id);
+      }
+    }
+    expect(missed).toEqual([]);
+  });
+
   it('does not walk through people, nor offers to speak with guests who are only company', () => {
     const guest = person('ambient-guest');
     const room = open('shrine', [guest]);

@@ -16,6 +16,9 @@ const OWN_SPACE = 15;
 const KEEPING = 32;
 /** Seconds of pushing against an obstacle before a walk is given up. */
 const PATIENCE = 0.5;
+/** Seconds after which people make room for whoever wants to pass. */
+const POLITENESS = 0.2;
+const NOBODY: PeopleInside = new Map();
 /** Somebody who has moved this far is looked for anew. */
 const MOVED_ON = 12;
 
@@ -146,11 +149,20 @@ export function visitStep(
     visit.facing.y = dy / length;
     if (Math.abs(visit.facing.x) > 0.1) visit.isTurned = dx > 0;
     const step = Math.min(PLAYER_WALK_SPEED * dt, left);
-    visit.moving = stepAroundPeople(pos, floor, inside, visit.facing.x * step, visit.facing.y * step);
+    const from = { ...pos };
+    const squeezes = visit.stalled > POLITENESS;
+    visit.moving = stepAroundPeople(
+      pos,
+      floor,
+      squeezes ? NOBODY : inside,
+      visit.facing.x * step,
+      visit.facing.y * step,
+    );
+    if (visit.moving && !(squeezes && isCrowded(inside, from, pos))) visit.stalled = 0;
   }
   if (isAtDoor(floor.solid, pos)) return { kind: 'leave' };
   if (visit.goal) {
-    visit.stalled = visit.moving ? 0 : visit.stalled + dt;
+    if (!visit.moving) visit.stalled += dt;
     if (visit.stalled > PATIENCE) setGoal(visit, null);
   }
   return null;
