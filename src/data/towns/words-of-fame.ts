@@ -21,6 +21,18 @@ export const WORDS_OF_FAME = {
     '“Good day. I did not see you, and I shall tell anybody who asks.”',
     '“My purse is on the left. I say it only to save us both the time.”',
   ],
+  old: [
+    '“Take the shady side. The stones over there were laid by somebody young.”',
+    '“Is it true that there was no bridge here when you were a child? I have a bet on it.”',
+    '“After you. No, after you: my mother is watching from the window.”',
+    '“Sit down for a moment. I always say that to people who would not say it themselves.”',
+  ],
+  /** Of whoever had the house before. */
+  heir: [
+    '“You walk like {late}. From behind I nearly said good morning to the wrong one.”',
+    '“{late} never passed here without a word about my fence. Well? Say something about the fence.”',
+    '“I knew {late}. I am not going to compare. I am only going to stand here and do it quietly.”',
+  ],
   sworn: [
     '“You wear {lord}’s crest. Then perhaps you can tell me where my rice goes.”',
     '“Room for {lord}’s people! Not that much room, they are quite thin.”',

@@ -38,5 +38,10 @@ export const runProvinceOverview: RunWorldMapScene = (canvas, state, options) =>
     last = now;
   };
   frame = requestAnimationFrame(draw);
-  return { stop: () => cancelAnimationFrame(frame), travelTo: () => {}, consumeActor: () => {} };
+  return {
+    stop: () => cancelAnimationFrame(frame),
+    travelTo: () => {},
+    travelToSite: () => {},
+    consumeActor: () => {},
+  };
 };

@@ -46,7 +46,7 @@ export function openEventModal(event: GameEvent): void {
       <div class="event-choices">
         ${choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words)))}
       </div>
-      ${oddsKey(choices.filter((choice) => !playOf(event, choice)))}`,
+      ${oddsKey(choices.filter((choice) => !playOf(event, choice) && !isArranged(event, choice)))}`,
     words,
   );
   chooseByNumber(modal);

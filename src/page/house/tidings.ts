@@ -8,6 +8,7 @@ import type { Ancestor } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { memberFaceUrl } from '../shell/faces';
 import { holdTaps, openModal } from '../shell/modals';
+import { saveGame } from '../shell/saves';
 import { tablet } from './lineage-marks';
 import { hear } from './sounds';
 import { openChildsWedding } from './wedding';
@@ -16,11 +17,14 @@ export function tellOfHouse(state: GameState): boolean {
   const loss = nextToMourn(state);
   if (loss) {
     mourn(state, loss.dead, loss.words);
-    return true;
+  } else {
+    const joy = nextToCelebrate(state);
+    if (!joy) return false;
+    openChildsWedding(state, joy.child, joy.spouse);
   }
-  const joy = nextToCelebrate(state);
-  if (joy) openChildsWedding(state, joy.child, joy.spouse);
-  return joy !== null;
+  // Whoever comes back later is not told again.
+  saveGame();
+  return true;
 }
 
 function mourn(state: GameState, { id, name, ageAtDeath = 0, cause }: Ancestor, words: string): void {

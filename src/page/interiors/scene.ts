@@ -150,7 +150,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
       .sort((a, b) => b.pos.y - a.pos.y)[0];
     if (person) return { kind: 'person', id: person.npc.id };
     const station = layout.stations.find(isOnThing);
-    if (station) return { kind: 'station', id: station.id };
+    if (station) return { kind: 'station', station };
     if (layout.fixture && isOnThing(layout.fixture)) return { kind: 'fixture' };
     return { kind: 'spot', point: view.invert(sx, sy) };
   };

@@ -26,7 +26,7 @@ import { headFigure, npcFigure, stagePerson } from '../stage/cast';
 import { type Book, openBook, sentencesOf, toldProse } from '../stories/book';
 import { findContact } from '../stories/find-contact';
 import { PLACES, type StoryPlace } from '../stories/places';
-import { setOut } from '../travel/road-list';
+import { setOut, setOutForSite } from '../travel/road-list';
 import { siteWords } from '../undertakings/promises';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
 
@@ -212,7 +212,11 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
       );
     default:
       if (stage === 'evidence' && !hasLetters(state, commission)) {
-        return page(`Find ${siteName} on the world map and investigate it in person. ${siteWords(state, siteId)}`);
+        return page(`Find ${siteName} on the world map and investigate it in person. ${siteWords(state, siteId)}`, {
+          id: 'site',
+          label: `Set out for ${siteName}`,
+          run: () => setOutForSite(siteId),
+        });
       }
       if (isMet) return page(null, { id: 'talk', label: 'Discuss the commission', run: answers.talk });
       return page(`Speak with ${name} in ${village}, at the inn.`, {

@@ -97,6 +97,8 @@ interface WorldMapSceneOptions extends SceneOptions, RoadOptions {
 
 export interface WorldMapSceneHandle extends SceneHandle {
   travelTo(villageId: string, enterOnArrival?: boolean): void;
+  /** Up to its entrance. */
+  travelToSite(siteId: string): void;
   /** The actor has been met, robbed or fought, and is gone. */
   consumeActor(actorId: string): void;
 }

@@ -11,6 +11,7 @@ import { doneAt } from '../../rules/undertakings/site-points';
 import { nodeNameOrId, nodeOf, wayTo } from '../../rules/world/places';
 import { runningGame } from '../shell/live';
 import { openModal } from '../shell/modals';
+import { siteButton } from '../undertakings/promises';
 
 const SHOWN = 18;
 
@@ -41,4 +42,5 @@ const siteRow = (state: GameState, here: Point, { id, name, kind, villageId, dan
       </div>
       ${sitesAwaiting(state).includes(id) ? html`<div class="why">Somebody waits for what you find here.</div>` : nothing}
     </div>
+    ${siteButton(state, id)}
   </div>`;

@@ -7,6 +7,7 @@ import { takeToTheRoad } from '../../rules/game/whereabouts';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { knowsRoadTo } from '../../rules/undertakings/contacts';
+import { findWildSite } from '../../rules/undertakings/site-list';
 import { nodeOf, tileDistance } from '../../rules/world/places';
 import { roadTale } from '../../rules/world/road-tale';
 import { announceSeason, passDays } from '../shell/clock';
@@ -46,27 +47,52 @@ function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination
 export const isByRoad = (state: GameState, { villageId, pos }: WorldNode): boolean =>
   knowsRoadTo(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
 
+/** The settlement by which one goes to a wild place; nothing where it can be walked to. */
+export function siteByRoad(state: GameState, siteId: string): WorldNode | undefined {
+  const town = nodeOf(state, findWildSite(state, siteId)?.villageId ?? '');
+  return town && isByRoad(state, town) ? town : undefined;
+}
+
 /** Days go by on a road that the head knows. The way to a place where he has never been is walked over the map. */
 export async function setOut(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
-  if (!node) return;
-  if (state.scene === 'exploration' || state.scene === 'battlefield') {
-    showToast('Return to the road before setting out for another town.');
-    return;
-  }
-  closeModals();
-  const isOnMap = state.scene === 'worldmap';
-  takeToTheRoad(state);
+  if (!node || !leave(state)) return;
   if (isByRoad(state, node)) {
     await travelByRoad(villageId);
     return;
   }
-  if (!isOnMap) {
-    saveGame();
-    await enterScene();
-  }
+  await showMap();
   sceneHandles.worldMap?.travelTo(villageId);
+}
+
+/** To the entrance of a wild place, over the map; where it is days away, first to the settlement that it lies beside. */
+export async function setOutForSite(siteId: string): Promise<void> {
+  const state = live.gameState;
+  const town = state && siteByRoad(state, siteId);
+  if (town) {
+    await setOut(town.villageId);
+    return;
+  }
+  if (!state || !leave(state)) return;
+  await showMap();
+  sceneHandles.worldMap?.travelToSite(siteId);
+}
+
+function leave(state: GameState): boolean {
+  if (state.scene === 'exploration' || state.scene === 'battlefield') {
+    showToast('Return to the road before setting out for another town.');
+    return false;
+  }
+  closeModals();
+  takeToTheRoad(state);
+  return true;
+}
+
+async function showMap(): Promise<void> {
+  if (sceneHandles.worldMap) return;
+  saveGame();
+  await enterScene();
 }
 
 /** All the days go by on the road, whatever they bring: it is told on arrival. Only death ends the way early. */

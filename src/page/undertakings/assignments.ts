@@ -24,7 +24,7 @@ import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
 import { keeperHere } from '../shell/venues';
-import { findButton, siteWords, wayButton } from './promises';
+import { findButton, siteButton, siteWords, wayButton } from './promises';
 import { hearPromise, told } from './reports';
 import { taskRow } from './task-row';
 
@@ -139,9 +139,9 @@ export const assignments: Section = (state) => {
 };
 
 function nextStep(state: GameState, task: FieldAssignment): TemplateResult | typeof nothing {
-  const { stage, origin, contactId, giverId, objectives, siteId, siteVillage } = task;
+  const { stage, origin, contactId, giverId, objectives, siteId } = task;
   const isDone = objectives.every((objective) => doneAt(state, siteId).includes(objective));
-  if (stage === 'field' && !isDone) return wayButton(state, siteVillage);
+  if (stage === 'field' && !isDone) return siteButton(state, siteId);
   if (!isInVillage(state, origin)) return wayButton(state, origin);
   const wanted = stage === 'briefing' ? contactId : giverId;
   return findButton(state.npcs.find(({ id, alive }) => id === wanted && alive) ?? null);

@@ -37,7 +37,7 @@ import { typeset } from '../kit/typeset';
 import { installed, type Redraw, type Section } from '../shell/installed';
 import { closeModals } from '../shell/modals';
 import { visitPerson } from '../travel/lists';
-import { isByRoad, setOut } from '../travel/road-list';
+import { isByRoad, setOut, setOutForSite, siteByRoad } from '../travel/road-list';
 import { canPressDebt, pressDebt } from './debts';
 import { type TaskRow, taskRow } from './task-row';
 
@@ -98,6 +98,7 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc): Templ
     return taskRow({
       ...row,
       why: `Explore the marked entrance on the world map. ${siteWords(state, expedition.siteId)}`,
+      action: siteButton(state, expedition.siteId),
     });
   }
   const next = whereQuestLeads(state, quest);
@@ -209,4 +210,12 @@ export function wayButton(state: GameState, villageId: string | null): Action {
   return html`<button class="buy" data-go=${node.villageId} @click=${() => setOut(node.villageId)}>
     To ${node.name}${days} ›
   </button>`;
+}
+
+export function siteButton(state: GameState, siteId: string): Action {
+  const site = findWildSite(state, siteId);
+  if (!site) return nothing;
+  const town = siteByRoad(state, siteId);
+  if (town) return wayButton(state, town.villageId);
+  return html`<button class="buy" data-site-way=${siteId} @click=${() => setOutForSite(siteId)}>To ${site.name} ›</button>`;
 }

@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/venues/lodging';
 import { formatMon, purseShortReason, spendCoin } from '../../rules/base/money';
 import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
+import { hasTidings } from '../../rules/family/tidings';
 import { rewriteJournal } from '../../rules/game/journal';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
@@ -11,6 +12,7 @@ import { passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { renderHud } from '../shell/game-screen';
 import { addJournal, live, MORNING } from '../shell/live';
+import { somethingWaits } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { showRestOverlay } from '../shell/pause';
@@ -127,7 +129,8 @@ function sleep(state: GameState, nights: number, wake: (slept: number) => void, 
   wake(Math.max(1, news.elapsed));
   saveGame();
   showRestOverlay(from, state.day, () => {
-    onUp?.(breakfastNews(news.notes));
     conclude({ news });
+    // What opens next says more, and would lie under the notice.
+    if (!somethingWaits() && !hasTidings(state)) onUp?.(breakfastNews(news.notes));
   });
 }

@@ -4,6 +4,7 @@ import { seasonName } from '../../rules/base/calendar';
 import { distanceBetween } from '../../rules/base/geometry';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';
+import type { WildSite } from '../../rules/records/sites';
 import type { Point, WorldNode } from '../../rules/records/world';
 import { rainAt } from '../../rules/towns/weather';
 import { viewportSize } from '../../rules/view/viewport';
@@ -50,6 +51,7 @@ const TAP_ON_SITE = 30;
 const TAP_ON_ESTATE = 64;
 /** To a settlement this near one may go across the fields. */
 const IN_SIGHT = 420;
+const TOWN_GATE = 40;
 
 const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
 
@@ -173,6 +175,15 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const isFree = map?.isFree;
     const isNear = isWithin(pos, worldPos, IN_SIGHT) && (!isFree || isOpenCountry(worldPos, pos, isFree));
     headForNode(travel, villageId, enterOnArrival, isNear ? [] : wayByRoad(overworld, worldPos, villageId, isFree));
+  };
+
+  /** Every wild place lies in open country before its settlement. */
+  const rideToSite = ({ villageId, pos }: WildSite): void => {
+    const { worldPos, overworld } = state;
+    const town = nodeOf(state, villageId)!.pos;
+    const isFree = map?.isFree;
+    const isNear = isWithin(town, worldPos, TOWN_GATE) || (isFree && isOpenCountry(worldPos, pos, isFree));
+    headForPoint(travel, pos, isNear ? [] : [...wayByRoad(overworld, worldPos, villageId, isFree), town]);
   };
 
   const input = listenToPlayer(canvas, travel, { isLocked, act, tap });
@@ -307,6 +318,10 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     travelTo(villageId, enterOnArrival = true) {
       const node = nodeOf(state, villageId);
       if (node) rideTo(node, enterOnArrival);
+    },
+    travelToSite(siteId) {
+      const site = sites.find(({ id }) => id === siteId);
+      if (site) rideToSite(site);
     },
     consumeActor(id) {
       if (map) consumeActor(map.picture.roads, state, id);

@@ -1,4 +1,5 @@
 /** The daily life of the house, its healing and training and what its tutors cost, and the years that pass for all. */
+import { GROWING_OLD } from '../../data/family/growing-old';
 import { GROWING_UP } from '../../data/family/growing-up';
 import { LESSONS_COUNT_FROM, LESSONS_SEEN_FROM, SMALL_LESSONS } from '../../data/family/small-lessons';
 import { IDLE_ACTIVITY_ID } from '../../data/people/training';
@@ -15,6 +16,7 @@ import type { GameState } from '../state';
 import { tellAfresh } from './telling';
 
 const COMING_OF_AGE = 16;
+const YEARS_FELT_FROM = 50;
 const DAILY_HEALING = 1;
 
 /** Daily. */
@@ -82,7 +84,9 @@ export function ageHousehold(state: GameState, notes: string[]): void {
     const words = GROWING_UP[child.ageYears];
     if (words) notes.push(tellAfresh(state, `growing-${child.ageYears}`, words, { child: child.name }));
   }
-  notes.push(`${state.person.name} turns ${state.person.ageYears}.`);
+  const { name, ageYears } = state.person;
+  notes.push(`${name} turns ${ageYears}.`);
+  if (ageYears >= YEARS_FELT_FROM && ageYears % 2 === 0) notes.push(tellAfresh(state, 'growing-old', GROWING_OLD));
 }
 
 /** At each year start. Those wed to a child of the house live among the villagers and age with them. */

@@ -8,7 +8,7 @@ import { getTrait } from '../people/traits';
 import type { HouseholdRelation, Person } from '../records/people';
 import type { GameState } from '../state';
 import { countedAlone, midwifeSays, motherOfHouse } from './expected';
-import { livingChildren, livingSpouse } from './household';
+import { HEIR_AGE, heirsInOrder, livingChildren, livingSpouse } from './household';
 import { tutorCostPerSeason } from './schooling';
 
 export function houseSummary(state: GameState): string {
@@ -16,6 +16,7 @@ export function houseSummary(state: GameState): string {
   const tutors = tutorCostPerSeason(state);
   return [
     familyLine(state),
+    successionLine(state),
     serviceLine(state),
     courtRank ? `At court you are ${courtRank}.` : '',
     tutors > 0 ? `Tutors cost ${formatMon(tutors)} each season.` : '',
@@ -32,6 +33,22 @@ function familyLine(state: GameState): string {
   if (spouse) return `Wed to ${spouse.name}. ${children}`;
   if (length > 0 || state.pregnancy) return `You live without a spouse. ${children}`;
   return `You are yet unwed. Find a match in the village to begin a line.${expectedChild(state)}`;
+}
+
+/** From this age on a head without children is asked about it. */
+const ASKED_FOR_HEIR = 40;
+
+/** Silent as long as there is somebody to take the house: the register shows who. */
+function successionLine(state: GameState): string {
+  const [eldest] = heirsInOrder(state);
+  if (!eldest) {
+    return state.person.ageYears < ASKED_FOR_HEIR
+      ? ''
+      : 'There is nobody to take the house after you. One can be born to it, or taken in.';
+  }
+  const years = HEIR_AGE - eldest.ageYears;
+  if (years <= 0) return '';
+  return `Nobody is old enough yet to take the house after you: ${eldest.name} will be in ${years === 1 ? 'a year' : `${years} years`}.`;
 }
 
 function expectedChild(state: GameState): string {

@@ -61,17 +61,15 @@ function houseLayout(state: GameState, village: Village, key: string): InteriorL
 function addHomeStations(layout: InteriorLayout): InteriorLayout {
   // A futon may lie rolled up behind other things.
   const walked = walkedFloor(layout);
-  const find = (...kinds: string[]) =>
-    kinds
-      .map((kind) => layout.props.find((prop) => prop.kind === kind && isInReach(walked, prop)))
-      .find((prop) => prop !== undefined);
-  const add = (prop: MapProp | undefined, station: Pick<InteriorStation, 'id' | 'verb' | 'label'>) => {
-    if (prop) layout.stations.push({ x: prop.x, y: prop.y, w: prop.w, h: prop.h, ...station });
-  };
-  add(find('futon', 'bed'), { id: 'home-rest', verb: 'Rest until tomorrow', label: 'Your residence' });
-  if (layout.key === 'homestead') {
-    add(find('lowtable'), { id: 'home-ledger', verb: 'Review the estate', label: 'Household ledger' });
+  const reached = (...kinds: string[]) =>
+    layout.props.filter((prop) => kinds.includes(prop.kind) && isInReach(walked, prop));
+  const add = ({ x, y, w, h }: MapProp, station: Pick<InteriorStation, 'id' | 'verb' | 'label'>) =>
+    layout.stations.push({ x, y, w, h, ...station });
+  for (const bed of reached('futon', 'bed')) {
+    add(bed, { id: 'home-rest', verb: 'Rest until tomorrow', label: 'Your residence' });
   }
+  const table = layout.key === 'homestead' && reached('lowtable')[0];
+  if (table) add(table, { id: 'home-ledger', verb: 'Review the estate', label: 'Household ledger' });
   return layout;
 }
 

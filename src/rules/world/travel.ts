@@ -15,7 +15,7 @@ export interface WorldTravel extends HeldWays {
   target: Point | null;
   targetVillageId: string | null;
   enterOnArrival: boolean;
-  /** Turning points before the target settlement, the next one first. */
+  /** Turning points before the target, the next one first. */
   way: readonly Point[];
   stalled: number;
   /** Off until the player has left the settlement just come out of. */
@@ -53,8 +53,9 @@ function forgetTargets(travel: WorldTravel): void {
   travel.stalled = 0;
 }
 
-export function headForPoint(travel: WorldTravel, point: Point): void {
+export function headForPoint(travel: WorldTravel, point: Point, way: readonly Point[] = []): void {
   forgetTargets(travel);
+  travel.way = way;
   travel.target = { x: point.x, y: point.y };
 }
 
@@ -147,11 +148,11 @@ function currentGoal(
   position: Point,
   nodes: readonly WorldNode[],
 ): { toward?: Point; entered?: WorldNode } | undefined {
+  const next = travel.way[0];
+  if (next && Math.hypot(next.x - position.x, next.y - position.y) < ARRIVED) travel.way = travel.way.slice(1);
   if (travel.targetVillageId) {
     const node = nodes.find((each) => each.villageId === travel.targetVillageId);
     if (node && distanceToNode(node, position) >= NODE_REACH) {
-      const next = travel.way[0];
-      if (next && Math.hypot(next.x - position.x, next.y - position.y) < ARRIVED) travel.way = travel.way.slice(1);
       return { toward: travel.way[0] ?? node.pos };
     }
     const enters = travel.enterOnArrival;
@@ -160,7 +161,7 @@ function currentGoal(
   }
   if (!travel.target) return undefined;
   if (Math.hypot(travel.target.x - position.x, travel.target.y - position.y) >= ARRIVED) {
-    return { toward: travel.target };
+    return { toward: travel.way[0] ?? travel.target };
   }
   forgetTargets(travel);
   return undefined;

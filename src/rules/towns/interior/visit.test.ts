@@ -57,7 +57,7 @@ describe('the player in a building', () => {
   it('gets to every station and fixture that was tapped, and calls the keeper there', () => {
     const room = open('tavern', [merchant]);
     for (const station of room.layout.stations) {
-      expect(walk(room, { kind: 'station', id: station.id })).toEqual({ kind: 'station', station });
+      expect(walk(room, { kind: 'station', station })).toEqual({ kind: 'station', station });
     }
     expect(walk(room, { kind: 'fixture' })).toEqual({ kind: 'fixture', keeper: merchant });
   });
@@ -114,12 +114,12 @@ describe('the player in a building', () => {
       const guests = Array.from({ length: 14 }, (_, k) => person(`ambient-${evening}-${k}`));
       const { layout, floor, inside, pos, visit } = open('tavern', [merchant, ...guests]);
       for (let taps = 0; taps < 12; taps++) {
-        const { id } = rng.pick(layout.stations);
+        const station = rng.pick(layout.stations);
         Object.assign(pos, rng.pick(walkedFloor(layout)));
-        setGoal(visit, { kind: 'station', id });
+        setGoal(visit, { kind: 'station', station });
         let met: InteriorEncounter | null = null;
         while (visit.goal && !met) met = visitStep(visit, pos, floor, inside, 0.01 + rng.next() / 10);
-        if (met?.kind !== 'station') missed.push(id);
+        if (met?.kind !== 'station') missed.push(station.id);
       }
     }
     expect(missed).toEqual([]);

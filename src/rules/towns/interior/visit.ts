@@ -25,7 +25,7 @@ const MOVED_ON = 12;
 export type InteriorGoal =
   | { kind: 'person'; id: string }
   | { kind: 'fixture' }
-  | { kind: 'station'; id: string }
+  | { kind: 'station'; station: InteriorStation }
   | { kind: 'spot'; point: Point };
 
 export interface InteriorVisit extends HeldWays {
@@ -193,8 +193,7 @@ function followGoal(
       return nextCorner(visit, pos, floor, box, isAtCounter ? box : occupant.pos, REACH / 2);
     }
     case 'station': {
-      const station = layout.stations.find(({ id }) => id === goal.id);
-      if (!station) break;
+      const { station } = goal;
       if (reachTo(pos, station) <= REACH) return { kind: 'station', station };
       return nextCorner(visit, pos, floor, station, station, REACH / 2);
     }
