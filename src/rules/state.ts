@@ -125,6 +125,8 @@ export interface GameState {
   journalMarks?: JournalMark[];
   /** Which wordings of something were told, a digit for each, the latest last. */
   tellings?: Record<string, string>;
+  /** Events that have come lately, the latest last. */
+  recentEvents?: string[];
   assignments: HouseholdAssignment[];
   service: ServiceState;
   court: CourtState;

@@ -6,7 +6,7 @@ import { getTrait } from '../people/traits';
 import type { GameEvent } from '../records/events';
 import type { GameState } from '../state';
 import { simulateDays, simulateDaysUnseen } from './day-loop';
-import { eventCheck, pickMonthlyEvent } from './event-kit';
+import { eventCheck, pickEvent, pickMonthlyEvent } from './event-kit';
 import { sampleRealm } from './sample-realm';
 
 const EVENT: GameEvent = { id: 'test', title: 'Test', texts: { prompt: [''], choices: {} }, weight: 1, choices: [] };
@@ -65,6 +65,14 @@ test('a season start takes its chance also when nothing could happen', () => {
   const expected = createRng(4);
   expected.next();
   expect(rng.getState()).toBe(expected.getState());
+});
+
+test('what happened in the last seasons does not come again while there is something else', () => {
+  const given = { state: quietLife(), rng: createRng(4), traitLookup: getTrait };
+  const catalogue = [1, 2, 3, 4, 5].map((id) => ({ ...EVENT, id: `event-${id}`, weight: id === 1 ? 20 : 1 }));
+  const came = Array.from({ length: 40 }, () => pickEvent(catalogue, given)!.id);
+  expect(came.filter((id, i) => came.slice(Math.max(0, i - 3), i).includes(id))).toEqual([]);
+  expect([pickEvent([EVENT], given), pickEvent([EVENT], given)]).toEqual([EVENT, EVENT]);
 });
 
 test('a scene of skill decides a check without a roll', () => {

@@ -10,6 +10,8 @@ import type { GameState } from '../state';
 
 /** That a new season brings anything at all. */
 const MONTHLY_EVENT_CHANCE = 0.6;
+/** Of one kind, before the same one comes again: of the seasons about a year's. */
+const EVENTS_BETWEEN = 3;
 /** How far past the difficulty a scene of skill is held to have come. */
 const PERFORMANCE_MARGINS: Readonly<Record<OutcomeTier, number>> = {
   'critical-success': 45,
@@ -33,7 +35,7 @@ export function isSuccessTier(tier: OutcomeTier): boolean {
 }
 
 /** One draw; the list must not be empty. */
-export function pickWeighted<T extends { readonly weight: number }>(list: readonly T[], rng: Rng): T {
+function pickWeighted<T extends { readonly weight: number }>(list: readonly T[], rng: Rng): T {
   let rest = rng.next() * list.reduce((sum, { weight }) => sum + weight, 0);
   for (const item of list) {
     rest -= item.weight;
@@ -42,15 +44,27 @@ export function pickWeighted<T extends { readonly weight: number }>(list: readon
   return list.at(-1)!;
 }
 
-export function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContext): GameEvent[] {
+function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContext): GameEvent[] {
   return catalogue.filter((event) => event.eligible?.(state) ?? true);
+}
+
+/** One draw; what has happened lately comes again only where nothing else can. Null when nothing can happen at all. */
+export function pickEvent(catalogue: readonly GameEvent[], context: ChoiceContext): GameEvent | null {
+  const { state, rng } = context;
+  const earlier = state.recentEvents ?? [];
+  const isOfThese = (id: string): boolean => catalogue.some((event) => event.id === id);
+  const events = eligibleEvents(catalogue, context);
+  const others = events.filter(({ id }) => !earlier.includes(id));
+  if (events.length === 0) return null;
+  const event = pickWeighted(others.length > 0 ? others : events, rng);
+  const lately = [...earlier.filter(isOfThese), event.id].slice(-EVENTS_BETWEEN);
+  state.recentEvents = [...earlier.filter((id) => !isOfThese(id)), ...lately];
+  return event;
 }
 
 /** At a season start. The chance is drawn also when nothing could happen. */
 export function pickMonthlyEvent(catalogue: readonly GameEvent[], context: ChoiceContext): GameEvent | null {
-  const happens = context.rng.chance(MONTHLY_EVENT_CHANCE);
-  const events = happens ? eligibleEvents(catalogue, context) : [];
-  return events.length > 0 ? pickWeighted(events, context.rng) : null;
+  return context.rng.chance(MONTHLY_EVENT_CHANCE) ? pickEvent(catalogue, context) : null;
 }
 
 /** The one check behind every event: as a scene of skill went, or else as the dice fall. */

@@ -72,8 +72,8 @@ export function factHolds(state: GameState, fact: Fact): boolean {
 }
 
 /**
- * Of the wordings that are true now the one told longest ago. One with a fact goes first as often as not, unless it was
- * the last. Names in braces are filled in. Draws nothing.
+ * Of the wordings that are true now the one told longest ago. One with a fact goes first as often as not, but only when
+ * half of the others have been told since. Names in braces are filled in. Draws nothing.
  */
 export function tellAfresh(
   state: GameState,
@@ -82,15 +82,12 @@ export function tellAfresh(
   values: Readonly<Record<string, string | number>> = {},
 ): string {
   const told = state.tellings?.[what] ?? '';
-  const open: number[] = [];
-  const ofThisHouse: number[] = [];
-  for (const [index, wording] of wordings.entries()) {
-    if (typeof wording === 'string') open.push(index);
-    else if (factHolds(state, wording.when)) {
-      open.push(index);
-      if (!told.endsWith(index.toString(DIGITS))) ofThisHouse.push(index);
-    }
-  }
+  const isOpen = (wording: Wording): boolean => typeof wording === 'string' || factHolds(state, wording.when);
+  const open = [...wordings.keys()].filter((index) => isOpen(wordings[index]!));
+  const fresh = told.slice(-Math.ceil(open.length / 2));
+  const ofThisHouse = open.filter(
+    (index) => typeof wordings[index] !== 'string' && !fresh.includes(index.toString(DIGITS)),
+  );
   const isTheirTurn = ofThisHouse.length > 0 && hashWithSeed(`${what}#${state.day}`, state.seed) % 2 === 0;
   // Every world begins with another one.
   const first = hashWithSeed(what, state.seed) % wordings.length;

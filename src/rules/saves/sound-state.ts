@@ -268,6 +268,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   journal: texts,
   journalMarks: wholeListOf(recordOf({ day: orNull(number), own: flag })),
   tellings: registerOf(text),
+  recentEvents: texts,
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),
   court: recordOf({ favor: number, rank: number }),

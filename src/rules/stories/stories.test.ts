@@ -58,6 +58,29 @@ describe('every tale', () => {
   });
 });
 
+it('is asked of the head by one person at a time, and only once', () => {
+  goTo(state, 'home');
+  for (const npc of state.npcs) npc.bond = 50;
+  const [closest, ...others] = state.npcs.filter(({ age, role }) => age >= 18 && role === 'peasant');
+  closest!.bond = 60;
+  const asked = (): string[] =>
+    state.npcs.flatMap((npc) => storyOffers(state, npc).map(({ kind, taleId = kind }) => taleId));
+  expect(others.length).toBeGreaterThan(0);
+  expect(new Set(asked()).size).toBe(asked().length);
+  expect(storyOffers(state, closest).map(({ kind }) => kind)).toContain('water');
+  begin('water');
+  expect(asked()).not.toContain('water');
+});
+
+it('is told by nobody under 18, and a guest with whom a friendship may go further is no exception', () => {
+  for (const role of ['peasant', 'merchant', 'monk', 'traveler'] as const) {
+    const teller = findTeller(state, taleById(`${role}-1`)!)!;
+    for (const npc of state.npcs) npc.bond = 0;
+    const offersAt = (age: number) => storyOffers(state, Object.assign(teller, { age, bond: 100 })).length;
+    expect([offersAt(17), offersAt(18) > 0], role).toEqual([0, true]);
+  }
+});
+
 describe('the fixed stories', () => {
   it.each(['granary', 'letters', 'child-path', 'water'] as const)('are told to the end: %s', (kind) => {
     expect(FIXED_STORIES[kind]).toHaveLength(STORY_PLANS[kind].chapters);

@@ -19,6 +19,7 @@ import type {
   MoreEventTexts,
   SkillCheck,
   Turn,
+  Wording,
 } from '../../records/events';
 import type { OutcomeTier } from '../../records/people';
 import type { GameState } from '../../state';
@@ -99,6 +100,7 @@ function follow(consequence: Consequence, turn: Turn): Ending {
   return typeof consequence === 'function' ? consequence(turn) : { effects: applyChanges(turn.state, consequence) };
 }
 
+/** What ends alike is told alike, too: a master's success also in the words for any other. */
 function tellEnding(
   state: GameState,
   event: GameEvent,
@@ -106,8 +108,12 @@ function tellEnding(
   end: ChoiceEnd,
   values: Ending['values'] = {},
 ): string {
-  const wordings = event.texts.choices[choice.id]?.[end];
-  if (!wordings) throw new Error(`no words for ${event.id}/${choice.id}/${end}`);
-  const more = MORE_TEXTS[event.id]?.choices[choice.id]?.[end] ?? [];
-  return tellAfresh(state, `${event.id}/${choice.id}/${end}`, [...wordings, ...more], values);
+  const wordingsOf = (one: ChoiceEnd): Wording[] => [
+    ...(event.texts.choices[choice.id]?.[one] ?? []),
+    ...(MORE_TEXTS[event.id]?.choices[choice.id]?.[one] ?? []),
+  ];
+  const milder = end in choice.consequences ? undefined : MILDER_TIER[end as OutcomeTier];
+  const wordings = [...(milder ? wordingsOf(milder) : []), ...wordingsOf(end)];
+  if (wordings.length === 0) throw new Error(`no words for ${event.id}/${choice.id}/${end}`);
+  return tellAfresh(state, `${event.id}/${choice.id}/${milder ?? end}`, wordings, values);
 }

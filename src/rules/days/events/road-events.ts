@@ -5,7 +5,7 @@ import { addMaterial, findMaterial } from '../../holdings/materials';
 import { findTradeGood } from '../../holdings/prices';
 import type { ChoiceContext, GameEvent } from '../../records/events';
 import type { GameState } from '../../state';
-import { eligibleEvents, pickWeighted } from '../event-kit';
+import { pickEvent } from '../event-kit';
 import { applyChanges } from './choices';
 import { learn } from './lessons';
 
@@ -250,6 +250,5 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
 /** Nobody off the road takes a draw. */
 export function pickRoadEvent(context: ChoiceContext): GameEvent | null {
   if (context.state.scene !== 'worldmap' || !context.rng.chance(ROAD_EVENT_CHANCE)) return null;
-  const events = eligibleEvents(ROAD_EVENTS, context);
-  return events.length > 0 ? pickWeighted(events, context.rng) : null;
+  return pickEvent(ROAD_EVENTS, context);
 }
