@@ -12,6 +12,7 @@ import { enterEstateScene, openDrillYard } from './estate/enter';
 import { openEstateBook } from './estate/estate-book';
 import { openFields } from './estate/fields';
 import { tackleForSale } from './estate/fishing-leaf';
+import { harvestForSale } from './estate/harvest-for-sale';
 import { openDailyLife, openHouseholdLife } from './estate/household-life';
 import { plotOffer } from './estate/plot-offer';
 import { seekQuestFoe } from './fights/begin';
@@ -149,7 +150,7 @@ export const CONTENTS: Contents = {
     dojo: [duelingBoard, grandTournament],
     manor: [lordsTutelage, plotOffer, bountyPayoff, siegeSection],
     shrine: [monksInstruction],
-    store: [workWanted, noticeBoard, tackleForSale],
+    store: [harvestForSale, workWanted, noticeBoard, tackleForSale],
     tavern: [bladesWanted, shadowCorner],
     inn: [goBetween],
   },

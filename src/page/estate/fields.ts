@@ -5,6 +5,7 @@ import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data
 import { formatMon } from '../../rules/base/money';
 import { round } from '../../rules/base/rng';
 import { BASE_STAT_XP } from '../../rules/game/experience';
+import { levelOf } from '../../rules/holdings/estate-works';
 import {
   CLEARING_DAYS,
   canClearField,
@@ -24,9 +25,11 @@ import {
   sowField,
 } from '../../rules/holdings/farm';
 import { held } from '../../rules/holdings/pantry';
+import { findProduce, producePrice } from '../../rules/holdings/produce';
 import { activeBuffs } from '../../rules/holdings/stat-bonus';
 import type { FarmPlot } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
+import { nodeOf } from '../../rules/world/places';
 import { openSounding } from '../audio/effects';
 import { HAND_SOUNDS, type HandSound } from '../audio/hand-sounds';
 import { workThrough } from '../shell/clock';
@@ -188,9 +191,18 @@ const seedButton = ({ glyph, name }: Crop, isChosen: boolean, choose: () => void
 function chosenSeed(state: GameState, seed: Crop, sow: () => void): TemplateResult {
   const { glyph, name, blurb, seedCost, growDays } = seed;
   const gate = canSow(state, seed);
+  const watered = levelOf(state, 'irrigation');
+  const market = nodeOf(state, state.homestead!.villageId);
+  const produce = findProduce(seed.id);
+  const sold =
+    market && produce
+      ? ` · the store in ${market.name} pays ${formatMon(producePrice(state, produce, { ...market, id: market.villageId }))} for each`
+      : '';
   return html`<div class="slip chosen-seed">
     <b><span class="glyph" aria-hidden="true">${glyph}</span> ${name}</b> — ${blurb}
-    <p class="hint">seed ${formatMon(seedCost)} · ripens in ${growDays}d · yields ${seed.yield}</p>
+    <p class="hint">
+      seed ${formatMon(seedCost)} · ripens in ${growDays}d · yields ${seed.yield}${watered ? ` + ${watered} by the terraces` : nothing}${sold}
+    </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
     <button class="buy" data-sow ?disabled=${!gate.ok} @click=${sow}>Sow ${name}</button>
   </div>`;
@@ -211,11 +223,15 @@ function pantry(state: GameState, eat: (food: PantryFood) => void): unknown {
   if (Object.keys(state.pantry).length === 0) {
     return html`<p class="hint">The pantry is bare — sow and reap to stock it.</p>`;
   }
-  return PANTRY_FOODS.filter(({ id }) => held(state, id) > 0).map((food) =>
+  const foods = PANTRY_FOODS.filter(({ id }) => held(state, id) > 0);
+  const rows = foods.map((food) =>
     shopRow({
-      name: html`<span class="glyph" aria-hidden="true">${food.glyph}</span> ${food.name} ×${held(state, food.id)}`,
+      ware: food.id,
+      name: `${food.name} ×${held(state, food.id)}`,
       mods: effectsOf(food),
       action: html`<button class="buy" data-eat-food=${food.id} @click=${() => eat(food)}>Eat</button>`,
     }),
   );
+  return html`${rows}
+    ${foods.length ? html`<p class="hint">Any store buys what you do not eat, and the kitchen cooks with it.</p>` : nothing}`;
 }

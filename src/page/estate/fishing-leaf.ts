@@ -25,7 +25,7 @@ import { buySupply, SUPPLY_PRICES, type Supply } from '../../rules/holdings/prov
 import type { BaitKind, FishCatch, FishingDepth, HouseholdLife } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
-import type { Section } from '../shell/installed';
+import type { Redraw, Section } from '../shell/installed';
 import { live } from '../shell/live';
 import { onDemand } from '../shell/on-demand';
 import { energyCostBadge, shopRow } from '../venues/rows';
@@ -103,16 +103,22 @@ export const fishingLeaf: LifeLeaf = (state, tell) => {
     ${journal(life)}`;
 };
 
-/** Over the counter of a store, which also takes fish. */
-export const tackleForSale: Section = (state, redraw) => {
-  const bought = (told?: string): void => {
+const overTheCounter =
+  (redraw: Redraw): Tell =>
+  (told) => {
     conclude();
     redraw(told);
   };
-  return html`<h3 class="shop-group" data-way="Tackle">For anglers and cooks</h3>
-    ${freshFish(state).map((fish) => shopRow({ ...aboutCatch(state, fish), action: sellButton(state, fish, bought) }))}
-    ${supplies(state, bought)}`;
-};
+
+export const tackleForSale: Section = (state, redraw) =>
+  html`<h3 class="shop-group" data-way="Tackle">For anglers and cooks</h3>
+    ${supplies(state, overTheCounter(redraw))}`;
+
+/** What was caught, where stores take it. */
+export const catchForSale = (state: GameState, redraw: Redraw): TemplateResult[] =>
+  freshFish(state).map((fish) =>
+    shopRow({ ...aboutCatch(state, fish), action: sellButton(state, fish, overTheCounter(redraw)) }),
+  );
 
 function supplies(state: GameState, tell: Tell): TemplateResult {
   const supply = (item: Supply, label: string): TemplateResult => {

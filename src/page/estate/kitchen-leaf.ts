@@ -4,6 +4,7 @@ import { RECIPES, type Recipe } from '../../data/holdings/recipes';
 import { canCook } from '../../rules/holdings/cooking';
 import { ensureLife } from '../../rules/holdings/life-record';
 import { canShareMeal, eatMeal, readMeal } from '../../rules/holdings/meals';
+import { findProduce } from '../../rules/holdings/produce';
 import { FORAGE_ENERGY, forage } from '../../rules/holdings/provisions';
 import type { GameState } from '../../rules/state';
 import { onDemand } from '../shell/on-demand';
@@ -29,7 +30,7 @@ export const kitchenLeaf: LifeLeaf = (state, tell) => {
   return html`<div class="keeper">
       ${roomBehind('house', KITCHEN)}
       <div class="greeting">
-        <p><b>Pantry:</b> ${stores.length ? stores.map(([id, portions]) => `${id} ×${portions}`).join(' · ') : 'empty'}</p>
+        <p><b>Pantry:</b> ${stores.length ? stores.map(([id, portions]) => `${findProduce(id)?.name ?? id} ×${portions}`).join(' · ') : 'empty'}</p>
       </div>
     </div>
     ${wordyRow(
