@@ -12,11 +12,10 @@ const CALLED_OLD = 60;
 /** A wording is written down as one digit. */
 const DIGITS = 36;
 
-/** Where the head is living: with the spouse, or on the own land. */
-function isHome(state: GameState): boolean {
-  return (
-    state.npcs.some(({ alive, spouse }) => alive && spouse) || state.homestead?.villageId === state.currentVillageId
-  );
+/** Where the head is living: with the spouse, or under the own roof. */
+export function isHome({ npcs, homestead, currentVillageId }: GameState): boolean {
+  const hasRoof = homestead !== null && homestead.tier > 0 && homestead.villageId === currentVillageId;
+  return hasRoof || npcs.some(({ alive, spouse }) => alive && spouse);
 }
 
 const hasChildAtHome = (state: GameState, youngest: number, oldest: number): boolean =>

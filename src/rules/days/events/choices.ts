@@ -1,5 +1,6 @@
 /** Choosing: whether a choice is open, how its check may go, and what comes of it. */
 
+import { LODGER_TEXTS } from '../../../data/events/lodger-texts';
 import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
 import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';
 import { MORE_VILLAGE_TEXTS } from '../../../data/events/more-village-texts';
@@ -24,7 +25,7 @@ import type {
 import type { OutcomeTier } from '../../records/people';
 import type { GameState } from '../../state';
 import { eventCheck } from '../event-kit';
-import { tellAfresh } from '../telling';
+import { isHome, tellAfresh } from '../telling';
 
 /** Where a tier has no consequence of its own. */
 const MILDER_TIER: { readonly [tier in OutcomeTier]?: OutcomeTier } = {
@@ -52,7 +53,13 @@ const MORE_TEXTS: Readonly<Record<string, MoreEventTexts>> = {
   ...MORE_ROAD_TEXTS,
 };
 
+/** Whoever has no house here is told of none. */
+const lodgerTexts = (state: GameState, eventId: string): MoreEventTexts | undefined =>
+  isHome(state) && state.inside !== 'inn' ? undefined : LODGER_TEXTS[eventId];
+
 export function tellPrompt(state: GameState, { id, texts }: GameEvent): string {
+  const asLodger = lodgerTexts(state, id)?.prompt;
+  if (asLodger?.length) return tellAfresh(state, `${id}-lodger`, asLodger);
   return tellAfresh(state, id, [...texts.prompt, ...(MORE_TEXTS[id]?.prompt ?? [])]);
 }
 
@@ -108,12 +115,15 @@ function tellEnding(
   end: ChoiceEnd,
   values: Ending['values'] = {},
 ): string {
-  const wordingsOf = (one: ChoiceEnd): Wording[] => [
-    ...(event.texts.choices[choice.id]?.[one] ?? []),
-    ...(MORE_TEXTS[event.id]?.choices[choice.id]?.[one] ?? []),
-  ];
+  const asLodger = lodgerTexts(state, event.id)?.choices[choice.id];
+  const wordingsOf = (one: ChoiceEnd): readonly Wording[] =>
+    asLodger?.[one] ?? [
+      ...(event.texts.choices[choice.id]?.[one] ?? []),
+      ...(MORE_TEXTS[event.id]?.choices[choice.id]?.[one] ?? []),
+    ];
   const milder = end in choice.consequences ? undefined : MILDER_TIER[end as OutcomeTier];
   const wordings = [...(milder ? wordingsOf(milder) : []), ...wordingsOf(end)];
-  if (wordings.length === 0) throw new Error(`no words for ${event.id}/${choice.id}/${end}`);
-  return tellAfresh(state, `${event.id}/${choice.id}/${milder ?? end}`, wordings, values);
+  const path = `${event.id}/${choice.id}/${milder ?? end}`;
+  if (wordings.length === 0) throw new Error(`no words for ${path}`);
+  return tellAfresh(state, asLodger ? `${path}-lodger` : path, wordings, values);
 }

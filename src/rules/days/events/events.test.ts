@@ -66,6 +66,19 @@ it('has words for every ending of every choice, and tells twice in a row in two 
   }
 });
 
+it('speaks of a strongbox only to whoever has a house here and sleeps in it', () => {
+  const { event } = find('night-robbery/let-them');
+  const homestead = { name: 'Mikura', tier: 1, villageId: sampleState().currentVillageId, factionId: 'hojo' } as const;
+  const told = (changes: Partial<GameState>): string => {
+    const state = sampleState(changes);
+    return Array.from({ length: 12 }, () => tellPrompt(state, event)).join();
+  };
+  expect(told({ homestead })).toContain('strongbox');
+  expect(told({ homestead, inside: 'inn' })).not.toContain('strongbox');
+  expect(told({ homestead: { ...homestead, tier: 0 } })).not.toContain('strongbox');
+  expect(told({})).not.toContain('strongbox');
+});
+
 interface Case {
   path: string;
   tier?: OutcomeTier;
