@@ -37,6 +37,7 @@ import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/
 import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
 import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
+import { callToTheField } from './realm/call-to-arms';
 import { discussDuties, openDomainCouncil } from './realm/domain-council';
 import { openConquestJudgment } from './realm/judgment';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
@@ -128,6 +129,7 @@ export const CONTENTS: Contents = {
     returnToTable,
     openConquestJudgment,
     handleHeadDeath,
+    callToTheField,
     openWaitingEvent,
     meetWaitingEncounter,
     openBastardChoice,

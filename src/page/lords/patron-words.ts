@@ -1,19 +1,26 @@
 /** What the patrons have to say is heard all at once, in the hall of whoever says it. */
-import { html, nothing } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { daysText } from '../../rules/base/calendar';
+import { daysOnTheRoad } from '../../rules/game/road-list';
 import { heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { courtRankName, liegeFaction } from '../../rules/lords/service';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
+import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { openSummons } from '../../rules/undertakings/summons';
+import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { EFFECTS, openSounding } from '../audio/effects';
 import { eventPicture } from '../happenings/event-picture';
 import { pending } from '../shell/matters';
-import { openModal } from '../shell/modals';
+import { chooseByNumber, openModal } from '../shell/modals';
+import { visitBuilding } from '../travel/lists';
+import { setOut } from '../travel/road-list';
 
 const DRUM = 0.2;
 
 const SEATS = {
-  lord: { place: 'scene-bg/parley-court', at: [480, 470], ruler: { x: 84, y: 30 } },
+  lord: { place: 'scene-bg/parley-court', at: [480, 470], ruler: { x: 84, y: 10 } },
   throne: { place: 'scene-bg/court-hall', at: [480, 540], ruler: { x: 0, y: 34 } },
 } as const;
 
@@ -22,10 +29,11 @@ export function showPatronNotices(state: GameState): boolean {
   if (notices.length === 0) return false;
   pending.patronNotices = [];
   const sounding = openSounding();
-  openModal(
+  const modal = openModal(
     'Word from Your Patron',
     html`${inTheirHall(state, notices)} ${notices.map((notice) => html`<p class="event-prompt">${notice}</p>`)}
       <div class="event-choices">
+        ${openSummons(state).map(({ patron }) => answerCall(state, patron))}
         <button class="event-choice" data-close><span class="choice-label">So be it</span></button>
       </div>`,
     {
@@ -35,15 +43,32 @@ export function showPatronNotices(state: GameState): boolean {
       onClosed: sounding.stop,
     },
   );
+  chooseByNumber(modal);
   sounding.play(EFFECTS.drum, DRUM);
   return true;
+}
+
+/** He stands in the hall at once when he is in the settlement; any other road takes its time. */
+function answerCall(state: GameState, { seatId }: Faction): TemplateResult {
+  const isHere = isInVillage(state, seatId);
+  const name = nodeNameOrId(state, seatId);
+  return html`<button
+    class="event-choice"
+    data-answer-call=${seatId}
+    @click=${() => (isHere ? visitBuilding('manor') : setOut(seatId))}
+  >
+    <span class="choice-label">${isHere ? 'Go to the hall' : `Set out for ${name}`}</span>
+    <span class="choice-detail">${isHere ? 'The charge is given there' : daysText(daysOnTheRoad(state, nodeOf(state, seatId)!.pos))}</span>
+  </button>`;
 }
 
 /** Before the emperor when the court has given a title, else before the head's own lord. */
 function inTheirHall(state: GameState, notices: readonly string[]): unknown {
   const title = courtRankName(state);
   const liege = liegeFaction(state);
-  const isCourts = !liege || (title !== undefined && notices.some((notice) => notice.includes(title)));
+  const calls = openSummons(state);
+  const isCall = calls.length === notices.length && calls.every(({ patron }) => patron.kind === 'court');
+  const isCourts = !liege || isCall || (title !== undefined && notices.some((notice) => notice.includes(title)));
   const house = isCourts ? state.factions.find(({ kind }) => kind === 'court') : liege;
   if (!house) return nothing;
   // The people of a town that was never seen are not known yet.

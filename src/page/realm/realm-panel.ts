@@ -69,7 +69,7 @@ export function campaigns(state: GameState, join: (campaignId: string) => void):
   return html`${open.map((campaign) => campaignCard(state, campaign, join))}`;
 }
 
-function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: string) => void): TemplateResult {
+export function campaignCard(state: GameState, campaign: Campaign, join: (campaignId: string) => void): TemplateResult {
   const { attacker, defender, attack, defense, target, due } = campaign;
   const [attackers, defenders] = [sumTroops(attack), sumTroops(defense)];
   const side = playerWarSide(state, campaign);

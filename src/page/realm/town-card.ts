@@ -176,7 +176,7 @@ function importForm(state: GameState, villageId: string, order: Order): Template
     event.preventDefault();
     const choice = new FormData(event.target as HTMLFormElement);
     const from = String(choice.get('from'));
-    order(dispatchShipment(state, from, villageId, choice.get('good') as TownGood, LARGEST_ORDER));
+    order(dispatchShipment(state, from, villageId, choice.get('good') as TownGood, LARGEST_ORDER, { ordered: true }));
   };
   const sellers = state.overworld.nodes
     .filter((node) => node.villageId !== villageId)

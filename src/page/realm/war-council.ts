@@ -2,7 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { nearestLordId } from '../../rules/crime/crime-record';
 import { isInfant } from '../../rules/people/npc-stats';
-import { callToArms, joinCampaignBattle } from '../../rules/province/campaign-battle';
+import { callToArms } from '../../rules/province/campaign-battle';
 import { factionName, playerFactionId } from '../../rules/province/relations';
 import { isOwnTown } from '../../rules/province/town-record';
 import type { Npc } from '../../rules/records/people';
@@ -10,10 +10,10 @@ import type { GameState } from '../../rules/state';
 import { nodeOf } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import type { Section } from '../shell/installed';
-import { addJournal, live } from '../shell/live';
-import { closeModals, openModal, redrawModal } from '../shell/modals';
-import { go } from '../shell/scenes';
+import { live } from '../shell/live';
+import { openModal, redrawModal } from '../shell/modals';
 import { leadsOwnArmy, marchOn, ownArmy, ownDomain } from './army';
+import { joinBattle } from './call-to-arms';
 import { bannerHint, campaigns, holdings, realmNews, relations } from './realm-panel';
 import { drawRealmMap, paintTerritories, settlementPressed } from './territory-map';
 import { townCard } from './town-card';
@@ -21,14 +21,6 @@ import { townCard } from './town-card';
 /** What an order or a treaty led to is kept, saved and told. */
 function announce(text: string): void {
   conclude({ journal: [text], toast: text });
-}
-
-function joinBattle(campaignId: string): void {
-  go((state) => {
-    if (!joinCampaignBattle(state, campaignId)) return false;
-    closeModals();
-    addJournal('You take the field under your faction’s banner.');
-  });
 }
 
 export function openWarCouncil(): void {

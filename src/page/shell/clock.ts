@@ -4,13 +4,11 @@ import { withChance } from '../../rules/base/rng';
 import { simulateDays } from '../../rules/days/day-loop';
 import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
+import { isPressing } from '../../rules/days/pressing';
 import { tellNews } from '../../rules/game/journal';
-import { roadToBattle } from '../../rules/game/road-list';
 import { getTrait } from '../../rules/people/traits';
-import { BANNER_LOST, CALL_TO_ARMS } from '../../rules/province/campaigns';
+import { CALL_TO_ARMS } from '../../rules/province/campaigns';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
-import type { GameState } from '../../rules/state';
-import { nodeNameOrId } from '../../rules/world/places';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
 import { renderHud } from './game-screen';
@@ -37,15 +35,6 @@ export function tickClock(dt: number): void {
   saveSoon();
 }
 
-const concernsBanner = (note: string): boolean => note.endsWith(CALL_TO_ARMS) || note.endsWith(BANNER_LOST);
-
-/** A call to arms is no use to whoever cannot be there in time, and says so. */
-function roadToField(state: GameState, note: string): string {
-  if (!note.endsWith(CALL_TO_ARMS)) return '';
-  const campaign = state.politics?.campaigns.findLast(({ target }) => note.includes(nodeNameOrId(state, target)));
-  return campaign ? roadToBattle(state, campaign) : '';
-}
-
 /** Lets days go by, fewer when one of them brings something. `quiet` leaves out the sign of a new season. */
 export function passDays(days: number, quiet = false): DayAdvanceResult {
   const state = runningGame();
@@ -56,11 +45,12 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
       catalogue: eventCatalogue(),
       traitLookup: getTrait,
       endOfDay: (notes) => tellNews(state, notes),
-      isUrgent: concernsBanner,
+      isUrgent: isPressing,
     }),
   );
 
-  for (const note of news.notes.filter(concernsBanner)) showToast(note + roadToField(state, note));
+  // A call to arms is a dialog of its own.
+  for (const note of news.notes) if (isPressing(note) && !note.endsWith(CALL_TO_ARMS)) showToast(note);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);
   return news;

@@ -79,19 +79,23 @@ export async function visitPerson(npcId: string): Promise<void> {
   sceneHandles.village?.goToNpc(npcId);
 }
 
+/** Out of whatever house the head is in, and into another one of the settlement. */
+export async function visitBuilding(structureId: string): Promise<void> {
+  closeModals();
+  if (live.gameState?.inside === structureId) return;
+  if (live.gameState?.inside) await go(stepOut);
+  sceneHandles.village?.goToStructure(structureId);
+  enterBuilding(structureId);
+}
+
 export function openPlacesList(): void {
   const village = live.gameState && currentVillage(live.gameState);
   if (!village) return;
-  const goTo = (structureId: string): void => {
-    closeModals();
-    sceneHandles.village?.goToStructure(structureId);
-    enterBuilding(structureId);
-  };
   openModal(
     'Places',
     html`<div class="offers">
       ${village.structures.map(
-        ({ id, name, verb }) => html`<button class="offer" data-goto=${id} @click=${() => goTo(id)}>
+        ({ id, name, verb }) => html`<button class="offer" data-goto=${id} @click=${() => visitBuilding(id)}>
           <span><b>${name}</b>${hasService(id) ? html`<small>${verb}</small>` : nothing}</span>
           <span>Go ›</span>
         </button>`,

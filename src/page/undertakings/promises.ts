@@ -32,11 +32,12 @@ import {
   whatIsWanting,
 } from '../../rules/undertakings/quests';
 import { findWildSite } from '../../rules/undertakings/site-list';
+import { openSummons, type Summons } from '../../rules/undertakings/summons';
 import { isInVillage, nodeNameOrId, nodeOf, wayTo } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
 import { installed, type Redraw, type Section } from '../shell/installed';
 import { closeModals } from '../shell/modals';
-import { visitPerson } from '../travel/lists';
+import { visitBuilding, visitPerson } from '../travel/lists';
 import { isByRoad, setOut, setOutForSite, siteByRoad } from '../travel/road-list';
 import { canPressDebt, pressDebt } from './debts';
 import { type TaskRow, taskRow } from './task-row';
@@ -49,10 +50,29 @@ type Action = TemplateResult | typeof nothing;
 
 export const duties: Section = (state, redraw) => {
   const open = activeCommissions(state);
-  if (open.length === 0) return nothing;
+  const offered = openSummons(state);
+  if (open.length + offered.length === 0) return nothing;
   return html`<h3 class="shop-group" data-way="Duties">Duties</h3>
-    ${open.map((commission) => dutyRow(state, commission, redraw))}`;
+    ${open.map((commission) => dutyRow(state, commission, redraw))} ${offered.map((summons) => summonsRow(state, summons))}`;
 };
+
+/** Work that a patron has for the head, but has not given yet. */
+function summonsRow(state: GameState, { patron, offer }: Summons): TemplateResult {
+  const { title, rewardMon, rewardFavor } = offer;
+  const { lordName, seatId } = patron;
+  return taskRow({
+    title,
+    terms: `${lordName} sends for you · pays ${formatMon(rewardMon)} · favor +${rewardFavor}`,
+    why: wayWords(state, seatId, 'The charge is given in the hall, as long as the season lasts.'),
+    action: wayToHall(state, seatId),
+  });
+}
+
+/** To the hall of whoever rules there, also when the head is in the settlement already. */
+const wayToHall = (state: GameState, seatId: string): Action =>
+  isInVillage(state, seatId) && state.inside !== 'manor'
+    ? html`<button class="buy" data-hall @click=${() => visitBuilding('manor')}>To the hall ›</button>`
+    : wayButton(state, seatId);
 
 export const undertakings: Section = (state) => {
   const done = state.quests.filter(({ status }) => status === 'done').slice(-SHOWN_DONE);

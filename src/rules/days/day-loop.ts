@@ -35,6 +35,7 @@ import type { GameState } from '../state';
 import { tickTravelerVisits } from '../stories/travelers';
 import { commissionTick, seasonalPromotionNotes } from '../undertakings/commission-ledger';
 import { lapseFieldAssignments } from '../undertakings/field-assignments';
+import { seasonsSummons } from '../undertakings/summons';
 import { tournamentNews } from '../venues/tournament';
 import { pickMonthlyEvent } from './event-kit';
 import { festivalOnDay } from './events/festivals';
@@ -54,7 +55,7 @@ interface DayContext {
   traitLookup: TraitLookup;
   /** Told what each day has for the journal, as long as it is that day. */
   endOfDay?(notes: readonly string[]): void;
-  /** Whether news is so pressing that no further day should go by unasked. */
+  /** Whether news is so pressing that no further day should go by unasked. What patrons say always is. */
   isUrgent?(note: string): boolean;
 }
 
@@ -78,7 +79,7 @@ export function simulateDays(state: GameState, days: number, context: DayContext
     const today = result.notes.slice(told);
     context.endOfDay?.(today);
     if (result.event || result.headDied || result.crimeEncounter) break;
-    if (context.isUrgent && today.some(context.isUrgent)) break;
+    if (context.isUrgent && (today.some(context.isUrgent) || result.patronNotices.length > 0)) break;
   }
   result.day = state.day;
   result.elapsed = state.day - startDay;
@@ -171,7 +172,9 @@ function turnSeason(
   notes.push(...paySeasonStipends(state), ...collectRiceTax(state));
   const promotions = seasonalPromotionNotes(state);
   notes.push(...promotions.notes);
-  result.patronNotices.push(...promotions.notices);
+  const summons = result.headDied ? [] : seasonsSummons(state);
+  notes.push(...summons);
+  result.patronNotices.push(...promotions.notices, ...summons);
 
   if (!result.headDied) rollHouseConception(state, rng, notes);
   rollNpcConceptions(state, rng);

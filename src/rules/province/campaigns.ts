@@ -35,6 +35,9 @@ export const CALL_TO_ARMS = 'Your banner is involved: reach the town and join th
 /** Ends the news of a settlement that the player's domain has lost. */
 export const BANNER_LOST = 'Your banner is taken down from the gate.';
 
+/** Ends the news of a battle of the player's banner to which the head did not come. */
+export const FOUGHT_WITHOUT = 'Your banner was there, and you were not.';
+
 export const LEAST_MARCHING_TROOPS = 30;
 const DAYS_TO_BATTLE = 5;
 /** Days until a house marches again. */
@@ -160,6 +163,7 @@ export function resolveCampaign(
     takeSettlement(state, campaign);
     occupy(state, campaign);
   }
+  const isMissed = playerWarSide(state, campaign) !== null && !campaign.participant;
   sendHome(state, campaign);
   const relation = relationBetween(state, attacker, defender);
   relation.attitude = clampAttitude(relation.attitude - BITTERNESS);
@@ -168,10 +172,8 @@ export function resolveCampaign(
     : 'The defenders hold their ground.';
   const isOwnLoss = attackWon && defender === state.ownedFaction;
   if (isOwnLoss) remember(state, `lost ${town} to ${factionName(state, attacker)}`);
-  return addPoliticsReport(
-    state,
-    `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}${isOwnLoss ? ` ${BANNER_LOST}` : ''}`,
-  );
+  const ending = isOwnLoss ? ` ${BANNER_LOST}` : isMissed ? ` ${FOUGHT_WITHOUT}` : '';
+  return addPoliticsReport(state, `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}${ending}`);
 }
 
 function sendHome(state: GameState, { attack, defense }: Campaign): void {

@@ -83,9 +83,13 @@ export function tickEconomy(state: GameState, rng: Rng): string[] {
   for (const node of nodes) {
     liveTownDay({ state, rng, node, town: ensureTownEconomy(state, node.villageId), notes, befallen });
   }
-  deliverShipments(state, notes);
+  const books: string[] = [];
+  deliverShipments(state, notes, books);
   if (state.day % IMPORT_RHYTHM === 0) importGoods(state);
-  economy.reports = [...notes, ...befallen.map(({ report }) => report), ...economy.reports].slice(0, KEPT_REPORTS);
+  economy.reports = [...notes, ...books, ...befallen.map(({ report }) => report), ...economy.reports].slice(
+    0,
+    KEPT_REPORTS,
+  );
   return [...notes, ...hearOfTowns(state, befallen)];
 }
 

@@ -46,7 +46,7 @@ describe('a shipment', () => {
     const notes: string[] = [];
     for (let day = 0; day < 20; day++) {
       state.day++;
-      deliverShipments(state, notes);
+      deliverShipments(state, [], notes);
     }
     expect(notes.filter((note) => note.startsWith('A blocked caravan'))).toHaveLength(1);
     expect([seller.goods.timber, buyer.gold]).toEqual([100, 1000]);

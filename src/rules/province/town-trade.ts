@@ -75,7 +75,14 @@ function unitPrice(state: GameState, seller: string, buyer: string, good: TownGo
 }
 
 /** Sends as much of the wanted quantity as the one can spare and the other can pay. Returns what to tell the player. */
-export function dispatchShipment(state: GameState, from: string, to: string, good: TownGood, wanted: number): string {
+export function dispatchShipment(
+  state: GameState,
+  from: string,
+  to: string,
+  good: TownGood,
+  wanted: number,
+  by: Pick<Shipment, 'ordered'> = {},
+): string {
   const closed = validateShipment(state, from, to);
   if (closed) return closed;
   const economy = ensureEconomy(state);
@@ -105,17 +112,21 @@ export function dispatchShipment(state: GameState, from: string, to: string, goo
     departed: state.day,
     buyerOwner,
     sellerOwner,
+    ...by,
   });
   return `${quantity} ${good} dispatched; ${round(price)} mon held for delivery in ${days} day(s).`;
 }
 
-/** Daily. A caravan that finds its road closed waits, and turns back in the end. */
-export function deliverShipments(state: GameState, notes: string[]): void {
+/**
+ * Daily. A caravan that finds its road closed waits, and turns back in the end. What the merchants of a domain trade
+ * among themselves stands in its `books` only: a ruler hears of what he has ordered.
+ */
+export function deliverShipments(state: GameState, notes: string[], books: string[]): void {
   const economy = ensureEconomy(state);
   economy.shipments = economy.shipments.filter((shipment) => {
     if (shipment.due > state.day) return true;
     if (canArrive(state, shipment)) {
-      deliver(state, shipment, notes);
+      deliver(state, shipment, shipment.ordered ? notes : books);
       return false;
     }
     if (state.day - shipment.departed < LONGEST_WAIT) {
@@ -125,7 +136,7 @@ export function deliverShipments(state: GameState, notes: string[]): void {
     const { from, to, good, quantity, price } = shipment;
     adjustTownStock(ensureTownEconomy(state, from), good, quantity);
     ensureTownEconomy(state, to).gold += price;
-    notes.push('A blocked caravan returns its cargo; the buyer’s payment is refunded.');
+    (shipment.ordered ? notes : books).push('A blocked caravan returns its cargo; the buyer’s payment is refunded.');
     return false;
   });
 }

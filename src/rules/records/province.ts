@@ -96,6 +96,8 @@ export interface Shipment {
   /** Who ruled the two settlements at dispatch. */
   buyerOwner: string;
   sellerOwner: string;
+  /** By the player; all others are the merchants' own affair. */
+  ordered?: true;
 }
 
 export interface EconomyState {

@@ -44,7 +44,7 @@ interface RolledOption {
   debtMon: number;
 }
 
-type CommissionDraft = Pick<
+export type CommissionDraft = Pick<
   Commission,
   | 'kind'
   | 'track'
