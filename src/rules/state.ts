@@ -12,6 +12,7 @@ import type {
   Homestead,
   HouseholdAssignment,
   JournalMark,
+  KnownDeed,
   MarriageTerms,
   NakodoState,
   Pilgrimage,
@@ -125,6 +126,8 @@ export interface GameState {
   journalMarks?: JournalMark[];
   /** Which wordings of something were told, a digit for each, the latest last. */
   tellings?: Record<string, string>;
+  /** What people speak of, the latest last. */
+  deeds?: KnownDeed[];
   /** Events that have come lately, the latest last. */
   recentEvents?: string[];
   assignments: HouseholdAssignment[];

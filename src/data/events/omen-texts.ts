@@ -15,12 +15,14 @@ export const OMEN_EVENT_TEXTS = {
         done: [
           'You eat your breakfast and say nothing about it to anyone. A dream that is not told keeps its luck',
           'Somebody asks why you are smiling, and you say that it is the soup. Untold, the luck of it will stay in the house for a while',
+          'You very nearly tell it at the well, and bite into a radish instead. What is kept behind the teeth goes on growing',
         ],
       },
       'dismiss-dream': {
         done: [
           'You tell it over breakfast as a joke, and it gets a laugh.',
           'It was a heavy supper, and there is work to be done. By noon you could not say whether it had been a hawk or a kite.',
+          'You tell the neighbour, who had the same dream once, with a better eggplant.',
         ],
       },
     },
@@ -57,6 +59,7 @@ export const OMEN_EVENT_TEXTS = {
         done: [
           'You bow with the river round your shins. The crane draws up one leg and lets you go.',
           'You bow as low as the water allows, and your sleeves come up dripping. When you look back from the bank, the shallows are empty and the rings are still spreading.',
+          'You bow. It goes on looking at you out of one eye, and then it turns its head and looks out of the other, to make sure.',
         ],
       },
     },

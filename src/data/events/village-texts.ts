@@ -311,12 +311,18 @@ export const VILLAGE_EVENT_TEXTS = {
         done: [
           "The bale goes to the headman's storehouse on two men's shoulders. That night there is steam at windows that had none, and in the morning there is a bundle of kindling on your step.",
           'The headman weighs the bale, writes it down, and goes round behind the storehouse for a moment by himself. Even the straw it was wrapped in finds a taker.',
+          'It is measured out at the storehouse door with a cup that everybody has checked. Toward evening the village smells as it does in autumn, and people stand outside for a while to have it twice.',
+          'You say that it is only one bale. The headman says that it is two hundred and eleven suppers; he has not been able to help counting.',
+          'An old man comes to your gate to return three grains that were stuck to the sack. You talk for a while about other winters.',
         ],
       },
       'give-mon': {
         done: [
           'Your coin goes up the post road with two boys and a borrowed ox, and comes back as millet with some barley swept in. Nobody complains about the barley.',
           'The dealer on the post road has doubled his price, and the headman tells him what he thinks of that until he takes a little off. The millet is shared out by the bowl, the smallest households first.',
+          'The headman ties your coin into three cloths, one inside the other, and sleeps on it. Four days later there are beans, and nobody asks what they were meant to be planted for.',
+          'It buys buckwheat, and the buckwheat makes noodles, and the noodles make so much noise in the lower street that you can hear it from your gate.',
+          'A cart comes up through the snow with barley on it. The children walk beside it the whole way from the bridge, not touching it.',
         ],
       },
       'shut-gate': {
@@ -338,6 +344,8 @@ export const VILLAGE_EVENT_TEXTS = {
         done: [
           'The monk unrolls star charts older than the temple and weighs down the corners with your offering. There have been seven such stars, and he takes you through all of them.',
           "The monk's eyes are no longer up to the old charts, so you read them out to him, and he tells you what the words meant when they were written. It is past midnight when you roll up the last one.",
+          'He says that he does not know, and for fifty mon he shows you how many others did not know either. It is a long shelf, and you come away with a better opinion of not knowing.',
+          'The monk has you hold the lamp and hold your tongue. By the end you can find the star in his chart, and in the sky, and he has found the rice cakes in your sleeve.',
         ],
       },
       'read-yourself': {
@@ -366,6 +374,8 @@ export const VILLAGE_EVENT_TEXTS = {
         done: [
           'You go to bed. Within the week the star has faded, and the price of lamp oil comes down again.',
           'There is a roof to mend and a bill to pay, and the star is no help with either. It fades within the week, and after that people argue about where it was.',
+          'You look up, say that it is very nice, and go on with the fence. It is the only fence that gets mended that week.',
+          'People ask you what it means. You say that it means it is late. They laugh a little more than that deserves, and go home.',
         ],
       },
     },

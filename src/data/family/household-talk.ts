@@ -157,9 +157,44 @@ export const HOUSEHOLD_TALK = {
       'answer yet.',
   },
   season: {
-    Spring: 'The door stands open to let the spring air through the house. Neither of you is in any hurry to close it.',
-    Summer: 'You sit on the shaded side of the room. It is too hot to tell the news quickly, so it is told slowly.',
-    Autumn: 'Evening comes earlier now. He has moved his work nearer the light, and talks without looking up.',
-    Winter: 'The talk slows as the light goes. One of you will have to see to the lamps.',
+    Spring: [
+      'The door stands open to let the spring air through the house. Neither of you is in any hurry to close it.',
+      'A frog has come in out of the rain, and sits there listening, too.',
+    ],
+    Summer: [
+      'You sit on the shaded side of the room. It is too hot to tell the news quickly, so it is told slowly.',
+      'Halfway through you both stop fanning yourselves, to hear how it ends.',
+    ],
+    Autumn: [
+      'Evening comes earlier now. He has moved his work nearer the light, and talks without looking up.',
+      'Somebody is burning leaves beyond the wall. When the talk is over, both of you smell of it.',
+    ],
+    Winter: [
+      'The talk slows as the light goes. One of you will have to see to the lamps.',
+      'You talk with your hands in your sleeves, and nod a good deal.',
+    ],
+  },
+  /** Only for two who share a roof and a quilt. */
+  seasonOfSpouse: {
+    Spring: [
+      'There is a swallow in the rafters. He has moved the tea chest out from under it, and talks more quietly than usual.',
+      'He has had the winter bedding beaten, and sneezes all through your news.',
+      'Something is flowering behind the bathhouse. He has been out three times to see whether he planted it.',
+    ],
+    Summer: [
+      'He fans himself for four strokes and you for one. You call it a fair share, and go on listening.',
+      'A cicada has got into the house and agrees with everything that either of you says.',
+      'He has hung a wet cloth in the doorway. You sit on either side of the drip, and he tells you who has had words at the well.',
+    ],
+    Autumn: [
+      'He is threading persimmons on a string. You get every eleventh, and the gossip with all of them.',
+      'The wind is trying the shutters one by one. He names each of them before it rattles.',
+      'There are leaves on the step again. He says that he will sweep when the tree has made up its mind.',
+    ],
+    Winter: [
+      'You share the brazier, feet to feet. He tells you the news in the order in which his toes come back.',
+      'It has snowed on the washing. He has brought in the sleeves by themselves, and stands them up against the wall.',
+      'He has counted the charcoal, and then the days, and says that it will do if neither of you is polite about the quilt.',
+    ],
   },
 } as const;

@@ -291,8 +291,8 @@ export const TOWN_RUMOURS: Readonly<Record<SeasonName, Readonly<Record<TownEvent
 };
 
 /**
- * When other houses have come to terms. {signed} counts what was agreed: "one agreement on trade and 4 alliances".
- * It never begins a sentence, and no verb depends on it.
+ * When other houses have come to terms. {signed} is what was agreed: "one agreement on trade and 4 alliances", or
+ * "an alliance between House Ii and House Mori". It never begins a sentence, and no verb depends on it.
  */
 export const ENVOY_NEWS: readonly string[] = [
   'The great houses have discovered {signed}, and what good friends they always were.',

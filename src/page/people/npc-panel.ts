@@ -10,6 +10,7 @@ import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { doingIndoors } from '../../rules/towns/doings';
+import { residentOnDeeds } from '../../rules/towns/talk-of-deeds';
 import { playNpcGreeting } from '../audio/voices';
 import { type Deed, installed, PERSON_SECTIONS, type Redraw, type Section } from '../shell/installed';
 import { live } from '../shell/live';
@@ -43,7 +44,7 @@ const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
 /** What they say as the head comes up, if anything. */
 function wordsOf(state: GameState, npc: Npc): string | null {
   const spouse = npc.spouse && spouseResentment(state) === 0 ? livingSpouse(state) : null;
-  return spouse ? householdTalkLine(state, spouse) : greetingOfRuler(state, npc);
+  return spouse ? householdTalkLine(state, spouse) : (greetingOfRuler(state, npc) ?? residentOnDeeds(state, npc));
 }
 
 function openPersonPanel(state: GameState, npc: Npc, busy: string): void {

@@ -3,6 +3,7 @@ import { arriveInVillage } from '../../rules/game/arrival';
 import { welcomeWords } from '../../rules/game/first-words';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
 import { campaignsAt } from '../../rules/province/campaign-battle';
+import { hailOnReturn } from '../../rules/towns/talk-of-deeds';
 import { foeQuestInVillage } from '../../rules/undertakings/quests';
 import { rememberedWords } from '../../rules/undertakings/word-of-work';
 import { enterBuilding } from '../interiors/enter';
@@ -24,7 +25,8 @@ export async function enterVillage(villageId: string): Promise<void> {
       showToast('Your army is gathering here. Choose Join battle to take the field.');
     }
   });
-  sceneHandles.village?.welcome(isStranger ? welcomeWords(state) : rememberedWords(state));
+  const thanks = isStranger ? welcomeWords(state) : rememberedWords(state);
+  sceneHandles.village?.welcome(thanks.length > 0 ? thanks : hailOnReturn(state));
   const foe = foeQuestInVillage(state);
   if (foe) installed.road.onQuestBandit?.(foe.id);
 }

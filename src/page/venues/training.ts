@@ -4,12 +4,13 @@ import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { duelXp } from '../../rules/game/experience';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { equipmentStatMods } from '../../rules/holdings/equipment';
+import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { wordsOf } from '../../rules/lords/ruler-words';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
 import { statsWithTraits } from '../../rules/people/person';
 import { getTrait } from '../../rules/people/traits';
-import type { Gender, Npc, SkillKey } from '../../rules/records/people';
+import type { Gender, Npc, SkillBlock, SkillKey } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
 import {
@@ -63,8 +64,17 @@ export function trainButtons(
         </button>`,
       )}
     </div>
-    ${why ? html`<p class="why">${why}</p>` : nothing}
+    ${why ? html`<p class="why">${why}</p>` : nothing} ${liftedSkills(state, skills, now)}
   </div>`;
+}
+
+/** Elsewhere a skill is asked for with all that lifts it; here it is taught without. */
+function liftedSkills(state: GameState, skills: readonly SkillKey[], now: SkillBlock): TemplateResult | typeof nothing {
+  const today = headEffectiveStats(state);
+  const lifted = skills.filter((skill) => today[skill] !== now[skill]);
+  if (lifted.length === 0) return nothing;
+  const counts = lifted.map((skill) => `${skill} ${today[skill]}`).join(' and ');
+  return html`<p class="hint">With what you wear, ride and have eaten you count as ${counts}.</p>`;
 }
 
 /** A week goes by when the drill is over; `onDone` is called after it. */

@@ -1,4 +1,5 @@
 /** Crimes of the head: how they end, who hears of them, and how slowly they are forgotten. */
+
 import {
   BOUNTY_DECAY_RATE,
   CRIME_KINDS,
@@ -12,6 +13,7 @@ import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
 import { type Bloodshed, bloodshed, type PlayerWound, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
+import { makeKnown } from '../family/remembered';
 import { addCargo } from '../holdings/cargo';
 import { adjustStanding, betrayLiege } from '../lords/service';
 import { adjustBond } from '../people/bonds';
@@ -42,6 +44,8 @@ export function recordCrime(state: GameState, factionId: string | null, kind: Cr
   const { infamy, bounty, standing, label } = CRIME_KINDS[kind];
   const { crime } = state;
   addInfamy(state, infamy);
+  // What is done on the open road no town has seen.
+  if (state.scene === 'village') makeKnown(state, kind === 'murder' ? 'killing' : 'robbery');
   crime.lastCrimeDay = state.day;
   const pietyLoss = Math.ceil(infamy / 2);
   const pietyText = state.piety > 0 ? ` The kami turn their faces away — Piety −${pietyLoss}.` : '';

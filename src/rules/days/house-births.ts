@@ -1,4 +1,5 @@
 /** Births when their time has come, in the house and in every settlement, and the conceptions of village couples. */
+
 import { DAYS_PER_SEASON } from '../base/calendar';
 import type { Rng } from '../base/rng';
 import { queueBirthNotice } from '../family/birth-notices';
@@ -7,6 +8,7 @@ import { daysToBirth, midwifeSays, motherOfHouse } from '../family/expected';
 import { personFromNpc } from '../family/house-person';
 import { livingChildren, livingSpouse } from '../family/household';
 import { recordBirth, recordLineageMember } from '../family/lineage';
+import { homeOf, makeKnown } from '../family/remembered';
 import { ADULT_AGE } from '../people/bonds';
 import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../people/homes';
 import { callApartEverywhere } from '../people/namesakes';
@@ -49,6 +51,7 @@ function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void 
   state.children.push(child);
   recordBirth(state, child, head, spouse);
   queueBirthNotice(state, child, 'born', head, spouse);
+  makeKnown(state, 'birth', child.id, homeOf(state));
   notes.push(`A child is born to the house — ${child.name}.`);
 }
 

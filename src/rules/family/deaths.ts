@@ -1,4 +1,5 @@
 /** Deaths in the house, and the yearly and seasonal rolls by which age and illness take people everywhere. */
+
 import type { Rng } from '../base/rng';
 import { isFriend } from '../people/bonds';
 import {
@@ -26,6 +27,7 @@ import { isPromisedToHouse } from './betrothals';
 import { livingHousehold, livingRetainers } from './household';
 import { areCloseKin, residentIdOf } from './kinship';
 import { closeLineageRecord } from './lineage';
+import { homeOf, makeKnown } from './remembered';
 
 /** The share of the levies that go home when their ruler falls in battle. */
 const DESERTING_SHARE = 0.1;
@@ -42,6 +44,8 @@ export function killHouseholdMember(state: GameState, person: Person, cause: Dea
   person.health = 0;
   recordAncestor(state, person, cause);
   closeLineageRecord(state, person, { status: 'dead', cause });
+  if (person === state.spouse) makeKnown(state, 'lost-spouse', person.name, homeOf(state));
+  else if (state.children.includes(person)) makeKnown(state, 'lost-child', '', homeOf(state));
   const notes = [`${person.name} ${DEATH_CAUSE_TEXT[cause]}, aged ${person.ageYears}.`];
   if (person === state.person) notes.push(...shakeDomain(state, cause === 'combat'));
   if (person === state.spouse) notes.push(...leaveWidowed(state, person, cause, rng));

@@ -9,6 +9,7 @@ import type { Person } from '../records/people';
 import type { GameState } from '../state';
 import { decisionTold } from '../stories/history';
 import { taleById, titleInSentence } from '../stories/tales';
+import { spouseOnDeeds } from '../towns/talk-of-deeds';
 import { householdRelation } from './household';
 
 /** Below this somebody is too ill or too badly hurt to speak of anything else. */
@@ -18,13 +19,16 @@ const OLDER_CHILD = 13;
 
 export function householdTalkLine(state: GameState, person: Person): string {
   const relation = householdRelation(state, person);
-  const { nobody, ailing, headAiling, everyDay, expecting, sharedMeal, building, season } = HOUSEHOLD_TALK;
+  const { nobody, ailing, headAiling, everyDay, expecting, sharedMeal, building, season, seasonOfSpouse } =
+    HOUSEHOLD_TALK;
   const story = storyTold(state, person);
   if (!person.alive || relation === 'head' || relation === 'kin') return nobody;
   const infant = relation === 'child' && isInfant({ age: person.ageYears });
   const who = infant ? 'infant' : relation;
   if (person.health < AILING) return wordsOf(person.gender, ailing[who]);
   if (state.person.health < AILING) return wordsOf(person.gender, headAiling[who]);
+  const news = who === 'spouse' && hashWithSeed('news', state.seed + state.day) % 2 === 0 && spouseOnDeeds(state);
+  if (news) return news;
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
   const oneOf = (ways: readonly string[]): string =>
     ways[hashMixed32(`${person.id}#${state.seed + state.day}`) % ways.length]!;
@@ -36,7 +40,10 @@ export function householdTalkLine(state: GameState, person: Person): string {
     lines.push(building[who === 'child' ? who : 'other'].replace('{improvement}', `the ${works}`));
   }
   if (story) lines.push(story);
-  if (who !== 'infant') lines.push(season[seasonName(state.day)]);
+  if (who !== 'infant') {
+    const now = seasonName(state.day);
+    lines.push(oneOf(who === 'spouse' ? [...season[now], ...seasonOfSpouse[now]] : season[now]));
+  }
   const line = lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;
   // A tale speaks of others, too.
   return line === story ? line : wordsOf(person.gender, line);

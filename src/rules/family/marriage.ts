@@ -11,7 +11,7 @@ import { personFromNpc, spousePersonId } from './house-person';
 import { livingSpouse } from './household';
 import { areCloseKin, CLOSE_KIN_TEXT, residentIdOf } from './kinship';
 import { recordLineageMember } from './lineage';
-import { remember } from './remembered';
+import { makeKnown, remember } from './remembered';
 
 /** Why the head may not marry this resident at all, or nothing. */
 export function marriageBlocker(state: GameState, npc: Npc): string | null {
@@ -43,6 +43,7 @@ export function welcomeSpouse(state: GameState, npc: Npc): BloodLineId | null {
   state.spouse = personFromNpc(npc, spousePersonId(npc), carrierBlood(state, npc.id));
   recordLineageMember(state, state.spouse, 'spouse', { spouseOfId: state.person.id });
   remember(state, `wed ${npc.name}`);
+  makeKnown(state, 'wedding', npc.name);
   const line = releaseCarrier(state, npc.id);
   if (line) markLineDiscovered(state, line);
   return line;

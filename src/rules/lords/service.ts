@@ -12,8 +12,9 @@ import {
 import { type ActResult, type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import { clampBetween, round } from '../base/rng';
-import { remember } from '../family/remembered';
+import { makeKnown, remember } from '../family/remembered';
 import { findGiftGood } from '../holdings/counter-goods';
+import { findItem } from '../holdings/equipment';
 import { familyNameOf } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import { courtFavorMult } from '../people/techniques';
@@ -137,6 +138,7 @@ export function swearOath(state: GameState, factionId: string, stats: SkillBlock
   adjustStanding(state, factionId, 6);
   upsetRivals(state, factionId, 3);
   remember(state, `swore an oath to ${name}`);
+  makeKnown(state, 'oath', name);
   return {
     ok: true,
     note: `You kneel in the hall of ${name} and swear your sword to ${lordName}. You serve as a sworn talvo of the house.`,
@@ -151,6 +153,7 @@ export function renounceOath(state: GameState): ActResult {
   adjustStanding(state, factionId, -12);
   state.service = emptyService();
   remember(state, `laid down the oath to ${name}`);
+  makeKnown(state, 'oath-broken', name);
   return { ok: true, note: `You lay your oath to ${name} at ${lordName}'s feet and walk out a talvo again. Honor −8.` };
 }
 
@@ -257,6 +260,7 @@ export function promoteInService(state: GameState, stats: SkillBlock): ActResult
   const { name: rankName, retinue } = currentServiceRank(state);
   const { name, lordName } = namesOf(liegeFaction(state));
   remember(state, `was named ${rankName} of ${name}`);
+  makeKnown(state, 'rank', rankName);
   const men = retinue > 0 ? ` ${retinue} men now answer to you.` : '';
   return {
     ok: true,
@@ -281,12 +285,19 @@ function appointmentGrant(state: GameState, factionId: string): string {
   const item = RANK_ITEMS[rank];
   state.coin += grant;
   if (item && !state.inventory.includes(item)) state.inventory.push(item);
-  const gift = item?.replaceAll('-', ' ') ?? 'the house seal';
+  const gift = item ? giftInWords(item) : 'the house seal';
   const text = ` A ${grant}-mon appointment grant and ${gift} accompany the rank.`;
   const seat = liegeFaction(state)?.seatId;
   if (rank < HOMESTEAD_RANK || state.homestead || seat === undefined) return text;
   state.homestead = { name: `${familyNameOf(state.person)} estate`, tier: 0, villageId: seat, factionId };
   return `${text} ${wordsOf(genderOfRuler(liegeFaction(state)), 'Your lord')} grants a building plot outside the seat.`;
+}
+
+/** "a fine katana"; armour comes by the suit. */
+function giftInWords(itemId: string): string {
+  const name = findItem(itemId)!.name.toLowerCase();
+  if (name.endsWith('armor')) return name;
+  return `${/^[aeiouō]/.test(name) ? 'an' : 'a'} ${name}`;
 }
 
 /** When the lord of a house dies. */

@@ -2,7 +2,7 @@
 
 import { round, withChance } from '../base/rng';
 import { personFromNpc } from '../family/house-person';
-import { remember } from '../family/remembered';
+import { makeKnown, remember } from '../family/remembered';
 import { wordsOf } from '../lords/ruler-words';
 import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
@@ -114,6 +114,7 @@ function claim(state: GameState, { history }: ConquestState, { settlementId, fac
   history.push({ settlementId, day });
   if (house) declareByAssault(state, house);
   remember(state, `took ${nodeNameOrId(state, settlementId)} by force`);
+  makeKnown(state, 'conquest', '', settlementId);
 }
 
 /** After the single combat for a seat whose garrison is beaten: won, its lord awaits judgment; lost, he keeps it. */
@@ -145,6 +146,7 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   if (fate === 'recruit') takeIntoService(state, lord);
 
   conquest.history.push({ settlementId, day: state.day, fate });
+  makeKnown(state, 'conquest', '', settlementId);
   remember(state, `took the seat at ${nodeNameOrId(state, settlementId)}; ${name} was ${REMEMBERED_FATES[fate]}`);
   delete conquest.pending;
   const domain = ownedDomain(state);

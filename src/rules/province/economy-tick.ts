@@ -1,7 +1,9 @@
 /** A day in every settlement of the province: it works, eats, pays its soldiers, builds and trades. */
+
 import { TOWN_IMPROVEMENTS, type TownEvent } from '../../data/province/town-works';
 import { seasonIndex } from '../base/calendar';
 import { clampBetween, type Rng } from '../base/rng';
+import { counted } from '../base/words';
 import { buryResident } from '../family/deaths';
 import type { DomainWork, TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
@@ -186,7 +188,7 @@ function starveResidents(today: TownDay, fedShare: number): void {
   }
   if (!isNews(today, town.hunger)) return;
   notes.push(
-    `${node.name}: peasants are starving; ${deaths} residents died today. The garrison receives rations first.`,
+    `${node.name}: peasants are starving; ${counted(deaths, 'resident')} died today. The garrison receives rations first.`,
   );
 }
 
@@ -196,7 +198,7 @@ function starveLevies(today: TownDay, levies: number): void {
   state.levies -= lost;
   town.deaths += lost;
   if (isNews(today, town.armyHunger)) {
-    notes.push(`${node.name}: supply shortages cost your standing army ${lost} soldiers.`);
+    notes.push(`${node.name}: supply shortages cost your standing army ${counted(lost, 'soldier')}.`);
   }
 }
 
@@ -207,7 +209,7 @@ function starveGarrison(today: TownDay): void {
   town.deaths += lost;
   town.training = clampBetween(town.training - 2, 0, 100);
   if (lost > 0 && isNews(today, town.armyHunger)) {
-    notes.push(`${node.name}: the garrison has no rations; ${lost} soldiers died today.`);
+    notes.push(`${node.name}: the garrison has no rations; ${counted(lost, 'soldier')} died today.`);
   }
 }
 

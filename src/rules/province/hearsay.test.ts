@@ -13,7 +13,10 @@ it('sums up the friendships of others and tells the rest in full', () => {
   });
   const war = { day: 14, text: 'war' };
   const far = [treaty('asano', 'court', 'trade'), treaty('ii', 'court', 'trade'), treaty('ii', 'asano', 'alliance')];
-  expect(hearOfHouses(state, [far[0]!, war])).toEqual(['asano and court', 'war']);
+  expect(hearOfHouses(state, [far[0]!, war])).toEqual([
+    'war',
+    expect.stringContaining('an agreement on trade between House Asano and The Imperial Court'),
+  ]);
   expect(hearOfHouses(state, [far[0]!, war, treaty('asano', 'hojo', 'trade'), ...far.slice(1)])).toEqual([
     'war',
     'asano and hojo',

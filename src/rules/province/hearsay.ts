@@ -6,7 +6,7 @@ import { tellAfresh } from '../days/telling';
 import type { PoliticsReport } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { playerFactionId } from './relations';
+import { factionName, playerFactionId } from './relations';
 
 export interface Befallen {
   node: WorldNode;
@@ -61,20 +61,23 @@ export function hearOfTowns(state: GameState, befallen: readonly Befallen[]): st
   return [...near, [opening, ...talk].join(' ')];
 }
 
-/** Friendships between other houses are counted; wars, marches and whatever touches the player's banner are told in full. */
+/** Friendships between other houses are counted, and a single one is named; wars, marches and whatever touches the player's banner are told in full. */
 export function hearOfHouses(state: GameState, news: readonly PoliticsReport[]): string[] {
   const banner = playerFactionId(state);
   const isFarTreaty = ({ treaty }: PoliticsReport): boolean => !!treaty && !treaty.houses.includes(banner ?? '');
   const treaties = news.filter(isFarTreaty);
-  if (treaties.length < 2) return news.map(({ text }) => text);
+  const [first] = treaties;
+  if (!first) return news.map(({ text }) => text);
   const count = (status: string): number => treaties.filter(({ treaty }) => treaty?.status === status).length;
   const [trade, alliances] = [count('trade'), count('alliance')];
+  const pair = first.treaty!.houses.map((id) => factionName(state, id)).join(' and ');
+  const only = `${trade > 0 ? 'an agreement on trade' : 'an alliance'} between ${pair}`;
   const signed = [
     trade > 0 && (trade === 1 ? 'one agreement on trade' : `${trade} agreements on trade`),
     alliances > 0 && (alliances === 1 ? 'one alliance' : `${alliances} alliances`),
   ].filter((text) => text !== false);
   return [
     ...news.filter((report) => !isFarTreaty(report)).map(({ text }) => text),
-    tellAfresh(state, 'envoys', ENVOY_NEWS, { signed: listed(signed) }),
+    tellAfresh(state, 'envoys', ENVOY_NEWS, { signed: treaties.length > 1 ? listed(signed) : only }),
   ];
 }

@@ -14,6 +14,38 @@ export interface JournalMark {
   own: boolean;
 }
 
+/** Of what the head has done or has been through, that of which people speak. */
+export type DeedKind =
+  | 'duel'
+  | 'defeat'
+  | 'killing'
+  | 'robbery'
+  | 'fire'
+  | 'wedding'
+  | 'birth'
+  | 'lost-child'
+  | 'lost-spouse'
+  | 'oath'
+  | 'oath-broken'
+  | 'rank'
+  | 'conquest'
+  | 'party'
+  | 'contest'
+  | 'tournament'
+  | 'tale'
+  | 'house';
+
+export interface KnownDeed {
+  kind: DeedKind;
+  day: number;
+  /** The settlement that saw it. */
+  place: string;
+  /** The head of that day. */
+  by: string;
+  /** The foe, the spouse, the house, the rank, the tale or the building. */
+  name: string;
+}
+
 /** Which training a member of the house follows. */
 export interface HouseholdAssignment {
   memberId: string;

@@ -3,6 +3,7 @@
  * stands there when a field is missing; entries of lists and registers are taken out one by one.
  */
 import { ROLE_AGE_RANGES } from '../../data/people/npc-roles';
+import { WORDS_OF_DEEDS } from '../../data/people/words-of-deeds';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { SKILL_KEYS } from '../people/person';
 import type { BattleUnit, FieldBattle } from '../records/combat';
@@ -128,6 +129,7 @@ const faction = recordOf<Faction>({
   settlementIds: texts,
 });
 const archetype: Check = (value) => (typeof value === 'string' && value in TOWN_ARCHETYPES ? value : undefined);
+const oneKindOfDeed: Check = (value) => (typeof value === 'string' && value in WORDS_OF_DEEDS ? value : undefined);
 const village = recordOf<Village>({
   id: text,
   name: text,
@@ -268,6 +270,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   journal: texts,
   journalMarks: wholeListOf(recordOf({ day: orNull(number), own: flag })),
   tellings: registerOf(text),
+  deeds: listOf(recordOf({ kind: oneKindOfDeed, day: number, place: text, by: text, name: text })),
   recentEvents: texts,
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),

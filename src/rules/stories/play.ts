@@ -2,7 +2,7 @@
 
 import type { TaleActivity } from '../../data/stories/tale-titles';
 import { addHousePrestige } from '../family/house';
-import { remember } from '../family/remembered';
+import { makeKnown, remember } from '../family/remembered';
 import { spendEnergy } from '../holdings/energy';
 import { findItem } from '../holdings/equipment';
 import { ensureLife } from '../holdings/life-record';
@@ -20,7 +20,7 @@ import { storyChapters } from './chapters';
 import { householdMemberById, isHouseholdStory } from './company';
 import { CHAPTER_ENERGY, storyGateMessage, WORK_CHAPTER } from './gate';
 import { consumeLifeWork } from './life-work';
-import { storyTitle, taleById } from './tales';
+import { storyTitle, taleById, titleInSentence } from './tales';
 
 const CHOICE_SKILL_XP = 16;
 
@@ -89,6 +89,7 @@ export function chooseStoryOption(state: GameState, storyId: string, choiceId: s
   if (story.stage < chapters.length) return { ok: true, note: choice.text };
   story.status = 'done';
   remember(state, `saw “${storyTitle(story)}” to its end`);
+  if (!isHouseholdStory(story)) makeKnown(state, 'tale', titleInSentence(storyTitle(story)));
   story.ending = choice.text + finalRewards(state, story);
   return { ok: true, note: story.ending };
 }

@@ -3,6 +3,7 @@ import { WORDS_OF_FAME } from '../../data/towns/words-of-fame';
 import { DAYS_PER_YEAR } from '../base/calendar';
 import { liegeFaction } from '../lords/service';
 import type { GameState } from '../state';
+import { wordsOfDeeds } from './talk-of-deeds';
 
 const KNOWN = 40;
 const FAMOUS = 120;
@@ -17,6 +18,7 @@ export function wordsOfFame(state: GameState): string[] {
   const lord = liegeFaction(state)?.lordName;
   const late = ancestors.findLast(({ relation, diedDay }) => relation === 'head' && day - diedDay < REMEMBERED_DAYS);
   return [
+    ...wordsOfDeeds(state),
     ...(person.renown >= FAMOUS ? WORDS_OF_FAME.famous : person.renown >= KNOWN ? WORDS_OF_FAME.known : []),
     ...(duelRecord.wins >= WINS_TOLD ? WORDS_OF_FAME.duels : []),
     ...(crime.infamy >= FEARED ? WORDS_OF_FAME.feared : []),

@@ -18,6 +18,7 @@ import type { Npc } from '../records/people';
 import type { Quest } from '../records/undertakings';
 import type { GameState } from '../state';
 import { keeperGreeting } from '../towns/interior/greeting';
+import { residentOnDeeds } from '../towns/talk-of-deeds';
 import { nodeNameOrId } from '../world/places';
 import { villageQuestOffers } from './quest-board';
 import { questGiverNpc, questReportVillage } from './quests';
@@ -85,7 +86,23 @@ export function keeperWords(
   const isIdle = state.quests.length === 0;
   const hint =
     hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when, keeperId);
-  return hint || keeperGreeting(layout, state.day, fraction);
+  if (hint) return hint;
+  const keeper = state.npcs.find(({ id }) => id === keeperId);
+  const news = keeper && layout.kind !== 'manor' && residentOnDeeds(state, keeper);
+  return news || keeperGreeting(layout, state.day, fraction, isKnownTo(state, layout, keeper));
+}
+
+/** Once they are more than strangers. */
+const ACQUAINTED = 20;
+
+/** In the hall a name counts, elsewhere a face. */
+function isKnownTo(
+  { service, villages, currentVillageId }: GameState,
+  { kind }: InteriorLayout,
+  keeper?: Npc,
+): boolean {
+  const isSwornHere = service.factionId !== null && service.factionId === villages[currentVillageId]?.lordId;
+  return kind === 'manor' ? isSwornHere : (keeper?.bond ?? 0) >= ACQUAINTED;
 }
 
 const isFresh = ({ day }: GameState, { status, takenDay, doneDay = takenDay }: Quest): boolean =>

@@ -12,7 +12,7 @@ import { seasonName, yearsElapsed } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
 import { hashWithSeed, makeSeededRng } from '../base/rng';
 import { addHousePrestige } from '../family/house';
-import { remember } from '../family/remembered';
+import { makeKnown, remember } from '../family/remembered';
 import { findUniqueBlade } from '../holdings/equipment';
 import { grantUniqueBlade, randomDuelistName } from '../holdings/sword-career';
 import { addServiceFavor, adjustStanding } from '../lords/service';
@@ -120,6 +120,7 @@ export function winTournament(state: GameState, tournament: Tournament): string[
   addHousePrestige(state, 3);
   state.tournaments.titles++;
   remember(state, 'won the grand tournament');
+  makeKnown(state, 'tournament', '', tournament.hostVillageId);
   const lines = [`The purse is ${formatMon(tournament.prizeMon)}. Renown +8, honor +2, house prestige +3.`];
 
   const blade = grantUniqueBlade(state, tournament.bladeId);

@@ -1,13 +1,16 @@
 /** The four festivals of the year, each on its own day. */
+
 import { FESTIVAL_EVENT_TEXTS as TEXTS } from '../../../data/events/festival-texts';
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { dayOfSeason, type SeasonName, seasonName } from '../../base/calendar';
 import { livingSpouse } from '../../family/household';
+import { makeKnown, remember } from '../../family/remembered';
 import { ADULT_AGE, adjustBond } from '../../people/bonds';
 import { applyArtPractice } from '../../people/pursuits';
 import type { Changes, Ending, EventChoice, GameEvent, Turn } from '../../records/events';
 import type { Npc } from '../../records/people';
 import type { GameState } from '../../state';
+import { nodeNameOrId } from '../../world/places';
 import { isSuccessTier, warmVillage } from '../event-kit';
 import { applyChanges } from './choices';
 import { learn } from './lessons';
@@ -135,6 +138,7 @@ const HANAMI_EVENT: GameEvent = {
       consequences: {
         success: ({ state }) => {
           const guests = warmVillage(state, 5);
+          makeKnown(state, 'party');
           const neighbours = guests === 0 ? 'The neighbours' : guests === 1 ? '1 neighbour' : `${guests} neighbours`;
           return {
             story: `${neighbours} will speak of it into summer.`,
@@ -226,6 +230,11 @@ const HARVEST_EVENT: GameEvent = {
       consequences: {
         success: ({ state, tier }) => {
           state.coin += 80;
+          makeKnown(state, 'contest');
+          remember(
+            state,
+            `was the last in the ring at the harvest festival of ${nodeNameOrId(state, state.currentVillageId)}`,
+          );
           return {
             story: 'The headman hands over the 80 mon prize before the whole province.',
             effects: applyChanges(state, { renown: tier === 'critical-success' ? 8 : 5 }),

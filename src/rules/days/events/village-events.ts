@@ -1,9 +1,11 @@
 /** What a new season can bring to the player's door. */
+
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { VILLAGE_EVENT_TEXTS as TEXTS } from '../../../data/events/village-texts';
 import { ENERGY_COSTS } from '../../../data/holdings/energy-costs';
 import { seasonName } from '../../base/calendar';
 import { livingChildren, livingSpouse } from '../../family/household';
+import { makeKnown } from '../../family/remembered';
 import { energyCost, hasEnergy, spendEnergy } from '../../holdings/energy';
 import type { Ending, GameEvent, Turn } from '../../records/events';
 import type { SkillKey } from '../../records/people';
@@ -266,10 +268,12 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         consequences: {
           success: ({ state }) => {
             warmVillage(state, 3);
+            makeKnown(state, 'fire');
             return { effects: applyChanges(state, { honor: 5, renown: 3 }, ', and every neighbour warms to you') };
           },
           mixed: ({ state }) => {
             warmVillage(state, 2);
+            makeKnown(state, 'fire');
             return { effects: applyChanges(state, { honor: 3 }) };
           },
           failure: ({ state, tier }) => {

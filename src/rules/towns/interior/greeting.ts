@@ -1,5 +1,5 @@
 /** What the player hears on coming in. */
-import { KEEPER_GREETINGS, type KeeperGreeting } from '../../../data/towns/keeper-greetings';
+import { GREETINGS_FOR_THE_KNOWN, KEEPER_GREETINGS, type KeeperGreeting } from '../../../data/towns/keeper-greetings';
 import { seasonName } from '../../base/calendar';
 import { hashString32 } from '../../base/rng';
 import type { InteriorLayout } from '../../records/interior';
@@ -17,13 +17,16 @@ function isTimely({ hours, season }: KeeperGreeting, hour: number, now: string):
 }
 
 /** Another line every few hours, of those that fit the hour and the season; null in the player's own house. */
-export function keeperGreeting(layout: InteriorLayout, day: number, fraction: number): string | null {
+export function keeperGreeting(layout: InteriorLayout, day: number, fraction: number, isKnown = false): string | null {
   if (layout.key === 'homestead') return null;
   const hour = Math.floor(fraction * HOURS);
-  const lines: readonly KeeperGreeting[] =
-    KEEPER_GREETINGS[layout.kind === 'manor' && layout.opulence === 2 ? 'palace' : layout.kind];
-  const timely = lines.filter((line) => isTimely(line, hour, seasonName(day)));
-  return timely[hashString32(`${layout.key}#${day}#${hour >> 1}`) % timely.length]?.text ?? null;
+  const kind = layout.kind === 'manor' && layout.opulence === 2 ? 'palace' : layout.kind;
+  const choice = hashString32(`${layout.key}#${day}#${hour >> 1}`);
+  const forFriends = GREETINGS_FOR_THE_KNOWN[kind];
+  if (isKnown && choice % 2 === 0) return forFriends[(choice >>> 1) % forFriends.length]!;
+  const lines: readonly KeeperGreeting[] = KEEPER_GREETINGS[kind];
+  const timely = lines.filter((line) => isTimely(line, hour, seasonName(day)) && !(isKnown && line.isForStrangers));
+  return timely[choice % timely.length]?.text ?? null;
 }
 
 /** In a house whoever stands nearest to the door; in a manor, too, for a ruler does not greet. */

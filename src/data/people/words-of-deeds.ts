@@ -1,0 +1,236 @@
+/**
+ * What people say of what the head of the house has done, the day after and years later. {name} is the foe, the spouse, the
+ * house, the rank, the tale or the building; {place} is where it happened.
+ */
+import type { DeedKind } from '../../rules/records/house';
+
+interface WordsOfDeed {
+  /** Where it happened, while it is news. */
+  near: readonly string[];
+  /** Elsewhere, while it is news. */
+  far?: readonly string[];
+  /** Where it happened, years later. */
+  later: readonly string[];
+  /** The spouse, at home, while it is news. Written of a man. */
+  home?: readonly string[];
+}
+
+export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
+  duel: {
+    near: [
+      '“You beat {name}. I had my back to it. I have told everybody that I saw it.”',
+      '“They have not raked the ground where you stood with {name}. The children ask a bean for a look.”',
+      '“{name} paid at the inn and left before breakfast. It was a good breakfast.”',
+    ],
+    far: [
+      '“You are the one who beat {name}. The story got here before you, and has grown on the way.”',
+      '“A carter has told us about you and {name}. He did both voices.”',
+    ],
+    later: [
+      '“It was just there that you stood against {name}. I show it to guests, and am never quite sure of the spot.”',
+      '“My boy was not born when you beat {name}. He tells it as if he had held your cloak.”',
+      '“{name}, that was the name! You were quick. So was I, at getting out of the way.”',
+    ],
+    home: [
+      '“{name}, was it,” he says. He has it from the bean seller, with gestures. He would rather have had it from you.',
+      'He lets you tell it once. Then he asks where {name} is now, and whether that is far enough.',
+    ],
+  },
+  defeat: {
+    near: [
+      '“You got up again. That is what I say to people when they begin on {name}.”',
+      '“I would not mind about {name}. The whole street did not see it. The left side was indoors.”',
+    ],
+    later: ['“That business with {name}? Nobody speaks of it. We have agreed on that several times.”'],
+    home: ['He asks nothing about {name}. There is fish for supper, and it is not a day for fish.'],
+  },
+  killing: {
+    near: [
+      '“I saw nothing, and I have seen it every night since.”',
+      '“The stones have been washed. We walk round them all the same.”',
+      '“Say what you need, please, and I will fetch it.”',
+    ],
+    far: [
+      '“We have heard what was done in {place}. I mention it only because you are standing between me and the door.”',
+    ],
+    later: [
+      '“Somebody still puts down a cup of water there, on the day. I do not ask who.”',
+      '“People have stopped speaking of it. They have not stopped knowing it.”',
+    ],
+    home: [
+      'He has heard. He sets the bowl before you and does not sit down. “Was there no other way?” he says, and then: “Do not tell me.”',
+    ],
+  },
+  robbery: {
+    near: [
+      '“I have sewn my purse to my sash. It is nothing personal.”',
+      '“There is a new bolt on my door. I am only saying that there is a bolt.”',
+      '“They say that you were seen, and that it took no trouble at all to see you.”',
+    ],
+    far: ['“You have a name in {place}. I will just put my basket on the other arm.”'],
+    later: ['“Somebody was once robbed in this street. He still tells it, and by now there were six of you.”'],
+    home: ['“People cross the road to me,” he says, “and then they see whose house I come from, and cross back.”'],
+  },
+  fire: {
+    near: [
+      '“You were third from the water, and I was fourth. My sleeves are still wet.”',
+      '“That roof is standing because of you and about forty others. I thought that I would begin with you.”',
+      '“The whole row smells of smoke, and everybody in it is alive. Take a radish.”',
+    ],
+    later: [
+      '“That is the row that did not burn. You had the heavy bucket.”',
+      '“The young ones think that the black beam was painted like that.”',
+    ],
+    home: ['Your sleeves smell of smoke after the third washing. He hangs them up where the whole row can see them.'],
+  },
+  wedding: {
+    near: [
+      '“So it is {name}. Half the street had money on somebody else.”',
+      '“My wife cried at your wedding. She had only been passing with a bucket.”',
+      '“Two sandals today, and both of one pair. That will be {name}.”',
+    ],
+    far: ['“Newly married, I hear. From now on the way out is long and the way home is short.”'],
+    later: [
+      '“I was at your wedding. I was the one asleep beside the sake.”',
+      '“You and {name}, still! I lost a good sash on that.”',
+    ],
+  },
+  birth: {
+    near: [
+      '“A child in the house! Now you can fall asleep on anything.”',
+      '“We hear yours at night, three doors off. A fine voice. Say so to it, toward morning.”',
+      '“I have left a bundle of old cloth on your step. It has been through five of mine, and it is soft.”',
+    ],
+    later: [
+      '“Was that your little one who went by? Somebody has been watering that child.”',
+      '“I gave you the cloth for that child, and today I was told by it to stand up straight.”',
+    ],
+  },
+  'lost-child': {
+    near: [
+      '“I am not going to say anything. I have brought you some beans.”',
+      '“We lost one, the second winter. It does not go away. It learns to sit quietly.”',
+      '“They have stopped playing in your lane. Nobody told them to.”',
+    ],
+    later: [
+      '“There is always a paper windmill beside that little stone. I thought that it was you. It is not only you.”',
+    ],
+    home: [
+      'He has folded the small things and laid them in the chest. The lid is still open. You sit down on either side of it.',
+    ],
+  },
+  'lost-spouse': {
+    near: [
+      '“I did not know what to say, so I have swept your step.”',
+      '“There is a pot on our fire with too much in it. Come, or do not come.”',
+    ],
+    later: ['“{name} used to stop just there and tell me what was wrong with my radishes. It was always true.”'],
+  },
+  oath: {
+    near: [
+      '“So you belong to {name} now. Does one bow differently to you, or only more?”',
+      '“I saw you come out of the hall. You had the face of somebody who has just put a seal to something.”',
+    ],
+    far: ['“You are a sword of {name} these days? Then I did not say that about the bridge toll.”'],
+    later: ['“You have served {name} about as long as I have owed them rice. We ought to drink to it.”'],
+    home: ['“So {name} gives the orders now,” he says, sewing on the crest. He says it twice, once for each sleeve.'],
+  },
+  'oath-broken': {
+    near: [
+      '“You have handed back the crest. One can see on your sleeve where it was.”',
+      '“They say that you walked out of the hall of {name} on your own feet. Others have needed four men for it.”',
+    ],
+    far: ['“Nobody’s sword again? They told it here as if they had been kneeling next to you.”'],
+    later: ['“They have never hung anything on your old peg at the hall. The clerk says that the wall is damp there.”'],
+    home: ['He has unpicked the crest. You find the thread wound round a chip of wood, in case.'],
+  },
+  rank: {
+    near: [
+      '“{name}, is it now? Give me a day to practise.”',
+      '“I bowed to you this morning before I had heard. Now I do not know whether that one counts.”',
+    ],
+    later: ['“I knew you when one of your sandals was tied on with string. I tell nobody. I tell very few.”'],
+    home: ['“{name},” he says, to hear how it sounds from the kitchen. It carries.'],
+  },
+  conquest: {
+    near: [
+      '“One banner down and one banner up. It is the same pole.”',
+      '“They are beating the dents out of the gate. I have kept one of the nails.”',
+    ],
+    far: ['“You took {place}. I have a cousin there. He writes that the soup is the same.”'],
+    later: [
+      '“The night you took {place} I lay under the floor. I could still tell you by their feet who walked over me.”',
+      '“That arrow in the gate is from your night. We hang the lantern on it.”',
+    ],
+    home: ['“You have taken a town,” he says. “Have you eaten?”'],
+  },
+  party: {
+    near: [
+      '“There is a petal in my accounts from that party of yours. I have entered it as a gain.”',
+      '“That was a party. I have found one of my sandals.”',
+    ],
+    later: ['“When the cherry opens somebody always says that it was better the year you put out the mats.”'],
+    home: [
+      'There are nine cups in the house that are not yours. He has set them out on the step, and every morning there is one fewer.',
+    ],
+  },
+  contest: {
+    near: [
+      '“You won me eleven beans in that ring, and I mean to plant them.”',
+      '“I held my breath in your last bout. My wife says that I held hers.”',
+    ],
+    later: [
+      '“You were the last one in the ring that autumn. We have dug it over since, and the radishes do well there.”',
+    ],
+    home: [
+      'He has heard from four people how you won. He likes the tofu seller’s best, because there is thunder in it.',
+    ],
+  },
+  tournament: {
+    near: [
+      '“The grand tournament! I know a man who stood behind a man who saw you.”',
+      '“They have written your name up on the board of winners. It is nearly yours.”',
+    ],
+    far: ['“You won in {place}! We had it from a pedlar, and he had it from the man who sells the sashes.”'],
+    later: ['“Your name is still up there among the winners. Somebody has to dust it, and that is me.”'],
+    home: ['“The last one standing,” he tells the neighbour over the fence, and a little later he tells her again.'],
+  },
+  tale: {
+    near: [
+      '“That business of {name}, is it settled? Then I can stop looking as if I knew nothing.”',
+      '“I have heard about {name} from both sides. In one of them you are taller.”',
+    ],
+    later: ['“My aunt still tells the one about {name}. You come in toward the end, with snow on you.”'],
+  },
+  house: {
+    near: [
+      '“I can see {name} from my roof. I was up there about a leak.”',
+      '“So {name} is finished. The carpenters came down the road singing, and from that we knew that they had been paid.”',
+    ],
+    later: ['“There was nothing there but nettles before you built. I do miss the nettles, in soup.”'],
+    home: ['“Finished,” he says of {name}, and goes out with the lamp to look at it once more.'],
+  },
+};
+
+/** To an heir, where the one before is remembered: {late} is the name. */
+export const WORDS_TO_AN_HEIR = {
+  proud: [
+    '“You are of {late}’s house. One sees it when you are about to speak.”',
+    '“{late} once stood on that very spot. Everybody in {place} can tell you why, and no two of them alike.”',
+    '“When {late} was head of your house I was afraid of that frown. Do it again.”',
+  ],
+  ashamed: ['“You are of {late}’s house. We do not hold it against you. We hold it.”'],
+} as const;
+
+/** From whoever was given something, and was glad of it. */
+export const WORDS_OF_GIFTS = {
+  near: [
+    '“I have not finished being pleased about it. Ask me again tomorrow.”',
+    '“I told my sister what you had brought me. She asked what I had done to deserve it, and I could not think of anything.”',
+    '“You should not have. I have told everybody that you should not have, and shown it to them.”',
+  ],
+  later: [
+    '“You brought me something once. I have forgotten what it was, and not that you brought it.”',
+    '“I still have the string from your present. One never knows, with string.”',
+  ],
+} as const;

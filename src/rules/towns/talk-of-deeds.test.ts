@@ -1,0 +1,74 @@
+import { expect, it, test } from 'vitest';
+import { WORDS_OF_DEEDS } from '../../data/people/words-of-deeds';
+import { makeKnown } from '../family/remembered';
+import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
+import type { DeedKind } from '../records/house';
+import type { Npc } from '../records/people';
+import type { GameState } from '../state';
+import { residentOnDeeds, spouseOnDeeds, wordsOfDeeds } from './talk-of-deeds';
+
+const YEAR = 120;
+const KINDS = Object.keys(WORDS_OF_DEEDS) as DeedKind[];
+
+/** Somebody of whom all of it is still true. */
+function known(kind: DeedKind): GameState {
+  const isOath = kind !== 'oath-broken';
+  const state = sampleState({
+    spouse: samplePerson({ id: 'spouse-1', name: 'Sato Ume', gender: 'female' }),
+    children: [samplePerson({ id: 'child-1' })],
+    service: { factionId: isOath ? 'hojo' : null, rank: 1, favor: 0 },
+  });
+  makeKnown(state, kind, kind === 'birth' ? 'child-1' : 'Sato Ume');
+  return state;
+}
+
+it.each(KINDS)('speaks of a %s the next day and ten years later, and not before anybody can have heard', (kind) => {
+  const state = known(kind);
+  const from = state.day;
+  expect(wordsOfDeeds(state)).toEqual([]);
+  for (const after of [1, 30, 10 * YEAR]) {
+    state.day = from + after;
+    expect(wordsOfDeeds(state)).toEqual([expect.stringMatching(/^“[^{}]+”$/)]);
+  }
+  state.day = from + YEAR;
+  expect(wordsOfDeeds(state)).toEqual([]);
+});
+
+test('what is no longer so is not spoken of, and elsewhere old stories are not known', () => {
+  const cases: [DeedKind, Partial<GameState>][] = [
+    ['wedding', { spouse: null }],
+    ['birth', { children: [] }],
+    ['oath', { service: { factionId: null, rank: 0, favor: 0 } }],
+    ['duel', { currentVillageId: 'ise' }],
+  ];
+  for (const [kind, change] of cases) {
+    const state = Object.assign(known(kind), { day: 10 * YEAR }, change);
+    expect(wordsOfDeeds(state), kind).toEqual([]);
+  }
+});
+
+test('an heir is told of the one before, but not of a marriage that was not his', () => {
+  const state = known('duel');
+  makeKnown(state, 'wedding', 'Sato Ume');
+  const late = state.person.name;
+  state.lineage[state.person.id] = { name: late } as never;
+  state.person = samplePerson({ id: 'heir' });
+  const heard = Array.from({ length: 30 }, (_, day) => wordsOfDeeds({ ...state, day: 5 * YEAR + day })).flat();
+  expect(heard).toHaveLength(30);
+  expect(heard.some((words) => words.includes(late))).toBe(true);
+});
+
+test('now and then a grown neighbour has it on the mind; children, and kin who hate the head, have not', () => {
+  const state = known('fire');
+  const listen = (npc: Partial<Npc>): number => {
+    const people = Array.from({ length: 60 }, (_, i) => sampleNpc({ id: `n${i}`, age: 30, ...npc }));
+    return people.filter((each) => residentOnDeeds(state, each) !== null).length;
+  };
+  state.day += 2;
+  expect(listen({})).toBeGreaterThan(15);
+  expect(listen({})).toBeLessThan(45);
+  expect([listen({ age: 9 }), listen({ grudge: true })]).toEqual([0, 0]);
+  expect(spouseOnDeeds(state)).toMatch(/ She hangs them up /);
+  state.deeds = [];
+  expect([listen({ bond: 60 }), listen({ bond: 60, lastGiftDay: state.day - 1 }) > 15]).toEqual([0, true]);
+});

@@ -1,0 +1,107 @@
+/** What people say to the head about what he has done: the day after, and years later where it happened. Draws nothing. */
+import { WORDS_OF_DEEDS, WORDS_OF_GIFTS, WORDS_TO_AN_HEIR } from '../../data/people/words-of-deeds';
+import { DAYS_PER_YEAR } from '../base/calendar';
+import { hashWithSeed } from '../base/rng';
+import { capital } from '../base/words';
+import { livingChildren, livingSpouse } from '../family/household';
+import { wordsOf } from '../lords/ruler-words';
+import { liegeFaction } from '../lords/service';
+import { isChildAge } from '../people/npc-stats';
+import type { DeedKind, KnownDeed } from '../records/house';
+import type { Npc, NpcRole } from '../records/people';
+import type { GameState } from '../state';
+import { nodeNameOrId } from '../world/places';
+
+/** So long it is news. */
+const NEWS_DAYS = 40;
+const TALK_AT_HOME_DAYS = 7;
+/** After so long people tell it as a story. */
+const STORY_DAYS = 3 * DAYS_PER_YEAR;
+/** Of so many who could speak of it, one does. */
+const SELDOM = { news: 2, story: 7 };
+const SHAMEFUL: readonly DeedKind[] = ['killing', 'robbery', 'defeat', 'oath-broken'];
+/** Nobody bears these in mind to an heir. */
+const OWN_AFFAIRS: readonly DeedKind[] = ['wedding', 'birth', 'lost-child', 'lost-spouse', 'defeat'];
+const ALOOF: readonly NpcRole[] = ['lord', 'emperor'];
+/** From this bond on somebody is glad of what they were given. */
+const GLAD_BOND = 20;
+
+/** Nobody speaks of a marriage to a widower, nor of an oath that has ended. */
+function isStillSo(state: GameState, { kind, name, by }: KnownDeed): boolean {
+  if (by !== state.person.id) return !OWN_AFFAIRS.includes(kind);
+  if (kind === 'wedding') return livingSpouse(state)?.name === name;
+  if (kind === 'birth') return livingChildren(state).some(({ id }) => id === name);
+  if (kind === 'oath' || kind === 'rank') return state.service.factionId !== null;
+  return kind !== 'oath-broken' || liegeFaction(state)?.name !== name;
+}
+
+function wordingsOf(state: GameState, { kind, day, place, by }: KnownDeed): readonly string[] {
+  const age = state.day - day;
+  const isHere = place === state.currentVillageId;
+  const { near, far = [], later } = WORDS_OF_DEEDS[kind];
+  if (by !== state.person.id) {
+    return isHere ? WORDS_TO_AN_HEIR[SHAMEFUL.includes(kind) ? 'ashamed' : 'proud'] : [];
+  }
+  // It takes a night until everybody has heard.
+  if (age > 0 && age <= NEWS_DAYS) return isHere ? near : far;
+  return isHere && age >= STORY_DAYS ? later : [];
+}
+
+function fillIn(state: GameState, words: string, { name, place, by }: KnownDeed): string {
+  const values: Readonly<Record<string, string>> = {
+    name,
+    place: nodeNameOrId(state, place),
+    late: state.lineage[by]?.name ?? 'the old head',
+  };
+  return words.replace(/(^|[.!?“] ?)?\{(\w+)\}/g, (_, start: string | undefined, key: string) =>
+    start === undefined ? values[key]! : start + capital(values[key]!),
+  );
+}
+
+/** One saying for each deed of which this speaker has something to say now, in other words each day; the latest deed first. */
+function sayings(state: GameState, isNews: boolean, speaker = 'street'): string[] {
+  return (state.deeds ?? []).toReversed().flatMap((deed) => {
+    const isFresh = state.day - deed.day <= NEWS_DAYS;
+    const wordings = isFresh === isNews && isStillSo(state, deed) ? wordingsOf(state, deed) : [];
+    const words = wordings[hashWithSeed(`${speaker}:${deed.kind}#${state.day}`, state.seed) % wordings.length];
+    return words ? [fillIn(state, words, deed)] : [];
+  });
+}
+
+/** From strangers in the street. */
+export const wordsOfDeeds = (state: GameState): string[] => [...sayings(state, true), ...sayings(state, false)];
+
+/** Called out to the head who comes back to a settlement; old stories only now and then. */
+export function hailOnReturn(state: GameState): string[] {
+  const isTurn = hashWithSeed(`${state.currentVillageId}#${state.day}`, state.seed) % 3 === 0;
+  return [...sayings(state, true), ...(isTurn ? sayings(state, false) : [])].slice(0, 1);
+}
+
+/** From somebody who lives here, if today it is on their mind; the same all day. */
+export function residentOnDeeds(state: GameState, npc: Npc): string | null {
+  if (isChildAge(npc) || npc.grudge || npc.spouse || ALOOF.includes(npc.role)) return null;
+  const mood = hashWithSeed(`${npc.id}#${state.day}`, state.seed);
+  const oneOf = (words: readonly string[]): string | null => words[(mood >>> 4) % words.length] ?? null;
+  const isTurn = (seldom: number): boolean => mood % seldom === 0;
+  return (
+    (isTurn(SELDOM.news) && (oneOf(gladOfGift(state, npc, true)) ?? oneOf(sayings(state, true, npc.id)))) ||
+    (isTurn(SELDOM.story) && (oneOf(sayings(state, false, npc.id)) ?? oneOf(gladOfGift(state, npc, false)))) ||
+    null
+  );
+}
+
+function gladOfGift({ day }: GameState, { lastGiftDay, bond }: Npc, isNews: boolean): readonly string[] {
+  const age = day - lastGiftDay;
+  if (bond < GLAD_BOND || lastGiftDay < 0 || age <= 0) return [];
+  if (isNews) return age <= NEWS_DAYS ? WORDS_OF_GIFTS.near : [];
+  return age >= STORY_DAYS ? WORDS_OF_GIFTS.later : [];
+}
+
+/** From the spouse at home, about what has happened in the last days. */
+export function spouseOnDeeds(state: GameState): string | null {
+  const isNew = ({ day, by }: KnownDeed): boolean =>
+    by === state.person.id && day <= state.day && state.day - day <= TALK_AT_HOME_DAYS;
+  const deed = state.deeds?.findLast((each) => isNew(each) && WORDS_OF_DEEDS[each.kind].home);
+  const words = deed && WORDS_OF_DEEDS[deed.kind].home!;
+  return words ? fillIn(state, wordsOf(state.spouse?.gender, words[state.day % words.length]!), deed) : null;
+}
