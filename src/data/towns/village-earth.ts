@@ -67,8 +67,8 @@ export const VILLAGE_EARTH: Readonly<Record<Archetype, Earth>> = {
 /** The yards behind the paved streets. */
 export const TOWN_EARTH: Readonly<Record<'castle-seat' | 'capital', Earth>> = {
   'castle-seat': {
-    tint: [138, 124, 100],
-    strength: 0.45,
+    tint: [180, 157, 116],
+    strength: 0.55,
     pebbles: 12,
     ruts: 0,
     litter: 3,

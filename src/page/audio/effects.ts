@@ -1,6 +1,7 @@
 /** Blades, blows and steps, worked out as they fall. */
 import { readSetting } from '../../rules/base/settings-store';
 import type { FieldEvent } from '../../rules/records/combat';
+import { guardLoudspeaker } from './loudspeaker';
 import { storedVolume, storeVolume } from './sound-settings';
 import { noise, reed, type Strand, tone } from './strands';
 
@@ -25,7 +26,7 @@ export const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
   down: [tone(120, 42, 0.8, 0.002, 0.28), noise(420, 260, 2.6, 0.004, 0.16), noise(900, 500, 1, 0.12, 0.34)],
   draw: [noise(2200, 5200, 0.7, 0.16, 0.28), tone(3100, 3180, 0.14, 0.18, 0.75), tone(5270, 5400, 0.09, 0.18, 0.55)],
   // Two blocks of hard wood, as before a scene of the theatre.
-  clap: [reed(1480, 1390, 0.3, 0.001, 0.09), tone(2210, 2120, 0.16, 0.001, 0.06), noise(3100, 1900, 0.3, 0.001, 0.03)],
+  clap: [reed(1480, 1390, 0.5, 0.001, 0.09), tone(2210, 2120, 0.25, 0.001, 0.06), noise(3100, 1900, 0.5, 0.001, 0.03)],
   drum: [tone(128, 62, 0.7, 0.003, 0.42), reed(192, 96, 0.2, 0.002, 0.16), noise(380, 220, 0.7, 0.002, 0.07)],
   step: [tone(95, 55, 0.25, 0.004, 0.07), noise(700, 420, 1, 0.004, 0.06), noise(2600, 1800, 0.25, 0.02, 0.1)],
 };
@@ -37,6 +38,8 @@ interface Sounding {
 
 /** All effects share one loudspeaker: browsers give a page only a few. */
 let speaker: AudioContext | null = null;
+/** Where many blows fall at once, their sum would crackle. */
+let guard: AudioNode | null = null;
 let dozing: ReturnType<typeof setTimeout> | undefined;
 
 /** Longer than the longest sound rings. */
@@ -65,7 +68,8 @@ export function openSounding(): Sounding {
         const context = wakeSpeaker();
         if (!out) {
           out = new GainNode(context);
-          out.connect(context.destination);
+          guard ??= guardLoudspeaker(context);
+          out.connect(guard);
         }
         playStrands(out, strands, loudness * volume);
       } catch {

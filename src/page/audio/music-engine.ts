@@ -13,6 +13,7 @@ import {
 } from '../../rules/audio/programme';
 import { readSetting, writeSetting } from '../../rules/base/settings-store';
 import { playNote, startDrone } from './instruments';
+import { guardLoudspeaker } from './loudspeaker';
 import { emptyShelf, takeRecording } from './recordings';
 import { storedVolume, storeVolume } from './sound-settings';
 import { buildWorkshop, type Stage, setStage, type Workshop } from './stage';
@@ -31,8 +32,6 @@ const HIDE_S = 0.06;
 const FADE_STEEPNESS = 6;
 const MUSIC_TICK_MS = 25;
 const PATIENCE_MS = 1500;
-/** Only what would overdrive the loudspeaker is held back: the recordings are balanced already. */
-const GUARD: DynamicsCompressorOptions = { threshold: -2, knee: 0, ratio: 20, attack: 0.002, release: 0.2 };
 
 /** One rendition of a theme. At most one of them is not on its way out. */
 interface MusicLayer {
@@ -148,7 +147,7 @@ function openSound(): void {
   try {
     const context = new AudioContext({ latencyHint: 'playback' });
     const master = new GainNode(context, { gain: 0 });
-    master.connect(new DynamicsCompressorNode(context, GUARD)).connect(context.destination);
+    master.connect(guardLoudspeaker(context));
     sound = { context, master, workshop: null, ticking: undefined };
   } catch {
     // Tried again with the next theme.

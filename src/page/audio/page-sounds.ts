@@ -53,7 +53,7 @@ interface PageSound {
 
 const PAGE_SOUNDS = {
   /** A sheet is laid before the player. */
-  sheet: { strands: [noise(1700, 3100, 0.6, 0.05, 0.17), noise(900, 560, 0.5, 0.12, 0.24)], loudness: 0.1 },
+  sheet: { strands: [noise(1700, 3100, 0.6, 0.05, 0.17), noise(900, 560, 0.5, 0.12, 0.24)], loudness: 0.18 },
   /** Paper and a light frame run in their groove, and stop. */
   door: {
     strands: [
@@ -69,7 +69,7 @@ const PAGE_SOUNDS = {
   cloth: { strands: COUNTER_SOUNDS.cloth, loudness: 0.35 },
   cup: { strands: [...TAVERN_SOUNDS.gulp, ...later(0.35, ...TAVERN_SOUNDS.emptied)], loudness: 0.2 },
   /** A cord of small bells is shaken before the altar, and two palms meet twice. */
-  rite: { strands: [...suzu, ...palms(0.75), ...palms(1.15)], loudness: 0.16 },
+  rite: { strands: [...suzu, ...palms(0.75), ...palms(1.15)], loudness: 0.24 },
   /** A girth is drawn tight, and the horse has something to say about it. */
   saddle: {
     strands: [

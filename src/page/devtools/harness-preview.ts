@@ -9,7 +9,7 @@ import { createPerson, SKILL_KEYS, statsWithTraits } from '../../rules/people/pe
 import { getTrait } from '../../rules/people/traits';
 import type { CheckResult } from '../../rules/records/house';
 import type { OutcomeTier, Person, SkillKey } from '../../rules/records/people';
-import { EMBLEM } from '../shell/emblem';
+import { EMBLEM } from '../kit/emblem';
 
 const HARNESS_SEED = 20260716;
 const SAVE_KEY = 'talvo.harness.v1';

@@ -5,7 +5,7 @@ import type { EventPicture, Standing } from '../../data/events/event-pictures';
 import { seasonName } from '../../rules/base/calendar';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { GameState } from '../../rules/state';
-import { pictureAddress } from '../shell/emblem';
+import { pictureAddress } from '../kit/emblem';
 
 /** Painted in the green of the year; in winter snow lies on them. */
 const OPEN_PLACES = /^duel-bg\/(road|pass|riverbank|shrine|street)$|^scene-bg\/parley-(street|riverbank)$/;

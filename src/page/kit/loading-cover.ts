@@ -1,5 +1,6 @@
 /** The dark cover over a scene that is still loading its pictures and preparing its land. */
 import { clampBetween } from '../../rules/base/rng';
+import { EMBLEM } from './emblem';
 import { allImagesSettled, loadImage, preloadImages, settledFraction } from './image-cache';
 
 /** One unit of work done behind the cover; the note stands under the bar while it runs. */
@@ -194,8 +195,12 @@ function drawRevealCover(
 
   ctx.textAlign = 'center';
   ctx.textBaseline = 'alphabetic';
+  // The sign of the game stands in the ring, in the red of its seals.
+  ctx.fillStyle = ACCENT;
+  ctx.font = `${Math.round(1.06 * r)}px 'Yuji Syuku', serif`;
+  ctx.fillText(EMBLEM, cx, cy + Math.round(0.38 * r));
   ctx.fillStyle = INK;
-  ctx.font = `600 ${Math.round(0.42 * r)}px ${LETTERING}`;
+  ctx.font = `800 ${Math.round(0.46 * r)}px ${LETTERING}`;
   ctx.fillText('Talvo', cx, cy - r - Math.round(0.5 * r));
 
   const barWidth = Math.min(0.34 * w, 300);
@@ -205,15 +210,15 @@ function drawRevealCover(
   ctx.fillStyle = ACCENT;
   ctx.fillRect(cx - barWidth / 2, barTop, Math.round(barWidth * Math.min(1, progress)), 4);
 
-  const labelLine = barTop + 4 + Math.round(0.44 * r);
+  const labelLine = barTop + 4 + Math.round(Math.max(18, 0.44 * r));
   if (label) {
-    ctx.fillStyle = 'rgba(232,224,208,0.62)';
-    ctx.font = `500 ${Math.round(0.24 * r)}px ${LETTERING}`;
+    ctx.fillStyle = 'rgba(232,224,208,0.9)';
+    ctx.font = `500 ${Math.round(Math.max(15, 0.24 * r))}px ${LETTERING}`;
     ctx.fillText(`${label} · ${Math.round(100 * clampBetween(progress, 0, 1))}%`, cx, labelLine);
   }
   if (note) {
-    ctx.fillStyle = 'rgba(232,224,208,0.40)';
-    ctx.font = `400 ${Math.round(0.19 * r)}px ${LETTERING}`;
-    ctx.fillText(note, cx, labelLine + Math.round(0.3 * r));
+    ctx.fillStyle = 'rgba(232,224,208,0.72)';
+    ctx.font = `400 ${Math.round(Math.max(13, 0.2 * r))}px ${LETTERING}`;
+    ctx.fillText(note, cx, labelLine + Math.round(Math.max(17, 0.3 * r)));
   }
 }

@@ -10,13 +10,14 @@ const INK = '#1b1512';
 const SPOUSE = '#e5735d';
 const NAME_FONT = "600 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
 const PROMPT_FONT = "700 16px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
+const PLACE_FONT = "700 19px 'Alegreya', 'Yuji Syuku', serif";
 const SPEECH_FONT = "500 16px 'Alegreya', 'Yuji Syuku', serif";
 const EDGE = 8;
 
 /** Texts are measured once for each font. */
 const widths = new Map<string, number>();
 
-function textWidth(ctx: Ctx, text: string): number {
+export function textWidth(ctx: Ctx, text: string): number {
   const key = ctx.font + text;
   let width = widths.get(key);
   if (width === undefined) {
@@ -82,7 +83,7 @@ function keepInside(x: number, w: number, viewWidth: number): number {
 }
 
 /** Everything here is written in pixels of the page; places are given in those of the picture. */
-function inPagePixels(ctx: Ctx, write: (scale: number) => void): void {
+export function inPagePixels(ctx: Ctx, write: (scale: number) => void): void {
   const scale = wordScale();
   ctx.save();
   ctx.scale(scale, scale);
@@ -219,9 +220,13 @@ function drawTail(ctx: Ctx, x: number, y: number, isDown: boolean): void {
 
 export function drawBuildingName(ctx: Ctx, name: string): void {
   inPagePixels(ctx, (scale) => {
-    ctx.font = NAME_FONT;
+    ctx.font = PLACE_FONT;
     ctx.textAlign = 'left';
-    ctx.fillStyle = 'rgba(232, 224, 208, 0.6)';
-    ctx.fillText(name, 16 + hiddenSides.left / scale, 44);
+    const x = 16 + hiddenSides.left / scale;
+    // A house may reach up to here.
+    ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
+    ctx.fillText(name, x + 1, 47);
+    ctx.fillStyle = 'rgba(244, 236, 220, 0.92)';
+    ctx.fillText(name, x, 46);
   });
 }

@@ -21,8 +21,8 @@ import {
 import { rolePortraitCount } from '../../rules/looks/role-portraits';
 import { heroModelCount, heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { Gender, Person } from '../../rules/records/people';
+import { EMBLEM, pictureAddress } from '../kit/emblem';
 import { icon } from '../kit/icons';
-import { EMBLEM, pictureAddress } from '../shell/emblem';
 import { personPortraitUrl } from '../shell/faces';
 import { founderSheet, houseNameOf, startingLine, statChips, talentSheet } from './founder-sheet';
 

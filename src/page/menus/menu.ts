@@ -1,7 +1,7 @@
 /** The main menu: a picture of the province that slowly comes to life. */
 import { html } from 'lit-html';
 import { styleMap } from 'lit-html/directives/style-map.js';
-import { EMBLEM, pictureAddress } from '../shell/emblem';
+import { EMBLEM, pictureAddress } from '../kit/emblem';
 import { live } from '../shell/live';
 import { setMusicBaseForScene } from '../shell/music-base';
 import { exitApp, prefersReducedMotion } from '../shell/page-mode';

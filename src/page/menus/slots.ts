@@ -3,7 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { LEAVE_UNSAVED_NOTICE } from '../../data/page-notices';
 import { dateLabel } from '../../rules/base/calendar';
 import { timeAgo } from '../../rules/saves/saved-state';
-import { EMBLEM } from '../shell/emblem';
+import { EMBLEM } from '../kit/emblem';
 import { live } from '../shell/live';
 import { askPlayer, closeModals, openModal, tellPlayer } from '../shell/modals';
 import { showToast } from '../shell/notices';

@@ -169,16 +169,17 @@ const MIST_UNTIL = 0.34;
 /** World pixels in one pixel of the mist. */
 const MIST_GRAIN = 32;
 const MIST_SIDE = 64;
+/** The texture is stretched so far once, smoothly, and only the rest of the way in every frame. */
+const MIST_STRETCH = 8;
 
 let mist: HTMLCanvasElement | undefined;
 
 /** Soft uneven white that joins with itself on all sides. */
 function mistTexture(): HTMLCanvasElement {
   if (mist) return mist;
-  mist = document.createElement('canvas');
-  mist.width = MIST_SIDE;
-  mist.height = MIST_SIDE;
-  const ctx = mist.getContext('2d')!;
+  const small = document.createElement('canvas');
+  small.width = small.height = MIST_SIDE;
+  const ctx = small.getContext('2d')!;
   for (let i = 0; i < 22; i++) {
     const x = (i * 37) % MIST_SIDE;
     const y = (i * 23 + (i % 5) * 7) % MIST_SIDE;
@@ -193,6 +194,9 @@ function mistTexture(): HTMLCanvasElement {
       }
     }
   }
+  mist = document.createElement('canvas');
+  mist.width = mist.height = MIST_SIDE * MIST_STRETCH;
+  mist.getContext('2d')!.drawImage(small, 0, 0, mist.width, mist.height);
   return mist;
 }
 
@@ -204,12 +208,10 @@ export function drawDawnFog(ctx: CanvasRenderingContext2D, view: MapView, day: n
   const drift = 12 * time;
   const { x, y, w, h } = view.ground;
   ctx.globalAlpha = 0.42 * strength;
-  ctx.imageSmoothingEnabled = true;
   const left = Math.floor((x - drift) / side) * side + drift;
   for (let my = Math.floor(y / side) * side; my < y + h; my += side) {
     for (let mx = left; mx < x + w; mx += side) ctx.drawImage(mistTexture(), mx - x, my - y, side, side);
   }
-  ctx.imageSmoothingEnabled = false;
   ctx.globalAlpha = 1;
 }
 

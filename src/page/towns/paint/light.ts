@@ -9,6 +9,7 @@ import { LANTERN_REACH, LANTERN_RISE } from '../../kit/hand-lantern';
 import { hashPair } from '../../kit/hashes';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
+import { wholeView } from '../../kit/whole-view';
 import { chochinAnchors } from './buildings';
 import type { TownPicture } from './town-picture';
 import { saltHearths } from './yards';
@@ -32,9 +33,6 @@ const HOUR_LIGHT: readonly ColorStop[] = [
 const FEET = 12;
 /** What a downpour takes of each. */
 const RAIN_TAKES = { r: 0.3, g: 0.24, b: 0.17 };
-
-/** The dark is soft everywhere, so half the pixels are enough. */
-const LAYER_SCALE = 0.5;
 
 type Flame = 'hearth' | 'forge' | 'lantern' | 'chochin';
 
@@ -183,13 +181,13 @@ export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLig
     ctx.globalCompositeOperation = 'source-over';
     return;
   }
-  const w = Math.ceil(view.w * LAYER_SCALE);
-  const h = Math.ceil(view.h * LAYER_SCALE);
-  if (layer.canvas.width !== w || layer.canvas.height !== h) {
-    layer.canvas.width = w;
-    layer.canvas.height = h;
+  // In the size of the picture: stretching it would take longer than all the holes.
+  const { width, height } = ctx.canvas;
+  if (layer.canvas.width !== width || layer.canvas.height !== height) {
+    layer.canvas.width = width;
+    layer.canvas.height = height;
   }
-  layer.setTransform(LAYER_SCALE, 0, 0, LAYER_SCALE, 0, 0);
+  layer.setTransform(width / view.w, 0, 0, height / view.h, 0, 0);
   layer.globalAlpha = 1;
   layer.globalCompositeOperation = 'copy';
   layer.fillStyle = colour;
@@ -203,11 +201,9 @@ export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLig
     layer.globalAlpha = depth * wakefulness(lamp, day);
     layer.drawImage(hole, place.sx - radius, place.sy - radius, 2 * radius, 2 * radius);
   }
-  ctx.imageSmoothingEnabled = true;
   ctx.globalCompositeOperation = 'multiply';
   ctx.drawImage(layer.canvas, 0, 0, view.w, view.h);
   ctx.globalCompositeOperation = 'source-over';
-  ctx.imageSmoothingEnabled = false;
 }
 
 /** Without the lights only this one colour tells the hour. */
@@ -218,25 +214,20 @@ export function drawDayTint({ ctx, view, day }: TownPicture): void {
   ctx.fillRect(0, 0, view.w, view.h);
 }
 
-let corners: HTMLCanvasElement | undefined;
+const corners = wholeView((ctx, w, h) => {
+  // Painted as a picture of 96 × 64 that is stretched over the view.
+  ctx.scale(w / 96, h / 64);
+  const soft = ctx.createRadialGradient(48, 29, 20, 48, 32, 67);
+  soft.addColorStop(0, 'rgba(8,6,14,0)');
+  soft.addColorStop(1, 'rgba(8,6,14,1)');
+  ctx.fillStyle = soft;
+  ctx.fillRect(0, 0, 96, 64);
+});
 
 /** The corners of the picture lie in the dark, deeper at night. */
 export function drawDarkCorners({ ctx, view, day }: TownPicture): void {
-  if (!corners) {
-    corners = document.createElement('canvas');
-    corners.width = 96;
-    corners.height = 64;
-    const own = corners.getContext('2d')!;
-    const soft = own.createRadialGradient(48, 29, 20, 48, 32, 67);
-    soft.addColorStop(0, 'rgba(8,6,14,0)');
-    soft.addColorStop(1, 'rgba(8,6,14,1)');
-    own.fillStyle = soft;
-    own.fillRect(0, 0, 96, 64);
-  }
   ctx.globalAlpha = 0.4 - 0.24 * daySineWindow(day, 0.24, 0.76);
-  ctx.imageSmoothingEnabled = true;
-  ctx.drawImage(corners, 0, 0, view.w, view.h);
-  ctx.imageSmoothingEnabled = false;
+  corners(ctx, view.w, view.h, undefined);
   ctx.globalAlpha = 1;
 }
 
@@ -281,7 +272,6 @@ export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: T
   const strength = Math.max(daySineWindow(day, 0.18, 0.34), 0.9 * daySineWindow(day, 0.66, 0.82));
   if (strength < 0.02) return;
   const { ground } = view;
-  ctx.imageSmoothingEnabled = true;
   for (let y = Math.floor(ground.y / MIST_ROWS) * MIST_ROWS; y < ground.y + ground.h + MIST_ROWS; y += MIST_ROWS) {
     const drift = 6 * time + ((((y * 37) % MIST_WIDTH) + MIST_WIDTH) % MIST_WIDTH);
     const first = Math.floor((ground.x - drift) / MIST_WIDTH) * MIST_WIDTH + drift;
@@ -292,7 +282,6 @@ export function drawMistBands({ ctx, view, day, time }: TownPicture, { mist }: T
       if (sc > 0 && sy > -h && sy < view.h + h) ctx.drawImage(mist, sx, sy - h / 2, MIST_WIDTH * sc, h);
     }
   }
-  ctx.imageSmoothingEnabled = false;
   ctx.globalAlpha = 1;
 }
 

@@ -91,7 +91,7 @@ export function paintPavedSquare(town: TownPicture): void {
   ctx.beginPath();
   ctx.roundRect(x, y, w, h, PLAZA_ROUNDING);
   ctx.clip();
-  ctx.fillStyle = isCapital ? '#8f8772' : '#7d7665';
+  ctx.fillStyle = isCapital ? '#a39a82' : '#968d77';
   ctx.fillRect(x, y, w, h);
   paintSlabs(town, plaza);
   if (season === 'Winter') paintSnowCover(town, plaza);
