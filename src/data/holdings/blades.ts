@@ -54,6 +54,5 @@ export const UNIQUE_BLADES: readonly Item[] = [
     history:
       `Your house carried the steel to ${SMITH_NAME}, and he worked it behind a closed door. There is one Cloud-Cutter ` +
       'and no signature on the tang: anyone who needed to read it, he said, was holding the wrong sword.',
-    legendary: true,
   },
 ];

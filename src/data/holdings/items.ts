@@ -16,7 +16,6 @@ export interface Item {
   /** The rest belongs to named blades. */
   reachBonus?: number;
   history?: string;
-  legendary?: boolean;
 }
 
 export const ITEMS: readonly Item[] = [

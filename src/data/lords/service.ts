@@ -5,7 +5,6 @@ import type { BloodLineId, OutcomeTier, SkillKey } from '../../rules/records/peo
 export type StatGates = readonly (readonly [SkillKey, number])[];
 
 export interface ServiceRank {
-  id: string;
   name: string;
   favor: number;
   statGates: StatGates;
@@ -20,7 +19,6 @@ export interface ServiceRank {
 
 export const SERVICE_RANKS: readonly ServiceRank[] = [
   {
-    id: 'rank-talvo',
     name: 'Talvo',
     favor: 0,
     statGates: [],
@@ -30,7 +28,6 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     perk: "A sworn sword with a foot in the lord's door. No stipend yet — prove yourself.",
   },
   {
-    id: 'rank-ashigaru',
     name: 'Ashigaru',
     favor: 20,
     statGates: [['kenjutsu', 25]],
@@ -40,7 +37,6 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     perk: 'A foot soldier of the house: a small seasonal stipend, and a name that opens doors.',
   },
   {
-    id: 'rank-kachi',
     name: 'Kachi',
     favor: 60,
     statGates: [
@@ -53,7 +49,6 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     perk: "A samurai on foot in the lord's guard: a proper stipend, and standing in the town.",
   },
   {
-    id: 'rank-hirazamurai',
     name: 'Hirazamurai',
     favor: 130,
     statGates: [
@@ -66,7 +61,6 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     perk: 'A full samurai of the house: a fine stipend — and rank enough for a court recommendation.',
   },
   {
-    id: 'rank-umamawari',
     name: 'Umamawari',
     favor: 240,
     statGates: [
@@ -79,7 +73,6 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     perk: "A mounted guard at the lord's side: a rich stipend, and ten men at your back.",
   },
   {
-    id: 'rank-karo',
     name: 'Karō',
     favor: 400,
     statGates: [
@@ -217,7 +210,6 @@ export const RANK_ITEMS: Readonly<Record<number, string>> = {
 };
 
 export interface CourtRank {
-  rank: number;
   name: string;
   favor: number;
   statGates: StatGates;
@@ -227,9 +219,8 @@ export interface CourtRank {
 
 /** The first is rank 1; without a rank the head is nobody at court. */
 export const COURT_RANKS: readonly CourtRank[] = [
-  { rank: 1, name: 'Courtier of the Sixth Rank', favor: 40, statGates: [['politics', 50]], stipend: 500 },
+  { name: 'Courtier of the Sixth Rank', favor: 40, statGates: [['politics', 50]], stipend: 500 },
   {
-    rank: 2,
     name: 'Courtier of the Fifth Rank',
     favor: 110,
     statGates: [
@@ -239,7 +230,6 @@ export const COURT_RANKS: readonly CourtRank[] = [
     stipend: 1200,
   },
   {
-    rank: 3,
     name: 'Jijū — Imperial Chamberlain',
     favor: 220,
     statGates: [
@@ -249,7 +239,6 @@ export const COURT_RANKS: readonly CourtRank[] = [
     stipend: 2600,
   },
   {
-    rank: 4,
     name: 'Sangi — Imperial Counselor',
     favor: 400,
     statGates: [

@@ -24,7 +24,6 @@ export interface AttributeRange {
 }
 
 interface BloodLine {
-  id: BloodLineId;
   name: string;
   /** The line's emblem. */
   kanji: string;
@@ -39,7 +38,6 @@ interface BloodLine {
 
 export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
   kuge: {
-    id: 'kuge',
     name: 'Kuge',
     kanji: '公',
     nobility: 95,
@@ -54,7 +52,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   buke: {
-    id: 'buke',
     name: 'Buke',
     kanji: '武',
     nobility: 80,
@@ -69,7 +66,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   kenkaku: {
-    id: 'kenkaku',
     name: 'Kenkaku',
     kanji: '剣',
     nobility: 45,
@@ -84,7 +80,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   chonin: {
-    id: 'chonin',
     name: 'Chōnin',
     kanji: '町',
     nobility: 40,
@@ -99,7 +94,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   yamabito: {
-    id: 'yamabito',
     name: 'Yamabito',
     kanji: '山',
     nobility: 30,
@@ -114,7 +108,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   nomin: {
-    id: 'nomin',
     name: 'Nōmin',
     kanji: '農',
     nobility: 15,
@@ -129,7 +122,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   miya: {
-    id: 'miya',
     name: 'Miya',
     kanji: '宮',
     nobility: 98,
@@ -144,7 +136,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   tojin: {
-    id: 'tojin',
     name: 'Tōjin',
     kanji: '唐',
     nobility: 55,
@@ -159,7 +150,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   emishi: {
-    id: 'emishi',
     name: 'Emishi',
     kanji: '夷',
     nobility: 25,
@@ -174,7 +164,6 @@ export const BLOOD_LINES: Readonly<Record<BloodLineId, BloodLine>> = {
     },
   },
   tengusuji: {
-    id: 'tengusuji',
     name: 'Tengu-suji',
     kanji: '天',
     nobility: 35,

@@ -7,7 +7,6 @@ export type RareLineId = Extract<BloodLineId, 'miya' | 'tojin' | 'emishi' | 'ten
 export type ArrivalVector = 'capital' | 'caravan' | 'north' | 'shrine';
 
 interface RareLine {
-  readonly id: RareLineId;
   /** Carriers of the line in the province at one time. */
   readonly cap: number;
   readonly vector: ArrivalVector;
@@ -30,7 +29,6 @@ export const RARE_CARRIERS_IN_ALL = 5;
 
 export const RARE_LINES: Readonly<Record<RareLineId, RareLine>> = {
   miya: {
-    id: 'miya',
     cap: 1,
     vector: 'capital',
     chance: 0.08,
@@ -41,7 +39,6 @@ export const RARE_LINES: Readonly<Record<RareLineId, RareLine>> = {
     blurb: 'A fallen branch of the imperial house, still keeping the old forms.',
   },
   tojin: {
-    id: 'tojin',
     cap: 2,
     vector: 'caravan',
     chance: 0.18,
@@ -52,7 +49,6 @@ export const RARE_LINES: Readonly<Record<RareLineId, RareLine>> = {
     blurb: 'Continental blood — a scholar-physician house long settled in the port towns.',
   },
   emishi: {
-    id: 'emishi',
     cap: 3,
     vector: 'north',
     chance: 0.22,
@@ -63,7 +59,6 @@ export const RARE_LINES: Readonly<Record<RareLineId, RareLine>> = {
     blurb: 'The old northern people — hunters of the high country, and proud of it.',
   },
   tengusuji: {
-    id: 'tengusuji',
     cap: 2,
     vector: 'shrine',
     chance: 0.12,

@@ -86,8 +86,6 @@ export interface SignatureTechnique {
   id: TechniqueId;
   name: string;
   kanji: string;
-  /** Where in the game it tells. */
-  hostSystem: string;
   effect: string;
   /** The purity of the primary line that commands it. */
   purityThreshold: number;
@@ -100,7 +98,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'the-old-etiquette',
     name: 'The Old Etiquette',
     kanji: '有職',
-    hostSystem: 'court',
     effect: 'Court begins with every courtier known to you, and +10 favor.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -109,7 +106,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'voice-of-the-war-camp',
     name: 'Voice of the War Camp',
     kanji: '陣声',
-    hostSystem: 'warfare',
     effect: 'Field-army strength ×1.15 in battles and sieges.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -118,7 +114,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'saya-no-uchi',
     name: 'Saya-no-uchi',
     kanji: '鞘の内',
-    hostSystem: 'duel',
     effect: 'Your first strike in each steel duel cannot be parried and deals ×1.5.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -127,7 +122,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'the-ledger-eye',
     name: 'The Ledger Eye',
     kanji: '算勘',
-    hostSystem: 'economy',
     effect: 'Buy at ×0.9 and sell at ×1.1 in every market.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -136,7 +130,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'mountain-stride',
     name: 'Mountain Stride',
     kanji: '山駆',
-    hostSystem: 'worldmap',
     effect: 'Overworld speed ×1.15; beast encounters halved.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -145,7 +138,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'ox-blood',
     name: 'Ox-Blood',
     kanji: '牛血',
-    hostSystem: 'time/duel',
     effect: 'You heal at twice the daily rate, and your duel stamina pool is +20%.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -154,7 +146,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'imperial-regard',
     name: 'Imperial Regard',
     kanji: '綸旨',
-    hostSystem: 'faction',
     effect: 'The palace gate is never shut to you, and court favor you gain is ×1.25.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -163,7 +154,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'continental-learning',
     name: 'Continental Learning',
     kanji: '儒学',
-    hostSystem: 'training',
     effect: 'Study and books teach you at ×1.3.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -172,7 +162,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'the-long-hunt',
     name: 'The Long Hunt',
     kanji: '狩魂',
-    hostSystem: 'duel',
     effect: 'Against beasts: +2 reach and ×1.2 damage.',
     purityThreshold: 75,
     potencyPurity: 90,
@@ -181,7 +170,6 @@ export const SIGNATURE_TECHNIQUES: Readonly<Record<BloodLineId, SignatureTechniq
     id: 'tengu-leap',
     name: 'Tengu Leap',
     kanji: '飛切',
-    hostSystem: 'duel',
     effect: 'Once per duel: close to measure in an instant, with a free strike window.',
     purityThreshold: 75,
     potencyPurity: 90,

@@ -1,6 +1,6 @@
 /** What was seen at paid work and at the lord's duties: one line of it stands over what it brought. */
 
-export interface WorkTales {
+interface WorkTales {
   readonly done: readonly string[];
   readonly failed: readonly string[];
 }

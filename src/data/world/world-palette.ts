@@ -31,16 +31,14 @@ export interface SeasonLook {
   /** Four shades of open ground. */
   plains: readonly string[];
   tuft: string;
-  fleck?: string;
   flower?: string;
-  forest: { dark: string; mid: string; lit: string; bloom?: string };
+  forest: { dark: string; mid: string; bloom?: string };
   water: { base: string; deep: string; lit: string; foam: string };
   snowAll: boolean;
-  path: { base: string; edge: string; rut: string; stone: string };
+  path: { edge: string; rut: string };
   meadow: { grass: string; bloomA?: string; bloomB?: string };
   paddy: { water: string; plant: string; ridge: string; glint?: string };
   reeds: { stalk: string; head: string };
-  hill: { lit: string; shade: string; rim: string };
   pond: { base: string; lit: string; frozen: boolean };
 }
 
@@ -49,56 +47,51 @@ export const SEASON_LOOKS: Readonly<Record<Season, SeasonLook>> = {
     plains: ['#3d5230', '#445a34', '#38492b', '#4a6136'],
     tuft: '#6a8a40',
     flower: '#e8a8c8',
-    forest: { dark: '#2b4a26', mid: '#3d6332', lit: '#5a8a44', bloom: '#e59ab8' },
+    forest: { dark: '#2b4a26', mid: '#3d6332', bloom: '#e59ab8' },
     water: { base: '#2f5a74', deep: '#284d64', lit: '#3f7290', foam: '#9fc4d0' },
     snowAll: false,
-    path: { base: '#5d4c36', edge: '#6f5c42', rut: '#4a3c2a', stone: '#8a7a62' },
+    path: { edge: '#6f5c42', rut: '#4a3c2a' },
     meadow: { grass: '#4a6136', bloomA: '#e8a8c8', bloomB: '#f0e4b0' },
     paddy: { water: '#4a7a8c', plant: '#5a8a44', ridge: '#6b5a3c', glint: '#b8dce8' },
     reeds: { stalk: '#6a8a40', head: '#c9b45c' },
-    hill: { lit: '#557a38', shade: '#374d2a', rim: '#638842' },
     pond: { base: '#2f5a74', lit: '#3f7290', frozen: false },
   },
   Summer: {
     plains: ['#3a4a2c', '#40512f', '#354528', '#43552f'],
     tuft: '#556b34',
     flower: '#c9b45c',
-    forest: { dark: '#25401f', mid: '#2e4f26', lit: '#345a2b' },
+    forest: { dark: '#25401f', mid: '#2e4f26' },
     water: { base: '#2f5a74', deep: '#284d64', lit: '#3f7290', foam: '#9fc4d0' },
     snowAll: false,
-    path: { base: '#5a4a34', edge: '#6d5a40', rut: '#463826', stone: '#87765c' },
+    path: { edge: '#6d5a40', rut: '#463826' },
     meadow: { grass: '#48602f', bloomA: '#c9b45c', bloomB: '#c86a8a' },
     paddy: { water: '#3a5f4a', plant: '#3f7a34', ridge: '#6b5a3c' },
     reeds: { stalk: '#556b34', head: '#a89454' },
-    hill: { lit: '#4d6532', shade: '#324426', rim: '#5a7a3a' },
     pond: { base: '#2f5a74', lit: '#3f7290', frozen: false },
   },
   Autumn: {
     plains: ['#4a4426', '#544a2a', '#443f22', '#5a5230'],
     tuft: '#8a7434',
     flower: '#b5732a',
-    forest: { dark: '#5a3418', mid: '#8a5222', lit: '#c1802e', bloom: '#a03c28' },
+    forest: { dark: '#5a3418', mid: '#8a5222', bloom: '#a03c28' },
     water: { base: '#2c5266', deep: '#254556', lit: '#3a6a82', foam: '#9fc4d0' },
     snowAll: false,
-    path: { base: '#5f4c34', edge: '#74604a', rut: '#4a3a28', stone: '#8f7c5f' },
+    path: { edge: '#74604a', rut: '#4a3a28' },
     meadow: { grass: '#6a5c2e', bloomA: '#b5732a', bloomB: '#a04f2f' },
     paddy: { water: '#4a5540', plant: '#c9a23c', ridge: '#6b5a3c' },
     reeds: { stalk: '#8a7434', head: '#a08a4c' },
-    hill: { lit: '#7a6a34', shade: '#4d4426', rim: '#8a7a3c' },
     pond: { base: '#2c5266', lit: '#3a6a82', frozen: false },
   },
   Winter: {
     plains: ['#5f6a67', '#6a756f', '#576260', '#717c76'],
     tuft: '#8a949a',
-    fleck: '#e8eef2',
-    forest: { dark: '#3a3f3c', mid: '#4d5a52', lit: '#dce4e8' },
+    forest: { dark: '#3a3f3c', mid: '#4d5a52' },
     water: { base: '#33525e', deep: '#2a4550', lit: '#4a7080', foam: '#c9dde4' },
     snowAll: true,
-    path: { base: '#6f665a', edge: '#dce4e8', rut: '#57504a', stone: '#8f8a80' },
+    path: { edge: '#dce4e8', rut: '#57504a' },
     meadow: { grass: '#77827c' },
     paddy: { water: '#5f707a', plant: '#8a8272', ridge: '#6f665a', glint: '#dce4e8' },
     reeds: { stalk: '#8a8272', head: '#b8b0a0' },
-    hill: { lit: '#8a959a', shade: '#5a6562', rim: '#a8b2b6' },
     pond: { base: '#9fb8c4', lit: '#dce8f0', frozen: true },
   },
 };

@@ -44,7 +44,7 @@ export function renderTrainingProgress(state: GameState, member: Person): Templa
   if (activity.kind === 'idle') {
     return html`<div class="progress"><span>Resting — every stat is mastered.</span></div>`;
   }
-  const { stat, name } = activity;
+  const { stat, name, blurb } = activity;
   const value = member.baseStats[stat];
   const isMastered = value >= MAX_SKILL;
   const cost = skillXpCost(value);
@@ -52,7 +52,7 @@ export function renderTrainingProgress(state: GameState, member: Person): Templa
   const percent = isMastered ? 100 : Math.min(100, Math.round((100 * member.statXp[stat]) / cost));
   const isOwnBent = assignedMethodId(state, member.id) === IDLE_ACTIVITY_ID;
   const reached = isMastered ? 'Mastered' : `${Math.floor(member.statXp[stat])} / ${cost} xp`;
-  return html`<div class="progress ${tutor.ok ? '' : 'lapsed'}">
+  return html`<div class="progress ${tutor.ok ? '' : 'lapsed'}" title=${blurb}>
     <div class="vr">
       <span>${isOwnBent ? 'Auto — ' : nothing}${name} → ${STAT_LABELS[stat]}</span>
       <span class=${tutor.ok ? 'coin' : ''}>${tutor.ok ? reached : tutor.reason || 'lapsed'}</span>

@@ -65,6 +65,6 @@ const RISING = 5 / 24;
 /** What people are about at a time of day from 0 to 1, counted from midnight. */
 export const daySlotAt = (hour: number): DaySlot => daySlotOfFraction((hour + 1 - RISING) % 1);
 
-export function daySlotOfFraction(fraction: number): DaySlot {
+function daySlotOfFraction(fraction: number): DaySlot {
   return DAY_SLOTS[Math.min(3, Math.max(0, Math.floor(fraction * 4)))]!;
 }

@@ -64,7 +64,7 @@ export type Fact =
 export type Wording = string | { readonly when: Fact; readonly text: string };
 
 /** Ways to tell the same thing, so that an event that comes back reads afresh. */
-export type Wordings = readonly [string, ...string[]];
+type Wordings = readonly [string, ...string[]];
 
 /**
  * How a choice can end: the five tiers of a check; `done` where nothing is put to the test; `win` and `loss` at the

@@ -36,13 +36,13 @@ export interface RoomDoorway {
   outside: Point;
 }
 
-export interface InteriorPaths {
+interface InteriorPaths {
   rooms: RoomDoorway[];
   hall?: Rect;
   exit: Point;
 }
 
-export interface InteriorRoom {
+interface InteriorRoom {
   rect: Rect;
   /** 0 for the rooms at the back, up to 64 for those at the front. */
   yOffset: number;

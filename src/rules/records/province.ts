@@ -48,7 +48,7 @@ export type BuildingGood = 'timber' | 'ore' | 'cloth';
 /** What settlements ship to each other. */
 export type TownGood = 'food' | BuildingGood;
 
-export interface TownProject {
+interface TownProject {
   kind: TownWork;
   due: number;
 }
@@ -206,7 +206,7 @@ export interface ConquestState {
 export type DomainWork = 'irrigation' | 'market' | 'barracks';
 export type MissionKind = 'patrol' | 'trade' | 'envoy' | 'drill';
 
-export interface DomainProject {
+interface DomainProject {
   kind: DomainWork;
   due: number;
   /** The domain that pays for it. */
@@ -285,7 +285,7 @@ export interface FishCatch {
 export type EstateImprovementId =
   'kitchen' | 'smokehouse' | 'pond' | 'garden' | 'irrigation' | 'guesthouse' | 'workshop' | 'library';
 
-export interface EstateProject {
+interface EstateProject {
   kind: EstateImprovementId;
   /** The day from which it can be inspected. */
   due: number;

@@ -60,7 +60,7 @@ export interface Quest {
   forgeReadyDay?: number;
 }
 
-export interface Expedition {
+interface Expedition {
   siteId: string;
   templateId: string;
   /** In the order in which they must be done. */

@@ -4,7 +4,7 @@ import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
 import type { Point, WorldRoute } from '../records/world';
 import type { GameState } from '../state';
 
-export type TravellerKind = 'samurai' | 'monk' | 'peasant' | 'caravan';
+type TravellerKind = 'samurai' | 'monk' | 'peasant' | 'caravan';
 
 /** Pixels on the world map in a game day. */
 export const TRAVELLER_SPEEDS: Readonly<Record<TravellerKind, number>> = {

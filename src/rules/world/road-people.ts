@@ -8,7 +8,7 @@ import type { GameState } from '../state';
 
 const ROAD_ROLES = ['peasant', 'merchant', 'monk', 'talvo', 'physician'] as const;
 
-export interface RoadLooks {
+interface RoadLooks {
   role: NpcRole;
   gender: Gender;
   /** The drawn body. */

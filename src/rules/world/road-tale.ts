@@ -18,7 +18,7 @@ const SIGHT = 260;
 const SHORT = 1;
 const LONG = 5;
 
-export interface RoadDay {
+interface RoadDay {
   /** 1 for the first day of the journey. */
   day: number;
   text: string;
