@@ -4,11 +4,11 @@
  */
 import './preview-bar.css';
 import { createRng } from '../../rules/base/rng';
+import { sampleState } from '../../rules/family/sample-house';
 import { createLordHousehold } from '../../rules/people/npc-families';
 import { ensureVenueKeepers, generateVillageNpcs } from '../../rules/people/population';
 import type { HouseTier, InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
-import type { GameState } from '../../rules/state';
 import { buildInteriorLayout } from '../../rules/towns/interior/layout';
 import { runInteriorScene } from '../interiors/scene';
 import type { SceneHandle } from '../shell/contract';
@@ -77,20 +77,15 @@ function mount(): void {
     grand: shown === 'manor' && isPalace,
     tier: TIERS[tier]!,
   });
-  const state = {
+  const state = sampleState({
     day: DAY,
     npcs: residents(),
     factions: [],
     villages: {},
-    overworld: { nodes: [] },
-    ownedFaction: null,
-    quests: [],
     currentVillageId: VILLAGE,
     person: previewPerson(),
-    heroModel: null,
-    mount: null,
     pos: { ...layout.spawn },
-  } as unknown as GameState;
+  });
   scene = runInteriorScene(element<HTMLCanvasElement>('int'), state, layout, {
     ...idleScene(fraction),
     onInteractNpc: nothing,
