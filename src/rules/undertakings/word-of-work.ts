@@ -92,8 +92,8 @@ export function keeperWords(
   return news || keeperGreeting(layout, state.day, fraction, isKnownTo(state, layout, keeper));
 }
 
-/** Once they are more than strangers. */
-const ACQUAINTED = 20;
+/** Everybody begins at 30; from here they are cordial. */
+const CORDIAL_BOND = 40;
 
 /** In the hall a name counts, elsewhere a face. */
 function isKnownTo(
@@ -102,7 +102,7 @@ function isKnownTo(
   keeper?: Npc,
 ): boolean {
   const isSwornHere = service.factionId !== null && service.factionId === villages[currentVillageId]?.lordId;
-  return kind === 'manor' ? isSwornHere : (keeper?.bond ?? 0) >= ACQUAINTED;
+  return kind === 'manor' ? isSwornHere : (keeper?.bond ?? 0) >= CORDIAL_BOND;
 }
 
 const isFresh = ({ day }: GameState, { status, takenDay, doneDay = takenDay }: Quest): boolean =>
