@@ -12,7 +12,7 @@ const LINES_OF_ANY_KIND = 10;
 export const ROAD_MEMORIES = 'On the way — ';
 /** What every year brings again, with other numbers, and nights, purchases and names sent that nobody remembers. */
 const ROUTINE =
-  /^(?:You take a room|You send your name to|Talked with|Bought|Sold|Trained|Mustered \d|The road to) |^The years of .+ tell| pays your stipend as | (?:rises to|turns) (?:level )?\d+\.$| falls ill — health −\d+\.$/;
+  /^(?:You take a room|You send your name to|Talked with|Bought|Sold|Trained|Mustered \d|The road to) |^[^:]+: (?:Critical Success|Success|Mixed|Failure|Disaster)\b|^The years of .+ tell| pays your stipend as | (?:rises to|turns) (?:level )?\d+\.$| falls ill — health −\d+\.$/;
 const SPOKEN_TO_HEAD = /\byour?\b/i;
 
 export interface JournalEntry extends JournalMark {
