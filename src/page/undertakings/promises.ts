@@ -78,7 +78,11 @@ export const undertakings: Section = (state) => {
   const done = state.quests.filter(({ status }) => status === 'done').slice(-SHOWN_DONE);
   // What can be settled here and now comes first.
   const ready = questsToReport(state);
-  const active = [...ready, ...activeQuests(state).filter((quest) => !ready.includes(quest))];
+  // The hunt of a commission stands with the duties.
+  const hunts = activeCommissions(state).map(({ questId }) => questId);
+  const active = [...ready, ...activeQuests(state).filter((quest) => !ready.includes(quest))].filter(
+    ({ id }) => !hunts.includes(id),
+  );
   if (active.length + done.length === 0) return nothing;
   return html`<h3 class="shop-group" data-way="Undertakings">Undertakings</h3>
     ${active.map((quest) => undertakingRow(state, quest))} ${done.reverse().map(doneRow)}`;
@@ -94,14 +98,15 @@ const doneRow = ({ title, giver }: Quest): TemplateResult =>
   </div>`;
 
 /** `met` is whoever the head is speaking to, and need not be found. */
-export function undertakingRow(state: GameState, quest: Quest, met?: Npc): TemplateResult {
+export function undertakingRow(state: GameState, quest: Quest, met?: Npc, more: Partial<TaskRow> = {}): TemplateResult {
   const { title, giver, rewardMon, rewardFavor, expedition } = quest;
   const pays = [
     ...(rewardMon > 0 ? [`pays ${formatMon(rewardMon)}`] : []),
     ...extraRewardLabels(quest),
     ...(rewardFavor > 0 ? [`favor +${rewardFavor}`] : []),
   ];
-  const row = { title, terms: [`for ${giver}`, ...pays].join(' · '), task: ended(currentStep(quest) ?? '') };
+  const step = ended(currentStep(quest) ?? '');
+  const row = { title, terms: [`for ${giver}`, ...pays].join(' · '), task: step, ...more };
   const contact = questGiverNpc(state, quest);
   if (foeQuestInVillage(state) === quest && installed.road.onQuestBandit) {
     return taskRow({ ...row, action: seekButton(quest) });
@@ -124,7 +129,7 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc): Templ
   const next = whereQuestLeads(state, quest);
   return taskRow({
     ...row,
-    why: wantingWords(state, quest) ?? wayWords(state, next, completion.reason, row.task),
+    why: wantingWords(state, quest) ?? wayWords(state, next, completion.reason, step),
     action: wayButton(state, next),
   });
 }
@@ -179,6 +184,11 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
     terms: `for ${patron} · pays ${formatMon(rewardMon)} · favor +${rewardFavor} · lapse: favor −${penaltyFavor}`,
     task: html`${typeset(task)} · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${due}</b>`,
   };
+  const hunt = activeQuests(state).find(({ id }) => id === commission.questId);
+  if (hunt) {
+    const next = html`${ended(currentStep(hunt) ?? '')} · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${due}</b>`;
+    return undertakingRow(state, hunt, undefined, { ...row, task: next });
+  }
   const report = canReportCommission(state, commission);
   if (report.ok) {
     const place = nodeNameOrId(state, patronSeat(state, commission)!);
