@@ -96,8 +96,8 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
     return html`<h3 class="shop-group" data-way="War">Your seat</h3>
       <p class="hint">This is your own domain — you rule here.</p>`;
   }
-  // In the palace nobody speaks of it.
-  if (house.seatId !== here || house.kind === 'court') return nothing;
+  // In the palace nobody speaks of it, nor does a sworn sword in the lord's own hall.
+  if (house.seatId !== here || house.kind === 'court' || house.id === state.service.factionId) return nothing;
   const refusal = whyNot(state, here);
   const { troops } = playerArmyStrength(state);
   return html`<h3 class="shop-group" data-way="War">Lay siege</h3>
