@@ -16,6 +16,7 @@ import { pending } from '../shell/matters';
 import { chooseByNumber, openModal } from '../shell/modals';
 import { visitBuilding } from '../travel/lists';
 import { setOut } from '../travel/road-list';
+import { openLordsManor } from './manor';
 
 const DRUM = 0.2;
 
@@ -52,10 +53,14 @@ export function showPatronNotices(state: GameState): boolean {
 function answerCall(state: GameState, { seatId }: Faction): TemplateResult {
   const isHere = isInVillage(state, seatId);
   const name = nodeNameOrId(state, seatId);
+  const answer = (): unknown => {
+    if (!isHere) return setOut(seatId);
+    return state.inside === 'manor' ? openLordsManor() : visitBuilding('manor');
+  };
   return html`<button
     class="event-choice"
     data-answer-call=${seatId}
-    @click=${() => (isHere ? visitBuilding('manor') : setOut(seatId))}
+    @click=${answer}
   >
     <span class="choice-label">${isHere ? 'Go to the hall' : `Set out for ${name}`}</span>
     <span class="choice-detail">${isHere ? 'The charge is given there' : daysText(daysOnTheRoad(state, nodeOf(state, seatId)!.pos))}</span>
