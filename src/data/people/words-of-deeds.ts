@@ -28,12 +28,33 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     ],
     later: [
       '“It was just there that you stood against {name}. I show it to guests, and am never quite sure of the spot.”',
-      '“My boy was not born when you beat {name}. He tells it as if he had held your cloak.”',
+      '“My sister’s boy was not born when you beat {name}. He tells it as if he had held your cloak.”',
       '“{name}, that was the name! You were quick. So was I, at getting out of the way.”',
     ],
     home: [
       '“{name}, was it,” he says. He has it from the bean seller, with gestures. He would rather have had it from you.',
       'He lets you tell it once. Then he asks where {name} is now, and whether that is far enough.',
+    ],
+  },
+  spared: {
+    near: [
+      '“You had {name} on the ground, and you put the sword away. I have told it twice today, and both times people sat down.”',
+      '“{name} is walking with a stick this week, and speaks of you with respect. With some.”',
+      '“They say that {name} had a last word ready, and did not need it.”',
+    ],
+    far: ['“Was it you who had {name} at the point of a sword, in {place}, and went home to supper?”'],
+    later: ['“You and {name}, in the middle of the street! They moved the fish stall because of it.”'],
+    home: ['“And now {name} and I buy beans at the same stall,” he says.'],
+  },
+  'fatal-duel': {
+    near: [
+      '“They carried {name} past my door. I bowed, and then I did not know to whom.”',
+      '“A fair fight, everybody says, and {name} is dead of it. I have gone round by the other lane since.”',
+    ],
+    far: ['“You are the one who killed {name}. No, no, before witnesses. We heard that, too.”'],
+    later: ['“There is a post where {name} fell. By now people lean on it.”'],
+    home: [
+      '“And the family of {name}?” he asks. He has put some rice aside for a mourning gift, and waits for you to say yes.',
     ],
   },
   defeat: {
@@ -86,7 +107,7 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
   wedding: {
     near: [
       '“So it is {name}. Half the street had money on somebody else.”',
-      '“My wife cried at your wedding. She had only been passing with a bucket.”',
+      '“My aunt cried at your wedding. She had only been passing with a bucket.”',
       '“Two sandals today, and both of one pair. That will be {name}.”',
     ],
     far: ['“Newly married, I hear. From now on the way out is long and the way home is short.”'],
@@ -99,7 +120,7 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     near: [
       '“A child in the house! Now you can fall asleep on anything.”',
       '“We hear yours at night, three doors off. A fine voice. Say so to it, toward morning.”',
-      '“I have left a bundle of old cloth on your step. It has been through five of mine, and it is soft.”',
+      '“I have left a bundle of old cloth on your step. It has been through five of ours, and it is soft.”',
     ],
     later: [
       '“Was that your little one who went by? Somebody has been watering that child.”',
@@ -109,7 +130,7 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
   'lost-child': {
     near: [
       '“I am not going to say anything. I have brought you some beans.”',
-      '“We lost one, the second winter. It does not go away. It learns to sit quietly.”',
+      '“My mother lost one, the second winter. It does not go away. It learns to sit quietly.”',
       '“They have stopped playing in your lane. Nobody told them to.”',
     ],
     later: [
@@ -177,7 +198,7 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
   contest: {
     near: [
       '“You won me eleven beans in that ring, and I mean to plant them.”',
-      '“I held my breath in your last bout. My wife says that I held hers.”',
+      '“I held my breath in your last bout. My neighbour says that I held hers.”',
     ],
     later: [
       '“You were the last one in the ring that autumn. We have dug it over since, and the radishes do well there.”',

@@ -87,7 +87,7 @@ export function settleStreetDuel(state: GameState, npc: Npc, result: BoutResult,
         lines.push(notice);
       } else {
         adjustClamped(state.person, 'honor', MERCY_HONOR);
-        makeKnown(state, 'duel', name);
+        makeKnown(state, 'spared', name);
         lines.push(`${name} lies beaten in the dust. You stay your blade and grant them their life.`);
       }
       if (result.riposte) lines.push('The deciding stroke came off the parry — a counter they will retell.');
@@ -139,7 +139,7 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
     lastWords: howTheHeadFell(state, result, name, ` in a formal duel with ${name}`),
     story(fought) {
       const { won, slain, lines, journal } = fought;
-      makeKnown(state, won ? 'duel' : 'defeat', name);
+      makeKnown(state, slain ? 'fatal-duel' : won ? 'duel' : 'defeat', name);
       if (!won) {
         adjustClamped(state.person, 'renown', -1);
         if (toTheDeath) return judgedBy(fought);

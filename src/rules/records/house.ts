@@ -17,6 +17,8 @@ export interface JournalMark {
 /** Of what the head has done or has been through, that of which people speak. */
 export type DeedKind =
   | 'duel'
+  | 'spared'
+  | 'fatal-duel'
   | 'defeat'
   | 'killing'
   | 'robbery'

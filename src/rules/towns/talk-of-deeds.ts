@@ -22,6 +22,8 @@ const SELDOM = { news: 2, story: 7 };
 const SHAMEFUL: readonly DeedKind[] = ['killing', 'robbery', 'defeat', 'oath-broken'];
 /** Nobody bears these in mind to an heir. */
 const OWN_AFFAIRS: readonly DeedKind[] = ['wedding', 'birth', 'lost-child', 'lost-spouse', 'defeat'];
+/** To remember it as a grown person. */
+const OLD_ENOUGH = 12;
 const ALOOF: readonly NpcRole[] = ['lord', 'emperor'];
 /** From this bond on somebody is glad of what they were given. */
 const GLAD_BOND = 20;
@@ -58,11 +60,17 @@ function fillIn(state: GameState, words: string, { name, place, by }: KnownDeed)
   );
 }
 
+/** Nobody tells of their own defeat, nor of what they were too small to see. */
+const couldTell = ({ day }: GameState, deed: KnownDeed, { name, age }: Npc): boolean =>
+  !deed.name.includes(name) && age - (day - deed.day) / DAYS_PER_YEAR >= OLD_ENOUGH;
+
 /** One saying for each deed of which this speaker has something to say now, in other words each day; the latest deed first. */
-function sayings(state: GameState, isNews: boolean, speaker = 'street'): string[] {
+function sayings(state: GameState, isNews: boolean, resident?: Npc): string[] {
+  const speaker = resident?.id ?? 'street';
   return (state.deeds ?? []).toReversed().flatMap((deed) => {
     const isFresh = state.day - deed.day <= NEWS_DAYS;
-    const wordings = isFresh === isNews && isStillSo(state, deed) ? wordingsOf(state, deed) : [];
+    const isTheirs = !resident || couldTell(state, deed, resident);
+    const wordings = isFresh === isNews && isTheirs && isStillSo(state, deed) ? wordingsOf(state, deed) : [];
     const words = wordings[hashWithSeed(`${speaker}:${deed.kind}#${state.day}`, state.seed) % wordings.length];
     return words ? [fillIn(state, words, deed)] : [];
   });
@@ -84,8 +92,8 @@ export function residentOnDeeds(state: GameState, npc: Npc): string | null {
   const oneOf = (words: readonly string[]): string | null => words[(mood >>> 4) % words.length] ?? null;
   const isTurn = (seldom: number): boolean => mood % seldom === 0;
   return (
-    (isTurn(SELDOM.news) && (oneOf(gladOfGift(state, npc, true)) ?? oneOf(sayings(state, true, npc.id)))) ||
-    (isTurn(SELDOM.story) && (oneOf(sayings(state, false, npc.id)) ?? oneOf(gladOfGift(state, npc, false)))) ||
+    (isTurn(SELDOM.news) && (oneOf(gladOfGift(state, npc, true)) ?? oneOf(sayings(state, true, npc)))) ||
+    (isTurn(SELDOM.story) && (oneOf(sayings(state, false, npc)) ?? oneOf(gladOfGift(state, npc, false)))) ||
     null
   );
 }

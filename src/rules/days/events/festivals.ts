@@ -230,11 +230,10 @@ const HARVEST_EVENT: GameEvent = {
       consequences: {
         success: ({ state, tier }) => {
           state.coin += 80;
+          const isFirst = !state.deeds?.some(({ kind, by }) => kind === 'contest' && by === state.person.id);
+          const place = nodeNameOrId(state, state.currentVillageId);
+          if (isFirst) remember(state, `was the last in the ring at the harvest festival of ${place}`);
           makeKnown(state, 'contest');
-          remember(
-            state,
-            `was the last in the ring at the harvest festival of ${nodeNameOrId(state, state.currentVillageId)}`,
-          );
           return {
             story: 'The headman hands over the 80 mon prize before the whole province.',
             effects: applyChanges(state, { renown: tier === 'critical-success' ? 8 : 5 }),
