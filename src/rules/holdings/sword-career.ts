@@ -36,7 +36,9 @@ export function grantUniqueBlade(state: Pick<GameState, 'inventory'>, id: string
   return `${blade.name} passes into the house — ${blade.description}`;
 }
 
-export function randomDuelistName(rng: Rng): string {
-  const family = rng.pick(DUELIST_FAMILY_NAMES);
-  return `${family} ${rng.pick(DUELIST_GIVEN_NAMES)}`;
+/** No two that hang at one board are of one family, nor called the same: they are spoken of by either name. */
+export function randomDuelistName(rng: Rng, others: readonly string[]): string {
+  const isFree = (name: string) => !others.some((other) => other.split(' ').includes(name));
+  const family = rng.pick(DUELIST_FAMILY_NAMES.filter(isFree));
+  return `${family} ${rng.pick(DUELIST_GIVEN_NAMES.filter(isFree))}`;
 }

@@ -69,7 +69,8 @@ export function assaultBlocker(state: GameState, villageId: string, troops: numb
   const isSeat = house.seatId === villageId;
   const others = house.settlementIds.length - 1;
   if (isSeat && others > 0) {
-    return `Take the other ${others} towns of ${house.name} before challenging its seat.`;
+    const towns = others === 1 ? 'other town' : `other ${others} towns`;
+    return `Take the ${towns} of ${house.name} before challenging its seat.`;
   }
   const needed = isSeat ? LEAST_TROOPS_AT_SEAT : MIN_SIEGE_TROOPS;
   return troops < needed ? `Muster at least ${needed} troops.` : null;

@@ -25,7 +25,9 @@ import { questGiverNpc, questReportVillage } from './quests';
 
 /** For so many days after it was done, people speak of it. */
 const TALK_OF_THE_TOWN = 60;
-/** Whoever has taken up something hears of more only now and then. */
+/** For so many days nobody knows yet how a newcomer lives. */
+const NEWCOMER_DAYS = 10;
+/** Whoever has taken up something, or has lived without it so far, hears of more only now and then. */
 const SELDOM = 3;
 
 function say(state: GameState, quest: Quest, wordings: readonly string[], when: string): string | null {
@@ -67,7 +69,7 @@ export const streetHint = (state: GameState): string | null =>
   errandHint(state, STREET_HINTS, `street:${state.currentVillageId}`);
 
 /**
- * How the keeper of a room receives the player. Whoever has nothing to do hears first where there is something, but
+ * How the keeper of a room receives the player. A newcomer with nothing to do hears first where there is something, but
  * nobody speaks of their own errand as of somebody else's.
  */
 export function keeperWords(
@@ -83,7 +85,7 @@ export function keeperWords(
     const words = RULER_GREETINGS[hashWithSeed(when, state.seed) % (2 * RULER_GREETINGS.length)];
     return words ? wordsUnder(state.person.gender, words) : keeperGreeting(layout, state.day, fraction);
   }
-  const isIdle = state.quests.length === 0;
+  const isIdle = state.quests.length === 0 && state.day < NEWCOMER_DAYS;
   const hint =
     hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when, keeperId);
   if (hint) return hint;

@@ -33,12 +33,17 @@ export interface Duelist extends Swordsman {
 export function duelBoard(state: Pick<GameState, 'day' | 'seed'>): Duelist[] {
   const season = seasonSerial(state.day);
   const rng = makeSeededRng(hashWithSeed(`duelboard:${season}`, state.seed));
-  const name = (epithets: readonly string[]) => ({ name: randomDuelistName(rng), epithet: rng.pick(epithets) });
+  const names: string[] = [];
+  const called = (epithets: readonly string[]) => {
+    const name = randomDuelistName(rng, names);
+    names.push(name);
+    return { name, epithet: rng.pick(epithets) };
+  };
   // The fields are drawn as they are written: a literal is filled from top to bottom.
   return [
     {
       id: `duelist-${season}-0`,
-      ...name(DUELIST_EPITHETS_LOW),
+      ...called(DUELIST_EPITHETS_LOW),
       role: 'talvo',
       kenjutsu: rng.int(38, 48),
       age: rng.int(19, 30),
@@ -51,7 +56,7 @@ export function duelBoard(state: Pick<GameState, 'day' | 'seed'>): Duelist[] {
     },
     {
       id: `duelist-${season}-1`,
-      ...name(DUELIST_EPITHETS_MID),
+      ...called(DUELIST_EPITHETS_MID),
       role: 'samurai',
       kenjutsu: rng.int(52, 62),
       age: rng.int(24, 40),
@@ -64,7 +69,7 @@ export function duelBoard(state: Pick<GameState, 'day' | 'seed'>): Duelist[] {
     },
     {
       id: `duelist-${season}-2`,
-      ...name(DUELIST_EPITHETS_HIGH),
+      ...called(DUELIST_EPITHETS_HIGH),
       role: 'samurai',
       kenjutsu: rng.int(66, 76),
       age: rng.int(30, 52),

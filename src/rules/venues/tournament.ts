@@ -57,6 +57,7 @@ export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overwo
   const id = `tourney-${year}`;
   const rng = makeSeededRng(hashWithSeed(id, state.seed));
   const host = rng.pick(seats);
+  const names: string[] = [];
   return {
     id,
     year,
@@ -65,14 +66,18 @@ export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overwo
     hostLordId: host.lordId,
     bladeId: year % 2 === 0 ? 'blade-shirasagi' : 'blade-yamakaze',
     prizeMon: TOURNAMENT_PRIZE_MON,
-    rounds: ROUNDS.map(({ epithets, role, kenjutsu }, round) => ({
-      id: `${id}-r${round}`,
-      name: randomDuelistName(rng),
-      epithet: rng.pick(epithets),
-      role,
-      kenjutsu: rng.int(...kenjutsu),
-      age: rng.int(20 + 5 * round, 34 + 6 * round),
-    })),
+    rounds: ROUNDS.map(({ epithets, role, kenjutsu }, round) => {
+      const name = randomDuelistName(rng, names);
+      names.push(name);
+      return {
+        id: `${id}-r${round}`,
+        name,
+        epithet: rng.pick(epithets),
+        role,
+        kenjutsu: rng.int(...kenjutsu),
+        age: rng.int(20 + 5 * round, 34 + 6 * round),
+      };
+    }),
   };
 }
 
