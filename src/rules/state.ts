@@ -16,6 +16,7 @@ import type {
   MarriageTerms,
   NakodoState,
   Pilgrimage,
+  Saying,
   SchoolMembership,
   ServiceState,
   TournamentRecord,
@@ -128,6 +129,8 @@ export interface GameState {
   tellings?: Record<string, string>;
   /** What people speak of, the latest last. */
   deeds?: KnownDeed[];
+  /** Of the last year, the latest last. */
+  heard?: Saying[];
   /** Events that have come lately, the latest last. */
   recentEvents?: string[];
   assignments: HouseholdAssignment[];

@@ -21,19 +21,27 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“You beat {name}. I had my back to it. I have told everybody that I saw it.”',
       '“They have not raked the ground where you stood with {name}. The children ask a bean for a look.”',
       '“{name} paid at the inn and left before breakfast. It was a good breakfast.”',
+      '“You and {name}! I had gone in to turn the fish. I have not forgiven the fish.”',
+      '“My uncle showed us at supper how you beat {name}. We are short of a lamp.”',
+      '“There is a tea stall where the witnesses of you and {name} sat. It is mine. Business is good.”',
+      '“They say that you never blinked. Do you do that on purpose?”',
     ],
     far: [
       '“You are the one who beat {name}. The story got here before you, and has grown on the way.”',
       '“A carter has told us about you and {name}. He did both voices.”',
+      '“Somebody was being you in the square, with a broom. {name} was a bucket.”',
+      '“In the song about you and {name} it rains. Did it rain?”',
     ],
     later: [
       '“It was just there that you stood against {name}. I show it to guests, and am never quite sure of the spot.”',
       '“My sister’s boy was not born when you beat {name}. He tells it as if he had held your cloak.”',
       '“{name}, that was the name! You were quick. So was I, at getting out of the way.”',
+      '“I have told the one about you and {name} so often that some evenings you lose.”',
     ],
     home: [
       '“{name}, was it,” he says. He has it from the bean seller, with gestures. He would rather have had it from you.',
       'He lets you tell it once. Then he asks where {name} is now, and whether that is far enough.',
+      'He feels along your ribs for {name}, without asking. You are whole. He goes on for a little.',
     ],
   },
   spared: {
@@ -41,38 +49,69 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“You had {name} on the ground, and you put the sword away. I have told it twice today, and both times people sat down.”',
       '“{name} is walking with a stick this week, and speaks of you with respect. With some.”',
       '“They say that {name} had a last word ready, and did not need it.”',
+      '“{name} has bought two cakes, one for the kami and one for you, and has eaten yours.”',
+      '“I would have let {name} live, too. I would have run, but it comes to the same.”',
     ],
-    far: ['“Was it you who had {name} at the point of a sword, in {place}, and went home to supper?”'],
-    later: ['“You and {name}, in the middle of the street! They moved the fish stall because of it.”'],
-    home: ['“And now {name} and I buy beans at the same stall,” he says.'],
+    far: [
+      '“Was it you who had {name} at the point of a sword, in {place}, and went home to supper?”',
+      '“You are the one who put the sword away. Nobody here believes it, and everybody tells it.”',
+    ],
+    later: [
+      '“You and {name}, in the middle of the street! They moved the fish stall because of it.”',
+      '“That is the corner where nobody died. There ought to be a stone for it.”',
+    ],
+    home: [
+      '“And now {name} and I buy beans at the same stall,” he says.',
+      '“I bowed to {name} at the well,” he says, “and {name} bowed to me. It went on for some time.”',
+    ],
   },
   'fatal-duel': {
     near: [
       '“They carried {name} past my door. I bowed, and then I did not know to whom.”',
       '“A fair fight, everybody says, and {name} is dead of it. I have gone round by the other lane since.”',
+      '“They have sent word to the people of {name}. Somebody has to take the sandals home.”',
+      '“Six witnesses have told it at the bathhouse, and I hear that two of them agree.”',
     ],
-    far: ['“You are the one who killed {name}. No, no, before witnesses. We heard that, too.”'],
-    later: ['“There is a post where {name} fell. By now people lean on it.”'],
+    far: [
+      '“You are the one who killed {name}. No, no, before witnesses. We heard that, too.”',
+      '“Whoever killed {name} is a head taller, over here. I would leave it at that.”',
+    ],
+    later: [
+      '“There is a post where {name} fell. By now people lean on it.”',
+      '“Somebody pours out a cup of sake there each year, for {name}. By evening the cup has gone, too.”',
+    ],
     home: [
       '“And the family of {name}?” he asks. He has put some rice aside for a mourning gift, and waits for you to say yes.',
+      'He wipes down the scabbard for you, which he never does, and puts it on the high shelf.',
     ],
   },
   defeat: {
     near: [
       '“You got up again. That is what I say to people when they begin on {name}.”',
       '“I would not mind about {name}. The whole street did not see it. The left side was indoors.”',
+      '“{name} has a sore wrist, if that is of any use to you.”',
+      '“Lose one where people can see it, my mother says, and they will lend you a ladder.”',
     ],
-    later: ['“That business with {name}? Nobody speaks of it. We have agreed on that several times.”'],
-    home: ['He asks nothing about {name}. There is fish for supper, and it is not a day for fish.'],
+    later: [
+      '“That business with {name}? Nobody speaks of it. We have agreed on that several times.”',
+      '“I saw you lose to {name}. I have never liked anybody so much for getting up.”',
+    ],
+    home: [
+      'He asks nothing about {name}. There is fish for supper, and it is not a day for fish.',
+      'He looks you over, says that you are late, and puts the rice back on the fire. {name} is not mentioned.',
+    ],
   },
   killing: {
     near: [
       '“I saw nothing, and I have seen it every night since.”',
       '“The stones have been washed. We walk round them all the same.”',
       '“Say what you need, please, and I will fetch it.”',
+      '“We were all at the back of the house that evening. The whole street was at the back.”',
+      '“The children have a new game, and have been told to stop it.”',
     ],
     far: [
       '“We have heard what was done in {place}. I mention it only because you are standing between me and the door.”',
+      '“From {place}? I have heard nothing from {place}. Nothing at all. Will there be anything else?”',
     ],
     later: [
       '“Somebody still puts down a cup of water there, on the day. I do not ask who.”',
@@ -109,8 +148,12 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“So it is {name}. Half the street had money on somebody else.”',
       '“My aunt cried at your wedding. She had only been passing with a bucket.”',
       '“Two sandals today, and both of one pair. That will be {name}.”',
+      '“There was one cup too few at your wedding, and I have it. I shall bring it back.”',
     ],
-    far: ['“Newly married, I hear. From now on the way out is long and the way home is short.”'],
+    far: [
+      '“Newly married, I hear. From now on the way out is long and the way home is short.”',
+      '“Married! One can see it on your sleeves. Somebody has looked at them.”',
+    ],
     later: [
       '“I was at your wedding. I was the one asleep beside the sake.”',
       '“You and {name}, still! I lost a good sash on that.”',
@@ -120,6 +163,7 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     near: [
       '“A child in the house! Now you can fall asleep on anything.”',
       '“We hear yours at night, three doors off. A fine voice. Say so to it, toward morning.”',
+      '“I met the midwife. All there, she says, and loud.”',
       '“I have left a bundle of old cloth on your step. It has been through five of ours, and it is soft.”',
     ],
     later: [
@@ -151,8 +195,12 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     near: [
       '“So you belong to {name} now. Does one bow differently to you, or only more?”',
       '“I saw you come out of the hall. You had the face of somebody who has just put a seal to something.”',
+      '“They have given you a place on the bench in the hall, I hear. Third from the draught.”',
     ],
-    far: ['“You are a sword of {name} these days? Then I did not say that about the bridge toll.”'],
+    far: [
+      '“You are a sword of {name} these days? Then I did not say that about the bridge toll.”',
+      '“Sworn to {name}! My brother-in-law is, too. Nobody has seen him sit down since.”',
+    ],
     later: ['“You have served {name} about as long as I have owed them rice. We ought to drink to it.”'],
     home: ['“So {name} gives the orders now,” he says, sewing on the crest. He says it twice, once for each sleeve.'],
   },
@@ -169,6 +217,7 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     near: [
       '“{name}, is it now? Give me a day to practise.”',
       '“I bowed to you this morning before I had heard. Now I do not know whether that one counts.”',
+      '“They read out your new rank at the well. The bucket had to wait.”',
     ],
     later: ['“I knew you when one of your sandals was tied on with string. I tell nobody. I tell very few.”'],
     home: ['“{name},” he says, to hear how it sounds from the kitchen. It carries.'],

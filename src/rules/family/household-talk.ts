@@ -27,7 +27,8 @@ export function householdTalkLine(state: GameState, person: Person): string {
   const who = infant ? 'infant' : relation;
   if (person.health < AILING) return wordsOf(person.gender, ailing[who]);
   if (state.person.health < AILING) return wordsOf(person.gender, headAiling[who]);
-  const news = who === 'spouse' && hashWithSeed('news', state.seed + state.day) % 2 === 0 && spouseOnDeeds(state);
+  const news =
+    who === 'spouse' && hashWithSeed('news', state.seed + state.day) % 2 === 0 && spouseOnDeeds(state, person);
   if (news) return news;
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
   const oneOf = (ways: readonly string[]): string =>

@@ -48,6 +48,15 @@ export interface KnownDeed {
   name: string;
 }
 
+/** Something that was said to the head. */
+export interface Saying {
+  /** A hash. */
+  words: number;
+  day: number;
+  /** Empty for strangers. */
+  by: string;
+}
+
 /** Which training a member of the house follows. */
 export interface HouseholdAssignment {
   memberId: string;

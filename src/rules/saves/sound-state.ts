@@ -271,6 +271,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   journalMarks: wholeListOf(recordOf({ day: orNull(number), own: flag })),
   tellings: registerOf(text),
   deeds: listOf(recordOf({ kind: oneKindOfDeed, day: number, place: text, by: text, name: text })),
+  heard: listOf(recordOf({ words: number, day: number, by: text })),
   recentEvents: texts,
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),

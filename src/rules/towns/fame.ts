@@ -3,6 +3,7 @@ import { WORDS_OF_FAME } from '../../data/towns/words-of-fame';
 import { DAYS_PER_YEAR } from '../base/calendar';
 import { liegeFaction } from '../lords/service';
 import type { GameState } from '../state';
+import { isUnheard } from './heard';
 import { wordsOfDeeds } from './talk-of-deeds';
 
 const KNOWN = 40;
@@ -17,7 +18,7 @@ export function wordsOfFame(state: GameState): string[] {
   const { person, duelRecord, crime, ancestors, day } = state;
   const lord = liegeFaction(state)?.lordName;
   const late = ancestors.findLast(({ relation, diedDay }) => relation === 'head' && day - diedDay < REMEMBERED_DAYS);
-  return [
+  const words = [
     ...wordsOfDeeds(state),
     ...(person.renown >= FAMOUS ? WORDS_OF_FAME.famous : person.renown >= KNOWN ? WORDS_OF_FAME.known : []),
     ...(duelRecord.wins >= WINS_TOLD ? WORDS_OF_FAME.duels : []),
@@ -26,4 +27,5 @@ export function wordsOfFame(state: GameState): string[] {
     ...(late ? WORDS_OF_FAME.heir.map((word) => word.replace('{late}', late.name)) : []),
     ...(lord ? WORDS_OF_FAME.sworn.map((word) => word.replace('{lord}', lord)) : []),
   ];
+  return words.filter((word) => isUnheard(state, word));
 }

@@ -58,17 +58,36 @@ test('an heir is told of the one before, but not of a marriage that was not his'
   expect(heard.some((words) => words.includes(late))).toBe(true);
 });
 
-test('now and then a grown neighbour has it on the mind; children, and kin who hate the head, have not', () => {
+test('each way to tell it is heard once in a year, and of whoever told it all day long', () => {
+  const state = known('fire');
+  const street = Array.from({ length: 60 }, (_, i) => sampleNpc({ id: `n${i}`, age: 30 }));
+  const listen = (): string[] => street.flatMap((npc) => residentOnDeeds(state, npc) ?? []);
+  state.day += 2;
+  const first = listen();
+  expect(first.toSorted()).toEqual(WORDS_OF_DEEDS.fire.near.toSorted());
+  expect(listen()).toEqual(first);
+  state.day += 1;
+  expect(listen()).toEqual([]);
+
+  // The same jokes about the next fire can wait.
+  makeKnown(state, 'fire');
+  state.day += 2;
+  expect(listen()).toEqual([]);
+  state.day += YEAR;
+  makeKnown(state, 'fire');
+  state.day += 2;
+  expect(listen()).toHaveLength(3);
+});
+
+test('children, and kin who hate the head, do not speak of it; a spouse does, and a friend of a gift', () => {
   const state = known('fire');
   const listen = (npc: Partial<Npc>): number => {
     const people = Array.from({ length: 60 }, (_, i) => sampleNpc({ id: `n${i}`, age: 30, ...npc }));
     return people.filter((each) => residentOnDeeds(state, each) !== null).length;
   };
   state.day += 2;
-  expect(listen({})).toBeGreaterThan(15);
-  expect(listen({})).toBeLessThan(45);
   expect([listen({ age: 9 }), listen({ grudge: true })]).toEqual([0, 0]);
-  expect(spouseOnDeeds(state)).toMatch(/ She hangs them up /);
+  expect(spouseOnDeeds(state, state.spouse!)).toMatch(/ She hangs them up /);
   state.deeds = [];
-  expect([listen({ bond: 60 }), listen({ bond: 60, lastGiftDay: state.day - 1 }) > 15]).toEqual([0, true]);
+  expect([listen({ bond: 60 }), listen({ bond: 60, lastGiftDay: state.day - 1 })]).toEqual([0, 3]);
 });

@@ -8,9 +8,10 @@ import { wordsOf } from '../lords/ruler-words';
 import { liegeFaction } from '../lords/service';
 import { isChildAge } from '../people/npc-stats';
 import type { DeedKind, KnownDeed } from '../records/house';
-import type { Npc, NpcRole } from '../records/people';
+import type { Npc, NpcRole, Person } from '../records/people';
 import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
+import { hear, isUnheard, wasSaidToday } from './heard';
 
 /** So long it is news. */
 const NEWS_DAYS = 40;
@@ -64,16 +65,26 @@ function fillIn(state: GameState, words: string, { name, place, by }: KnownDeed)
 const couldTell = ({ day }: GameState, deed: KnownDeed, { name, age }: Npc): boolean =>
   !deed.name.includes(name) && age - (day - deed.day) / DAYS_PER_YEAR >= OLD_ENOUGH;
 
-/** One saying for each deed of which this speaker has something to say now, in other words each day; the latest deed first. */
+/**
+ * One saying for each deed of which this speaker has something to say now that the head has not heard; the latest deed
+ * first.
+ */
 function sayings(state: GameState, isNews: boolean, resident?: Npc): string[] {
-  const speaker = resident?.id ?? 'street';
   return (state.deeds ?? []).toReversed().flatMap((deed) => {
     const isFresh = state.day - deed.day <= NEWS_DAYS;
     const isTheirs = !resident || couldTell(state, deed, resident);
-    const wordings = isFresh === isNews && isTheirs && isStillSo(state, deed) ? wordingsOf(state, deed) : [];
-    const words = wordings[hashWithSeed(`${speaker}:${deed.kind}#${state.day}`, state.seed) % wordings.length];
-    return words ? [fillIn(state, words, deed)] : [];
+    if (isFresh !== isNews || !isTheirs || !isStillSo(state, deed)) return [];
+    const ways = wordingsOf(state, deed).map((words) => fillIn(state, words, deed));
+    return oneUnheard(state, ways, resident?.id) ?? [];
   });
+}
+
+/** Another one each day. What this speaker has said today comes first. */
+function oneUnheard(state: GameState, ways: readonly string[], speakerId?: string): string | null {
+  const said = speakerId && ways.find((words) => wasSaidToday(state, words, speakerId));
+  if (said) return said;
+  const unheard = ways.filter((words) => isUnheard(state, words));
+  return unheard[hashWithSeed(`${speakerId ?? 'street'}#${state.day}`, state.seed) % unheard.length] ?? null;
 }
 
 /** From strangers in the street. */
@@ -82,20 +93,25 @@ export const wordsOfDeeds = (state: GameState): string[] => [...sayings(state, t
 /** Called out to the head who comes back to a settlement; old stories only now and then. */
 export function hailOnReturn(state: GameState): string[] {
   const isTurn = hashWithSeed(`${state.currentVillageId}#${state.day}`, state.seed) % 3 === 0;
-  return [...sayings(state, true), ...(isTurn ? sayings(state, false) : [])].slice(0, 1);
+  const words = sayings(state, true)[0] ?? (isTurn ? sayings(state, false)[0] : undefined);
+  if (!words) return [];
+  hear(state, words);
+  return [words];
 }
 
 /** From somebody who lives here, if today it is on their mind; the same all day. */
 export function residentOnDeeds(state: GameState, npc: Npc): string | null {
   if (isChildAge(npc) || npc.grudge || npc.spouse || ALOOF.includes(npc.role)) return null;
   const mood = hashWithSeed(`${npc.id}#${state.day}`, state.seed);
-  const oneOf = (words: readonly string[]): string | null => words[(mood >>> 4) % words.length] ?? null;
   const isTurn = (seldom: number): boolean => mood % seldom === 0;
-  return (
-    (isTurn(SELDOM.news) && (oneOf(gladOfGift(state, npc, true)) ?? oneOf(sayings(state, true, npc)))) ||
-    (isTurn(SELDOM.story) && (oneOf(sayings(state, false, npc)) ?? oneOf(gladOfGift(state, npc, false)))) ||
-    null
-  );
+  const pools = [
+    ...(isTurn(SELDOM.news) ? [gladOfGift(state, npc, true), sayings(state, true, npc)] : []),
+    ...(isTurn(SELDOM.story) ? [sayings(state, false, npc), gladOfGift(state, npc, false)] : []),
+  ];
+  const words = pools.map((ways) => oneUnheard(state, ways, npc.id)).find((one) => one !== null);
+  if (!words) return null;
+  hear(state, words, npc.id);
+  return words;
 }
 
 function gladOfGift({ day }: GameState, { lastGiftDay, bond }: Npc, isNews: boolean): readonly string[] {
@@ -106,10 +122,16 @@ function gladOfGift({ day }: GameState, { lastGiftDay, bond }: Npc, isNews: bool
 }
 
 /** From the spouse at home, about what has happened in the last days. */
-export function spouseOnDeeds(state: GameState): string | null {
+export function spouseOnDeeds(state: GameState, spouse: Person): string | null {
   const isNew = ({ day, by }: KnownDeed): boolean =>
     by === state.person.id && day <= state.day && state.day - day <= TALK_AT_HOME_DAYS;
-  const deed = state.deeds?.findLast((each) => isNew(each) && WORDS_OF_DEEDS[each.kind].home);
-  const words = deed && WORDS_OF_DEEDS[deed.kind].home!;
-  return words ? fillIn(state, wordsOf(state.spouse?.gender, words[state.day % words.length]!), deed) : null;
+  const ways = (state.deeds ?? [])
+    .filter(isNew)
+    .toReversed()
+    .flatMap((deed) =>
+      (WORDS_OF_DEEDS[deed.kind].home ?? []).map((words) => fillIn(state, wordsOf(spouse.gender, words), deed)),
+    );
+  const words = oneUnheard(state, ways, spouse.id);
+  if (words) hear(state, words, spouse.id);
+  return words;
 }
