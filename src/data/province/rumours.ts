@@ -54,6 +54,33 @@ export const MARKET_RUMOURS: Readonly<Record<SeasonName, readonly MarketRumour[]
         fire: 'Pilgrims from {towns} wanted the one for the kitchen, and said that it was late.',
       },
     },
+    {
+      opens: 'The lion dancers have been round the province, and are paid in whatever there is.',
+      says: {
+        'harvest-boon': 'In {towns} the lion can no longer get into its skin.',
+        'poor-harvest': 'In {towns} they gave it a bow, and it gave them one back.',
+        flood: 'In {towns} the hind legs refused to go in any deeper.',
+        fire: 'In {towns} it was asked to bring water next time.',
+      },
+    },
+    {
+      opens: 'The letters of good wishes are in, and the post-master weighs them in his hand.',
+      says: {
+        'harvest-boon': 'Those from {towns} have a rice cake in them.',
+        'poor-harvest': 'Those from {towns} ask after everybody’s health, and then after everybody’s rice.',
+        flood: 'Those from {towns} must be hung up before they can be read.',
+        fire: 'Those from {towns} are written in charcoal.',
+      },
+    },
+    {
+      opens: 'The old men have thrown their beans at the demons, and are working out where the demons went.',
+      says: {
+        'harvest-boon': 'None were seen in {towns}, where there were beans enough for a second round.',
+        'poor-harvest': 'In {towns} the beans were picked up again, and eaten.',
+        flood: 'In {towns} they came up through the floor.',
+        fire: 'In {towns} they sat down on the thatch.',
+      },
+    },
   ],
   Summer: [
     {
@@ -99,6 +126,33 @@ export const MARKET_RUMOURS: Readonly<Record<SeasonName, readonly MarketRumour[]
         'poor-harvest': 'From {towns}: the soles of the old ones.',
         flood: 'From {towns}: left ones only, the river having the right.',
         fire: 'From {towns}: wooden ones, a little shorter than they were.',
+      },
+    },
+    {
+      opens: 'A juggler who has walked the whole coast road tells the market what was thrown to him.',
+      says: {
+        'harvest-boon': 'In {towns}: plums.',
+        'poor-harvest': 'In {towns}: a look.',
+        flood: 'In {towns}: a rope.',
+        fire: 'In {towns}: a bucket, and then they wanted it thrown back.',
+      },
+    },
+    {
+      opens: 'The fan seller can tell from his tray what kind of summer it is.',
+      says: {
+        'harvest-boon': 'In {towns} they bought the ones with gold on.',
+        'poor-harvest': 'In {towns} they had the old ones mended.',
+        flood: 'In {towns} they were bailing with theirs.',
+        fire: 'In {towns} nobody wished to hear of a breeze.',
+      },
+    },
+    {
+      opens: 'The men who measure the fields are back with their ropes, and are washing down the dust.',
+      says: {
+        'harvest-boon': 'Round {towns} they lost the rope in the barley.',
+        'poor-harvest': 'Round {towns} there was nothing to hide the rope.',
+        flood: 'Round {towns} they measured downward.',
+        fire: 'Round {towns} they were done by noon, nothing being in the way.',
       },
     },
   ],
@@ -148,6 +202,33 @@ export const MARKET_RUMOURS: Readonly<Record<SeasonName, readonly MarketRumour[]
         fire: 'Those from {towns} are too hoarse for it.',
       },
     },
+    {
+      opens: 'The miller says that he needs no news, since he has ears.',
+      says: {
+        'harvest-boon': 'The stones of {towns} have not stood still since the moon was full.',
+        'poor-harvest': 'The stones of {towns} are grinding each other.',
+        flood: 'The wheels of {towns} are going round backwards.',
+        fire: 'From {towns} he hears hammers.',
+      },
+    },
+    {
+      opens: 'The mushroom women hear everything, because nobody minds what he says before a basket.',
+      says: {
+        'harvest-boon': 'In {towns} they are paid in rice, and wish that it were lighter.',
+        'poor-harvest': 'In {towns} half the street came up the hill with them, and took the small ones, too.',
+        flood: 'In {towns} there are mushrooms on the mats.',
+        fire: 'In {towns} they found them ready roasted.',
+      },
+    },
+    {
+      opens: 'The priests have set out the first rice for the kami, each as his fields would let him.',
+      says: {
+        'harvest-boon': 'At {towns} the kami had to make room.',
+        'poor-harvest': 'At {towns} the kami were asked to share.',
+        flood: 'At {towns} the kami had it as gruel.',
+        fire: 'At {towns} the kami had the smoke, and are said to like it.',
+      },
+    },
   ],
   Winter: [
     {
@@ -193,6 +274,33 @@ export const MARKET_RUMOURS: Readonly<Record<SeasonName, readonly MarketRumour[]
         'poor-harvest': 'In {towns} they have begun to count beans, aloud.',
         flood: 'In {towns} the river went through the stores without wiping its feet.',
         fire: 'In {towns} they have lost a street to one pair of drying socks.',
+      },
+    },
+    {
+      opens: 'The bathhouse is full, and one can tell from the tubs whose year it was.',
+      says: {
+        'harvest-boon': 'Those from {towns} take up more room than last winter.',
+        'poor-harvest': 'Those from {towns} go in three to a tub.',
+        flood: 'Those from {towns} will not have it above the knee.',
+        fire: 'Those from {towns} ask for it lukewarm.',
+      },
+    },
+    {
+      opens: 'The women who plait sandals know who will have to walk.',
+      says: {
+        'harvest-boon': 'Nobody in {towns} has ordered any.',
+        'poor-harvest': 'In {towns} they want them strong, and small ones with them.',
+        flood: 'In {towns} they want the kind that floats.',
+        fire: 'In {towns} they want them by tonight.',
+      },
+    },
+    {
+      opens: 'The charcoal burners come down to the market once a month, and are told everything at once.',
+      says: {
+        'harvest-boon': 'In {towns} they are heating rooms in which nobody sits.',
+        'poor-harvest': 'In {towns} they are burning the fence.',
+        flood: 'In {towns} they are burning what the river brought.',
+        fire: 'In {towns} they have charcoal of their own.',
       },
     },
   ],
@@ -291,7 +399,7 @@ export const TOWN_RUMOURS: Readonly<Record<SeasonName, Readonly<Record<TownEvent
 };
 
 /**
- * When other houses have come to terms. {signed} is what was agreed: "one agreement on trade and 4 alliances", or
+ * When other houses have come to terms. {signed} is what was agreed: "one agreement on trade and four alliances", or
  * "an alliance between House Ii and House Mori". It never begins a sentence, and no verb depends on it.
  */
 export const ENVOY_NEWS: readonly string[] = [

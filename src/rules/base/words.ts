@@ -5,3 +5,18 @@ export const capital = (words: string): string => words.charAt(0).toUpperCase() 
 
 /** "1 guard", "2 guards" */
 export const counted = (count: number, thing: string): string => `${count} ${thing}${count === 1 ? '' : 's'}`;
+
+const ONES =
+  'no one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen'.split(
+    ' ',
+  );
+const TENS = 'twenty thirty forty fifty sixty seventy eighty ninety'.split(' ');
+
+/** "no", "seven", "twenty-three", and from a hundred on in figures: as people say it. */
+export function inWords(count: number): string {
+  if (count < ONES.length) return ONES[count]!;
+  const ten = TENS[Math.floor(count / 10) - 2];
+  const rest = count % 10;
+  if (!ten) return String(count);
+  return rest === 0 ? ten : `${ten}-${ONES[rest]}`;
+}

@@ -6,6 +6,7 @@ import { DISTANT_DEATHS } from '../../data/province/rumours';
 import { isSeasonStart, isYearStart, SEASON_TURNS, seasonYearLabel } from '../base/calendar';
 import { isFeatureOn } from '../base/flags';
 import type { Rng } from '../base/rng';
+import { inWords } from '../base/words';
 import { decayCrime } from '../crime/crimes';
 import { rollCrimeEncounter } from '../crime/road-encounters';
 import { advanceBetrothals, birthGrandchildren, rollInLawPregnancies } from '../family/betrothals';
@@ -119,7 +120,8 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   deliverDueBirths(state, rng, notes);
   notes.push(...advanceBetrothals(state), ...birthGrandchildren(state, rng));
   if (newSeason) turnSeason(state, context, result, strangers);
-  if (strangers.length > 1) notes.push(tellAfresh(state, 'deaths', DISTANT_DEATHS, { count: strangers.length }));
+  if (strangers.length > 1)
+    notes.push(tellAfresh(state, 'deaths', DISTANT_DEATHS, { count: inWords(strangers.length) }));
 
   const commissions = commissionTick(state);
   notes.push(...commissions.notes);

@@ -1,5 +1,6 @@
 /** Reading the house's memory: who stands behind a record, and how a life is told in a line. */
 import { yearOfDay } from '../base/calendar';
+import { inWords } from '../base/words';
 import type { LineageRecord, Person } from '../records/people';
 import type { GameState } from '../state';
 import { householdPersonById } from './line-of-heads';
@@ -51,8 +52,5 @@ export function honoredDead(state: Pick<GameState, 'lineage'>): LineageRecord[] 
   return Object.values(state.lineage).filter(({ status, snapshot }) => status === 'dead' && !snapshot);
 }
 
-const COUNT_WORDS = ['no', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
-
-export function generationsText(count: number): string {
-  return `${COUNT_WORDS[count] ?? count} generations`;
-}
+/** A long line is counted. */
+export const generationsText = (count: number): string => `${count > 10 ? count : inWords(count)} generations`;

@@ -1,6 +1,6 @@
 /** What is said of the head of the house on the day of the death. */
 import { DAYS_PER_YEAR, seasonName, yearOfDay } from '../base/calendar';
-import { capital } from '../base/words';
+import { capital, inWords } from '../base/words';
 import { playerTitleLine } from '../lords/service';
 import type { DeathCause } from '../people/mortality';
 import { familyNameOf } from '../people/npc-stats';
@@ -14,13 +14,12 @@ const CAUSES: Readonly<Record<DeathCause, string>> = {
   combat: 'died of wounds',
   starvation: 'starved',
 };
-const NUMBERS = ['no', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
 const WELL_KNOWN = 20;
 
 /** "died of wounds" */
 export const deathInWords = (cause: string): string => CAUSES[cause as DeathCause] ?? cause;
 
-const count = (n: number, one: string, many: string): string => `${NUMBERS[n] ?? n} ${n === 1 ? one : many}`;
+const count = (n: number, one: string, many: string): string => `${inWords(n)} ${n === 1 ? one : many}`;
 
 /** "died of wounds"; empty as long as nobody has said it. */
 export function causeOfDeath({ person, ancestors }: GameState): string {

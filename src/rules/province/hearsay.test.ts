@@ -20,7 +20,7 @@ it('sums up the friendships of others and tells the rest in full', () => {
   expect(hearOfHouses(state, [far[0]!, war, treaty('asano', 'hojo', 'trade'), ...far.slice(1)])).toEqual([
     'war',
     'asano and hojo',
-    expect.stringContaining('2 agreements on trade and one alliance'),
+    expect.stringContaining('two agreements on trade and one alliance'),
   ]);
 });
 

@@ -2,6 +2,7 @@
 import { ENVOY_NEWS, MARKET_RUMOURS, TOWN_RUMOURS } from '../../data/province/rumours';
 import type { TownEvent } from '../../data/province/town-works';
 import { seasonName } from '../base/calendar';
+import { inWords } from '../base/words';
 import { tellAfresh } from '../days/telling';
 import type { PoliticsReport } from '../records/province';
 import type { WorldNode } from '../records/world';
@@ -19,7 +20,6 @@ export interface Befallen {
 const TOWN_NEWS: readonly TownEvent[] = ['harvest-boon', 'poor-harvest', 'flood', 'fire'];
 /** Of more places than these the rest is counted. */
 const PLACES_NAMED = 4;
-const NUMBERS = ['two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten', 'eleven', 'twelve'];
 
 /** "rice, salt and tea" */
 export function listed(items: readonly string[]): string {
@@ -31,7 +31,7 @@ function places(names: readonly string[]): string {
   if (names.length <= PLACES_NAMED) return listed(names);
   const named = names.slice(0, PLACES_NAMED - 1);
   const others = names.length - named.length;
-  return listed([...named, `${NUMBERS[others - 2] ?? others} other places`]);
+  return listed([...named, `${inWords(others)} other places`]);
 }
 
 /** What befalls the player's own settlements, or the one the player is in, is told for itself. */
@@ -73,8 +73,8 @@ export function hearOfHouses(state: GameState, news: readonly PoliticsReport[]):
   const pair = first.treaty!.houses.map((id) => factionName(state, id)).join(' and ');
   const only = `${trade > 0 ? 'an agreement on trade' : 'an alliance'} between ${pair}`;
   const signed = [
-    trade > 0 && (trade === 1 ? 'one agreement on trade' : `${trade} agreements on trade`),
-    alliances > 0 && (alliances === 1 ? 'one alliance' : `${alliances} alliances`),
+    trade > 0 && (trade === 1 ? 'one agreement on trade' : `${inWords(trade)} agreements on trade`),
+    alliances > 0 && (alliances === 1 ? 'one alliance' : `${inWords(alliances)} alliances`),
   ].filter((text) => text !== false);
   return [
     ...news.filter((report) => !isFarTreaty(report)).map(({ text }) => text),
