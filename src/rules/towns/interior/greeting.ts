@@ -8,6 +8,8 @@ import { type InteriorOccupant, isAmbient, type PeopleInside } from './people-in
 import { keeperAtCounter } from './visit';
 
 const HOURS = 24;
+/** With every list shorter than this. */
+const STEP = 13;
 
 function isTimely({ hours, season }: KeeperGreeting, hour: number, now: string): boolean {
   if (season && season !== now) return false;
@@ -21,12 +23,13 @@ export function keeperGreeting(layout: InteriorLayout, day: number, fraction: nu
   if (layout.key === 'homestead') return null;
   const hour = Math.floor(fraction * HOURS);
   const kind = layout.kind === 'manor' && layout.opulence === 2 ? 'palace' : layout.kind;
-  const choice = hashString32(`${layout.key}#${day}#${hour >> 1}`);
+  // One after the other: whoever comes by every day hears them all before one comes again. Friends have two lists.
+  const turn = hashString32(layout.key) + STEP * (isKnown ? day >> 1 : day) + (hour >> 1);
   const forFriends = GREETINGS_FOR_THE_KNOWN[kind];
-  if (isKnown && choice % 2 === 0) return forFriends[(choice >>> 1) % forFriends.length]!;
+  if (isKnown && day % 2 === 0) return forFriends[turn % forFriends.length]!;
   const lines: readonly KeeperGreeting[] = KEEPER_GREETINGS[kind];
   const timely = lines.filter((line) => isTimely(line, hour, seasonName(day)) && !(isKnown && line.isForStrangers));
-  return timely[choice % timely.length]?.text ?? null;
+  return timely[turn % timely.length]?.text ?? null;
 }
 
 /** In a house whoever stands nearest to the door; in a manor, too, for a ruler does not greet. */

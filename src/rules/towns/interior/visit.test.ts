@@ -188,6 +188,13 @@ describe('greetings', () => {
     expect([inWinter.has(warmth), atNoon.has(warmth)]).toEqual([true, false]);
   });
 
+  it('do not come again in a week of daily visits', () => {
+    for (const isKnown of [false, true]) {
+      const week = Array.from({ length: 7 }, (_, day) => keeperGreeting(layout, day, 0.5, isKnown));
+      expect(new Set(week).size).toBe(7);
+    }
+  });
+
   it('are not given by a lord or a child, and not in the own house', () => {
     const lord = person('lord', 'lord');
     const guard = person('guard', 'officer');
