@@ -181,7 +181,7 @@ export const MORE_ROAD_TEXTS = {
           'There are {amount} mon, and a cockle shell with a hole bored through it, from someone who had no coin and did not like to come empty-handed.',
           'It is {amount} mon, and nothing happens. You had thought that it would be harder, and look about you for whoever should have made it harder.',
           'You tip the box, and {amount} mon run out over your hands. Beside you the bell rope is swinging. There is no wind.',
-          'That makes {amount} mon. On the way down you walk in the grass, because your sleeve jingles.',
+          'That makes {amount} mon. On the way down you keep to the soft verge, because your sleeve jingles.',
         ],
       },
       'bow-pass': {
@@ -248,7 +248,7 @@ export const MORE_ROAD_TEXTS = {
     prompt: [
       'An old woman gathering sticks looks at the sky, which is the colour of wet slate. She looks at you. "Oh dear," she says, and gathers faster. Then the storm comes over the top of the mountains, all of it at once, with the road in front of it and you on the road.',
       'You can watch the storm come for a whole ri: first that hill is gone, then that barn, then the man with the paper umbrella, and then the umbrella by itself. Behind them the sky is wet slate from side to side. It will be a bad one. The road, which has no sense, goes straight on.',
-      'For a time there is no wind at all, and every leaf on the hillside hangs as if it were listening. Over the mountains it has gone the grey of wet slate. Then something up there says one long low word, and the whole slope answers, and the storm hits the road like a load of gravel.',
+      'For a time there is no wind at all, and every twig on the hillside holds as still as if it were listening. Over the mountains it has gone the grey of wet slate. Then something up there says one long low word, and the whole slope answers, and the storm hits the road like a load of gravel.',
       {
         when: 'summer',
         text: 'The swallows are flying at the height of your knees. It has been too hot since morning, and now somebody has drawn a wet slate over the mountains and is writing on it, in white, with a great deal of noise. The storm has reached the turn of the road. So have you.',

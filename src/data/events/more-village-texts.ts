@@ -267,7 +267,7 @@ export const MORE_VILLAGE_TEXTS = {
 
   'night-robbery': {
     prompt: [
-      'You have been meaning to mend that floorboard since the spring. Tonight it gives a single creak, outside your door, and you lie in the dark and are glad of every lazy day. There are three of them, or two and a heavy one. They have not stopped at the kitchen. They are going straight to the strongbox, which is full.',
+      'You have been meaning to mend that floorboard since last year. Tonight it gives a single creak, outside your door, and you lie in the dark and are glad of every lazy day. There are three of them, or two and a heavy one. They have not stopped at the kitchen. They are going straight to the strongbox, which is full.',
       '"Left foot," somebody breathes on the other side of the screen, "then not that board, then left again." The board creaks all the same. They have been told the way by someone who knows it, through the passage, past the chest with the bedding, to the place where the strongbox stands. It has seldom stood so heavy.',
       "The mice stop first. Then a board takes somebody's weight in the passage, and nothing follows, as it would if a person were only going for water. They are standing still to find out whether you woke. They are already at the right door, and behind it is a full strongbox.",
       'A floorboard creaks, a lamp that you did not light shines under the screen, and several people are quarrelling in whispers over who is to carry the strongbox. They know where it is. They even seem to know what is in it, which is more than you told your own kin.',

@@ -4,12 +4,12 @@ import type { EventTexts } from '../../rules/records/events';
 export const ROAD_EVENT_TEXTS = {
   'wandering-swordsman': {
     prompt: [
-      'A man stands in the middle of the path with a wooden bokken across his shoulders like a carrying pole. The grass around him is trodden flat, so he has been here for some time. "They say you can use that," he remarks, looking at your hip. "Show me. Or stand aside, and I will know that too."',
+      'A man stands in the middle of the path with a wooden bokken across his shoulders like a carrying pole. The ground around him is trodden flat, so he has been here for some time. "They say you can use that," he remarks, looking at your hip. "Show me. Or stand aside, and I will know that too."',
       'The bokken is oak, dark with handling, and it comes down across your path like the bar of a toll gate. "I have worn out two pairs of sandals to find out whether it is true about you," says the swordsman at the other end of it. "Prove it, or step off the road."',
     ],
     choices: {
       accept: {
-        'critical-success': ['The bokken leaves his hands, turns over twice, and stands up in a paddy.'],
+        'critical-success': ['The bokken leaves his hands, turns over twice, and stands up in a ditch.'],
         success: ['He is quick, but the road is narrow, and he is the first to run out of it.'],
         mixed: [
           'Neither of you can find the opening, and at dusk it gets too dark to look for it. He shares his rice ball with you before he goes.',
@@ -162,7 +162,7 @@ export const ROAD_EVENT_TEXTS = {
 
   'road-weather': {
     prompt: [
-      'Over the mountains the sky has gone the colour of wet slate. A crow goes by sideways. Then the first gust lays the grass flat along the whole hillside, and the storm comes down the road to meet you.',
+      'Over the mountains the sky has gone the colour of wet slate. A crow goes by sideways. Then the first gust bows the bamboo along the whole hillside, and the storm comes down the road to meet you.',
       'The hills were there a moment ago. Now they are going out one behind the other, slate-dark, and the dust ahead of you is jumping in spots the size of coins. It is a bad one, by the sound of it, and the road runs straight in.',
     ],
     choices: {

@@ -30,7 +30,7 @@ export const SMALL_LESSONS: Readonly<Record<SkillKey, readonly string[]>> = {
   constitution: [
     '{name} has fallen out of the persimmon tree, and gone up again to see how.',
     '{name} has eaten a beetle, and asks for the other one.',
-    '{name} runs through the first ice barefoot, twice, because you said once.',
+    '{name} runs through the cold ford barefoot, twice, because you said once.',
   ],
   learning: [
     '{name} has written a first character. It is on the wall, and rather large.',

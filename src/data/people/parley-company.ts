@@ -194,7 +194,7 @@ export const MATTER_BEATS: Readonly<
       '{them} pours more tea. The tea is not the debt.',
       'The roof leaked, it seems, and then the cousin fell ill.',
       'You name the sum, and they agree that it is a sum.',
-      'They would pay at once, if only it were harvest.',
+      'They would pay at once, if only it were next month.',
       'Your patron’s health is asked after, with some hope.',
     ],
     punished: [

@@ -34,11 +34,11 @@ export const DOINGS_INDOORS: Readonly<Record<StructureId, Doings>> = {
       samurai: ['Waiting for a sword and pretending not to hurry the smith'],
       talvo: ['Asking what a new edge would cost, and then what half of one would'],
     },
-    others: ['Having a sickle straightened', 'Warming both hands at the forge'],
+    others: ['Having a sickle straightened', 'Watching the sparks, from further off than last time'],
   },
   bookshop: {
     keeper: [
-      'Dusting a shelf that nobody has bought from since spring',
+      'Dusting a shelf that nobody has bought from since the New Year',
       'Mending a torn cover with rice paste',
       'Reading the end first, to see whether it can be recommended',
       'Asking somebody for the third volume, kindly, for the third time',
@@ -85,7 +85,7 @@ export const DOINGS_INDOORS: Readonly<Record<StructureId, Doings>> = {
     ],
     others: [
       'Resting swollen feet after the road',
-      'Asking when the pass will open',
+      'Asking whether the pass is as steep as they say',
       'Mending a straw sandal by the hearth',
     ],
   },
@@ -173,7 +173,7 @@ export const DOINGS_AT_HOME: Doings = {
     ],
     lady: [
       'Writing a letter and starting it again',
-      'Putting summer robes away between leaves against the moths',
+      'Putting robes away between leaves against the moths',
       'Choosing between two greys',
       'Playing a game of shells against herself, and losing',
       'Reading, with a finger on the line for whoever interrupts',
@@ -198,7 +198,7 @@ export const DOINGS_IN_THE_STREET: Doings = {
   roles: {
     peasant: [
       'Carrying a bundle of brushwood home',
-      'Out to see whether the bean rows need water',
+      'Out to see whether the fence is still standing',
       'Leading an ox that has its own opinion',
       'Taking a hen to somebody who has a cock',
       'Off to return a borrowed sieve, by the long way',
@@ -234,7 +234,7 @@ export const DOINGS_IN_THE_STREET: Doings = {
     monk: [
       'Begging for rice, bowl in hand',
       'On the way to bless a new well',
-      'Stepping over a line of ants',
+      'Stepping over a sleeping dog',
       'Carrying somebody’s grandmother’s shopping',
       'Late for a silence',
     ],
@@ -279,11 +279,11 @@ export const DOINGS_IN_THE_STREET: Doings = {
 
 export const CHILD_DOINGS = {
   outdoors: [
-    'Chasing a cicada with a split bamboo',
+    'Chasing a hen with a split bamboo',
     'Being a samurai, with a radish for a sword',
     'Late with the water, and not sorry',
     'Walking along a wall with both arms out',
-    'Following a snail, to see where it lives',
+    'Following a cat, to see where it lives',
     'Hiding from somebody who has stopped looking',
     'Carrying a smaller one on the back, and being steered by the ears',
     'Selling leaves, at a good price',

@@ -65,7 +65,7 @@ export const ERRANDS: Readonly<Partial<Record<string, ErrandWay>>> = {
     kneels: true,
     seconds: 14,
     roles: FIELD_HANDS,
-    doing: ['Weeding between the radishes', 'Picking caterpillars off the greens'],
+    doing: ['Weeding between the radishes', 'Asking the greens how they are'],
   },
   hasa: {
     before: 14,
@@ -151,7 +151,7 @@ export const YARD_ERRANDS: Readonly<Partial<Record<YardUse, ErrandWay>>> = {
     kneels: true,
     seconds: 11,
     roles: FIELD_HANDS,
-    doing: ['Looking along the rows for caterpillars', 'Pulling weeds from the edge of the bed'],
+    doing: ['Looking along the rows for whoever has been at them', 'Pulling weeds from the edge of the bed'],
   },
   dyeing: { before: 8, seconds: 10, doing: ['Feeling whether the dyed cloth is dry'] },
 };

@@ -30,6 +30,6 @@ export const RAIN_WORDS: readonly string[] = [
   '“Stand under the eaves. That one there does not leak, I have tried them all.”',
   '“It is only water. I tell myself so every few steps.”',
   '“My umbrella is at home, where it is dry.”',
-  '“The frogs have been asking for this for days.”',
+  '“The ducks have been asking for this for days.”',
   '“Good for the rice, good for the umbrella maker, and I am neither.”',
 ];
