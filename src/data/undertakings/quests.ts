@@ -26,4 +26,24 @@ export const QUEST_REPORT_ROLES: Readonly<Record<QuestKind, readonly NpcRole[]>>
 
 export const OUTLAW_NAMES = ['Onikuma', 'Kurotobi', 'Manji the Scarred', 'Hyakume', 'Garan the Knife'] as const;
 
+/** Who is wanted when those have met the head already. */
+export const LATER_OUTLAW_NAMES: readonly string[] = [
+  'Tetsuzaru',
+  'Gonta of the Ferry',
+  'Mukade',
+  'Denbei One-Ear',
+  'Yokokaze',
+  'Kamakiri',
+  'Sabi the Cooper',
+  'Toragoro',
+  'Aobozu',
+  'Kyuhei the Hammer',
+  'Nue',
+  'Jizo the Lender',
+  'Hayate',
+  'Old Madara',
+  'Kichi Nine-Lives',
+  'Kurozuka',
+];
+
 export const BANDIT_CHIEF_NAMES = ['Nokizaru Danzō', 'Akagumo Heita', 'Yamaarashi Gorō', 'Kurohebi Jinnai'] as const;

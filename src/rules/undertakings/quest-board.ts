@@ -1,6 +1,6 @@
 /** The notice board of a settlement: two requests each season, the same for everybody who reads it. */
 import { TRADE_GOODS } from '../../data/holdings/trade-goods';
-import { OUTLAW_NAMES } from '../../data/undertakings/quests';
+import { LATER_OUTLAW_NAMES, OUTLAW_NAMES } from '../../data/undertakings/quests';
 import { seasonSerial } from '../base/calendar';
 import { hashWithSeed, makeSeededRng, type Rng, round } from '../base/rng';
 import type { NpcRole } from '../records/people';
@@ -98,6 +98,12 @@ function goodsQuest(village: Village, posted: Posted, rng: Rng): Quest {
   });
 }
 
+/** Nobody is wanted again whom the head has taken, or is after. */
+function wantedNow({ quests }: GameState, outlaw: string): string {
+  const isMet = (name: string): boolean => quests.some(({ foeName }) => foeName === name);
+  return isMet(outlaw) ? (LATER_OUTLAW_NAMES.find((name) => !isMet(name)) ?? outlaw) : outlaw;
+}
+
 function bountyQuest(
   state: GameState,
   village: Village,
@@ -106,7 +112,7 @@ function bountyQuest(
   rng: Rng,
 ): Quest {
   const target = rng.pick(others);
-  const foe = rng.pick(OUTLAW_NAMES);
+  const foe = wantedNow(state, rng.pick(OUTLAW_NAMES));
   const kenjutsu = rng.int(35, 55);
   return newQuest({
     ...posted,

@@ -71,6 +71,20 @@ describe('the notice board', () => {
     }
     expect(boards).toBe(500);
   });
+
+  it('wants no outlaw whom the head has taken', () => {
+    const state = sampleProvince(11, 12);
+    const wanted: (string | null)[] = [];
+    for (let season = 0; wanted.length < 15; season++) {
+      state.day = 30 * season;
+      for (const quest of villageQuestOffers(state)) {
+        if (quest.kind !== 'bounty-outlaw') continue;
+        wanted.push(quest.foeName);
+        acceptQuest(state, quest);
+      }
+    }
+    expect(new Set(wanted).size).toBe(15);
+  });
 });
 
 describe('from a word given to a word kept', () => {
