@@ -122,7 +122,8 @@ function taleRoleOf(state: GameState, id: string, npc?: Npc): TaleRole | null {
   const isGuest = state.travelers?.visits.some(
     ({ npcId, destination }) => npcId === npc.id && destination === state.currentVillageId,
   );
-  if (isGuest) return 'traveler';
+  // The friendship that such a tale ends in may lead to courtship.
+  if (isGuest) return state.person.ageYears >= ADULT_AGE ? 'traveler' : null;
   return TELLERS.includes(npc.role) ? (npc.role as TaleRole) : null;
 }
 

@@ -81,6 +81,15 @@ it('is told by nobody under 18, and a guest with whom a friendship may go furthe
   }
 });
 
+it('a guest has nothing to tell a head under 18', () => {
+  const guest = findTeller(state, taleById('traveler-1')!)!;
+  const offersTo = (ageYears: number): number => {
+    state.person.ageYears = ageYears;
+    return storyOffers(state, guest).filter(({ kind }) => kind === 'chronicle').length;
+  };
+  expect([offersTo(17), offersTo(18) > 0]).toEqual([0, true]);
+});
+
 describe('the fixed stories', () => {
   it.each(['granary', 'letters', 'child-path', 'water'] as const)('are told to the end: %s', (kind) => {
     expect(FIXED_STORIES[kind]).toHaveLength(STORY_PLANS[kind].chapters);
