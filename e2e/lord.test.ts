@@ -1,26 +1,16 @@
 /** Service to a lord, from the oath to the first duty, and a session of the court. */
 import type { Page } from 'playwright-core';
-import { interiorLayoutFor } from '../src/rules/game/indoors';
-import type { GameState } from '../src/rules/state';
-import { walkedFloor } from '../src/rules/towns/interior/reach';
-import { reachTo } from '../src/rules/world/collision';
 import { expect, shot, test, untilTimeFlows } from './harness';
-import { lifeIn } from './saved-life';
+import { lifeIn, stepUpTo } from './saved-life';
+import { takeStrides } from './talking';
 
 /** A life of some renown that stands before the seat of a ruler. */
 const beforeSeat = (kind: 'castle-town' | 'capital') =>
   lifeIn(kind, 0.5, ({ state }) => {
     Object.assign(state.person, { renown: 60 });
     Object.assign(state.person.baseStats, { politics: 60 });
-    state.inside = 'manor';
-    state.pos = placeAtSeat(state);
+    stepUpTo('manor', state);
   }).stored;
-
-function placeAtSeat(state: GameState): GameState['pos'] {
-  const layout = interiorLayoutFor(state, 'manor')!;
-  const away = (point: GameState['pos']): number => reachTo(point, layout.fixture!);
-  return { ...walkedFloor(layout).sort((a, b) => away(a) - away(b))[0]! };
-}
 
 const favour = async (page: Page): Promise<string> => page.locator('.greeting .chips').innerText();
 
@@ -36,18 +26,11 @@ test('a sword is pledged, and the lord’s letter carried', async ({ visit }) =>
   await shot(page, 'manor');
 
   await page.locator('[data-duty="duty-message"]').click();
-  const done = page.locator('[data-task-close]');
-  const run = page.locator('[data-task-tap]:enabled');
-  let strides = 0;
-  for (; !(await done.count()); strides++) {
-    await run.or(done).first().waitFor();
-    if (await done.count()) break;
-    await run.click();
-  }
+  const strides = await takeStrides(page);
   // A late step is made again.
   expect(strides).toBeGreaterThanOrEqual(5);
   await page.locator('.cutpurse-result', { hasText: 'Carry the Lord' }).waitFor();
-  await done.click();
+  await page.locator('[data-task-close]').click();
   await page.locator('.statusbar', { hasText: 'Spring 5' }).waitFor();
 });
 

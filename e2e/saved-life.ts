@@ -53,10 +53,15 @@ export function lifeIn(
 /** A life that stands at the counter of a house, by day. */
 export function atCounter(house: StructureId, change?: (state: GameState) => void): SavedLife {
   return lifeIn(house === 'shrine' ? 'shrine-town' : 'castle-town', 0.5, ({ state }) => {
-    state.inside = house;
-    const layout = interiorLayoutFor(state, house)!;
-    const away = (point: typeof state.pos): number => reachTo(point, layout.fixture!);
-    state.pos = { ...walkedFloor(layout).sort((a, b) => away(a) - away(b))[0]! };
+    stepUpTo(house, state);
     change?.(state);
   });
+}
+
+/** To the counter or the seat of a house in the settlement. */
+export function stepUpTo(house: StructureId, state: GameState): void {
+  state.inside = house;
+  const layout = interiorLayoutFor(state, house)!;
+  const away = (point: typeof state.pos): number => reachTo(point, layout.fixture!);
+  state.pos = { ...walkedFloor(layout).sort((a, b) => away(a) - away(b))[0]! };
 }

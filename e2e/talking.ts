@@ -1,4 +1,4 @@
-/** Winning a talk as a good listener would, and what may come of it. */
+/** Winning a talk as a good listener would, what may come of it, and work for whoever has no talent for talking. */
 import type { Locator, Page } from 'playwright-core';
 import { PARLEY_MODES, type ParleyModeId } from '../src/data/people/parley';
 
@@ -30,4 +30,15 @@ export async function celebrate(page: Page, press = (what: Locator): Promise<voi
   const words = await page.locator('.story-page').innerText();
   await press(cup);
   return words;
+}
+
+/** Runs a lord's errand stride by stride; returns how many it took. */
+export async function takeStrides(page: Page, press = (what: Locator): Promise<void> => what.click()): Promise<number> {
+  const done = page.locator('[data-task-close]');
+  const run = page.locator('[data-task-tap]:enabled');
+  for (let strides = 0; ; strides++) {
+    await run.or(done).first().waitFor();
+    if (await done.count()) return strides;
+    await press(run);
+  }
 }

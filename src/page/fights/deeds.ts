@@ -9,7 +9,7 @@ import type { Tournament } from '../../rules/venues/tournament';
 import { conclude } from '../shell/conclude';
 import type { DeedWith } from '../shell/installed';
 import { runningGame } from '../shell/live';
-import { somethingWaits } from '../shell/matters';
+import { afterNews } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
 import { robNpc } from './lift';
 
@@ -30,10 +30,10 @@ export const spar: DeedWith = (state, _redraw, npc) => ({
   run: () => goToIt(takeUpBokken(state, npc)),
 });
 
-export const robThem: DeedWith = (state, redraw, npc) => ({
+export const robThem: DeedWith = (_state, redraw, npc) => ({
   label: 'Rob them',
   energy: energyCost('rob'),
-  run: () => robNpc(npc, () => (state.person.alive && npc.alive && !somethingWaits() ? redraw() : closeModals())),
+  run: () => robNpc(npc, () => afterNews(() => (npc.alive ? redraw() : closeModals()))),
 });
 
 export const drawSteel: DeedWith = (state, _redraw, npc) => ({

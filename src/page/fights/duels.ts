@@ -15,7 +15,7 @@ import { openNpcPanel } from '../people/npc-panel';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
-import { somethingWaits } from '../shell/matters';
+import { afterNews } from '../shell/matters';
 import { chooseByNumber, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
 import { saveFight, saveGame } from '../shell/saves';
 import { bodyOf, faceToFace } from './face-to-face';
@@ -61,7 +61,7 @@ function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
       if (duel.kind === 'emperor' && state.person.alive) followPlot();
       if (duel.kind !== 'spar' || !state.person.alive) return;
       spendDays(1);
-      if (foe.alive && !somethingWaits()) openNpcPanel(foe);
+      afterNews(() => foe.alive && openNpcPanel(foe));
     },
   });
 }

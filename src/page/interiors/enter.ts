@@ -13,13 +13,13 @@ import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { openNpcPanel } from '../people/npc-panel';
 import { contactsIn, installed } from '../shell/installed';
 import { live } from '../shell/live';
-import { isGamePaused } from '../shell/pause';
+import { isAtLeisure } from '../shell/matters';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
 import { approachKeeper } from '../shell/venues';
 
 /** "homestead", "house-" and an index, or a structure id. */
 export async function enterBuilding(key: string): Promise<void> {
-  if (!isGamePaused()) await go((state) => stepInto(state, key));
+  if (isAtLeisure()) await go((state) => stepInto(state, key));
 }
 
 /** The family at home, guests, and people of the house who have come for a story. */
@@ -63,7 +63,7 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
         ...commonSceneOptions,
         onInteractNpc: (npc) => openNpcPanel(npc),
         onFixture: isServed && (isOwnManor ? holdCouncil : (keeper) => meetKeeper(state, layout, keeper)),
-        onStation: (id) => installed.stations[id]?.(),
+        onStation: (id) => isAtLeisure() && installed.stations[id]?.(),
         onLeave: () => go(stepOut),
         extraOccupants: () => peopleOnVisit(state, layout),
         isPlayerResidence: isOwnManor,

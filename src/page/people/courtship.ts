@@ -73,7 +73,7 @@ function goCourting(state: GameState, npc: Npc, redraw: Redraw): void {
       conclude({ journal: [journal] });
       return text;
     },
-    onClose: () => endOfDay(state, npc, redraw),
+    onClose: () => endOfDay(npc, redraw),
   });
 }
 
@@ -121,7 +121,7 @@ function propose(state: GameState, npc: Npc, redraw: Redraw): void {
       return text;
     },
     onClose() {
-      const onClosed = (): void => endOfDay(state, npc, redraw);
+      const onClosed = (): void => endOfDay(npc, redraw);
       if (npc.spouse) openWedding(state, npc, { match: 'courted', onClosed });
       else onClosed();
     },
@@ -188,6 +188,6 @@ function passNote(state: GameState, npc: Npc, way: (typeof LIAISON_WAYS)[number]
       conclude({ journal });
       return { heading: TIER_LABELS[tier], lines: [text] };
     },
-    onClose: () => endOfDay(state, npc, redraw),
+    onClose: () => endOfDay(npc, redraw),
   });
 }

@@ -24,7 +24,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { type Deed, type DeedWith, installed, type Redraw } from '../shell/installed';
-import { somethingWaits } from '../shell/matters';
+import { afterNews } from '../shell/matters';
 import { closeModals } from '../shell/modals';
 import { playParley } from '../skill/enter';
 import { deedRow, purse } from './deed-rows';
@@ -35,11 +35,10 @@ const WELCOME = { like: 'liked', dislike: 'disliked', neutral: undefined } as co
 export const leafHead = (state: GameState, title: string): TemplateResult =>
   html`<h3 class="section">${title}</h3>${purse(state)}`;
 
-/** For an hour that takes the day: what lies beneath is shown again, unless the day has brought something. */
-export function endOfDay(state: GameState, npc: Npc, redraw: Redraw): void {
+/** For an hour that takes the day: what lies beneath is shown again, after what the day has brought. */
+export function endOfDay(npc: Npc, redraw: Redraw): void {
   spendDays(1);
-  if (state.person.alive && npc.alive && !somethingWaits()) redraw();
-  else closeModals();
+  afterNews(() => (npc.alive ? redraw() : closeModals()));
 }
 
 export const talkWithThem: DeedWith = () => ({ label: 'Talk', energy: energyCost('talk'), leaf: talkLeaf });
@@ -166,6 +165,6 @@ function goOut(state: GameState, npc: Npc, outing: Outing, redraw: Redraw): void
       conclude({ journal: [journal] });
       return text;
     },
-    onClose: () => endOfDay(state, npc, redraw),
+    onClose: () => endOfDay(npc, redraw),
   });
 }

@@ -14,8 +14,8 @@ import { residentOnDeeds } from '../../rules/towns/talk-of-deeds';
 import { playNpcGreeting } from '../audio/voices';
 import { type Deed, installed, PERSON_SECTIONS, type Redraw, type Section } from '../shell/installed';
 import { live } from '../shell/live';
+import { isAtLeisure } from '../shell/matters';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
-import { isGamePaused } from '../shell/pause';
 import { serviceOf } from '../shell/venues';
 import { deedRow, purse, refusalOf } from './deed-rows';
 import { openMemberPanel } from './member-panel';
@@ -26,7 +26,7 @@ const KEPT_AWAY = 'They keep their distance — your name is spoken with fear.';
 /** `doing` is what the scene saw them do; indoors it follows from the place. */
 export function openNpcPanel(npc: Npc, doing?: string): void {
   const state = live.gameState;
-  if (!state || isGamePaused()) return;
+  if (!state || !isAtLeisure()) return;
   const member = memberBehind(state, npc);
   if (member) openMemberPanel(state, npc, member);
   else if (installed.person.meetings.some((meet) => meet(state, npc))) return;

@@ -21,7 +21,7 @@ import {
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
-import { somethingWaits } from '../shell/matters';
+import { afterNews } from '../shell/matters';
 import { saveGame } from '../shell/saves';
 import { openInfiltrationScene } from '../skill/enter';
 import type { Infiltration } from '../skill/stealth/castle-scene';
@@ -83,7 +83,7 @@ function reportBack(state: GameState, contract: ShadowContract, tier: OutcomeTie
   if (!told) return;
   conclude({ journal: [told], toast: told });
   spendDays(1);
-  if (state.person.alive && !somethingWaits()) openShadowBoard();
+  afterNews(openShadowBoard);
 }
 
 const WATCHED = 'Pass the imperial watch without raising the alarm.';

@@ -4,6 +4,8 @@ import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import type { GameState } from '../../rules/state';
 import { installed } from './installed';
 import { live } from './live';
+import { closeModals, putAside } from './modals';
+import { isGamePaused } from './pause';
 
 const nothingNew = () => ({
   events: [] as GameEvent[],
@@ -43,5 +45,42 @@ export function somethingWaits(): boolean {
 /** Opens the most urgent thing that waits. Only the clock asks for it, when nothing else is open. */
 export function openNextPending(state: GameState): boolean {
   dropOldNews();
-  return installed.matters.some((open) => open(state));
+  return installed.matters.some((open) => open(state)) || goBack(state);
+}
+
+/** What the news have interrupted. */
+let interrupted: { state: GameState; place: string; goOn(): void } | null = null;
+
+const placeOf = ({ scene, inside, currentVillageId }: GameState): string => `${scene} ${inside} ${currentVillageId}`;
+
+/**
+ * After a deed that took days: `show` draws the open dialog anew, or opens one. If the days have brought something, that is
+ * told first; then the same dialog lies there again.
+ */
+export function afterNews(show: () => void): void {
+  const state = live.gameState;
+  if (!state?.person.alive) closeModals();
+  else if (!somethingWaits()) show();
+  else {
+    const layAgain = putAside();
+    const goOn = (): void => {
+      layAgain();
+      show();
+    };
+    interrupted = { state, place: placeOf(state), goOn };
+  }
+}
+
+/** Whoever was led away meanwhile, or has died, finds nothing to go on with. */
+function goBack(state: GameState): boolean {
+  const left = interrupted;
+  interrupted = null;
+  if (left?.state !== state || left.place !== placeOf(state) || !state.person.alive) return false;
+  left.goOn();
+  return true;
+}
+
+/** Asked before the player's own hand opens something: a duel that a reload has broken off comes before a night's rest. */
+export function isAtLeisure(): boolean {
+  return live.gameState !== null && !isGamePaused() && !openNextPending(live.gameState);
 }

@@ -113,6 +113,13 @@ export function removeModal(modal: Element): void {
   closed?.();
 }
 
+/** Closes everything; the returned function lays the lowest dialog on the page again, as it was. */
+export function putAside(): () => void {
+  const modal = document.querySelector<HTMLElement>('.modal');
+  closeModals();
+  return () => modal && holdFocus(modal);
+}
+
 /** What waits opens in the next frames: until then the scene stays in the shade, so that it does not flash up between two dialogs. */
 function holdShade(): void {
   const shade = document.createElement('div');

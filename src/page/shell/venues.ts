@@ -8,12 +8,12 @@ import type { GameState } from '../../rules/state';
 import { listInteriorOccupants, pickInteriorKeeper } from '../../rules/towns/interior/occupants';
 import { installed, type Redraw, type Service } from './installed';
 import { live } from './live';
-import { isGamePaused } from './pause';
+import { isAtLeisure } from './matters';
 
 export const hasService = (kind: InteriorKind): boolean => installed.services[kind] !== undefined;
 
 export function openBuilding(kind: InteriorKind): void {
-  if (!isGamePaused()) installed.services[kind]?.open();
+  if (isAtLeisure()) installed.services[kind]?.open();
 }
 
 /** What happens at the place from which a building is kept, given who is there. */
@@ -21,7 +21,7 @@ export function approachKeeper(kind: InteriorKind, keeper: Npc | null): void {
   const approach = installed.services[kind]?.approach;
   const isRuler = keeper?.role === 'lord' || keeper?.role === 'emperor';
   if (!approach || !isRuler) openBuilding(kind);
-  else if (!isGamePaused()) approach(keeper, kind);
+  else if (isAtLeisure()) approach(keeper, kind);
 }
 
 /** What other areas have brought to the screen of a building. */

@@ -12,8 +12,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
-import { somethingWaits } from '../shell/matters';
-import { closeModals } from '../shell/modals';
+import { afterNews } from '../shell/matters';
 import { playParley } from '../skill/enter';
 import { energyShortReason } from '../venues/rows';
 
@@ -49,8 +48,7 @@ export function pressDebt(state: GameState, commission: Commission, after: Redra
     },
     onClose() {
       spendDays(1);
-      if (state.person.alive && !somethingWaits()) after();
-      else closeModals();
+      afterNews(after);
     },
   });
 }

@@ -24,7 +24,7 @@ import { conclude } from '../shell/conclude';
 import { memberFaceUrl } from '../shell/faces';
 import type { Redraw } from '../shell/installed';
 import { runningGame } from '../shell/live';
-import { somethingWaits } from '../shell/matters';
+import { afterNews } from '../shell/matters';
 import { dismissModal, openModal, redrawModal } from '../shell/modals';
 import { openArtPractice, PRACTICES } from './art-practice';
 import { roomBehind } from './reception';
@@ -50,7 +50,11 @@ export function openPursuits(): void {
   });
   const show: Redraw = (outcome) => {
     if (!modal.isConnected) return;
-    if (!state.person.alive || (!outcome && somethingWaits())) {
+    if (outcome) showNow(outcome);
+    else afterNews(showNow);
+  };
+  const showNow = (outcome?: unknown): void => {
+    if (!state.person.alive) {
       dismissModal();
       return;
     }

@@ -20,8 +20,8 @@
  *   }
  *
  * `show(outcome)` draws everything anew from the state and keeps the place where the player was. A scene of skill opened
- * over the window calls `show()` when it is over: if its days have brought something, or the head has died, the window
- * makes way for it. Rows, prices and costs stand in `rows.ts`. A heading `<h3 class="shop-group" data-way="Charms">` stands in
+ * over the window calls `show()` when it is over: if its days have brought something, the window makes way for it and is
+ * there again afterwards. Rows, prices and costs stand in `rows.ts`. A heading `<h3 class="shop-group" data-way="Charms">` stands in
  * the index of the sheet.
  */
 import { html, nothing, type TemplateResult } from 'lit-html';
@@ -30,7 +30,7 @@ import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import type { Redraw } from '../shell/installed';
 import { live } from '../shell/live';
-import { somethingWaits } from '../shell/matters';
+import { afterNews } from '../shell/matters';
 import { dismissModal, openModal, redrawModal } from '../shell/modals';
 import { boardsOf, keeperHere } from '../shell/venues';
 import { reception } from './reception';
@@ -79,7 +79,11 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
   };
   const show: Redraw = (outcome) => {
     if (!modal.isConnected) return;
-    if (!state.person.alive || (!outcome && somethingWaits())) {
+    if (outcome) showNow(outcome);
+    else afterNews(showNow);
+  };
+  const showNow = (outcome?: unknown): void => {
+    if (!state.person.alive) {
       dismissModal();
       return;
     }
