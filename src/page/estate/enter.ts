@@ -4,6 +4,7 @@ import { takeToTheRoad } from '../../rules/game/whereabouts';
 import { ruledDomain } from '../../rules/province/domain-record';
 import type { StructureId } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { estateYards } from '../../rules/towns/estate-grounds';
 import { buildEstateMap } from '../../rules/world/estate';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
@@ -37,6 +38,7 @@ export async function enterEstateScene(state: GameState): Promise<void> {
         ...commonSceneOptions,
         map,
         fields: fieldsOnLand(running),
+        yards: estateYards(running.homestead!, map),
         fortified: (running.homestead?.tier ?? 0) >= 3,
         onInteract: ({ id }) => installed.estate[id]?.(),
         onInteractNpc: openNpcPanel,

@@ -9,6 +9,7 @@ import type { Npc } from '../../rules/records/people';
 import type { WildSite } from '../../rules/records/sites';
 import type { Point, Rect, RoadActor, Structure, Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import type { Yard } from '../../rules/towns/free-ground';
 
 export interface SceneHandle {
   /** Calling it twice is harmless. */
@@ -49,6 +50,8 @@ export interface VillageSceneOptions extends SceneOptions {
   /** The estate's own map; without it the scene shows the current settlement. */
   map?: Village;
   fields?: OwnFields;
+  /** What is laid out there by hand. */
+  yards?: readonly Yard[];
   /** The estate has grown walls. */
   fortified?: boolean;
   /** No labels, markers, prompts and small map. */

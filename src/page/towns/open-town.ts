@@ -4,7 +4,7 @@ import { seasonName } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
 import type { Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { layYards, shownProps } from '../../rules/towns/free-ground';
+import { layYards, shownProps, treesOutside } from '../../rules/towns/free-ground';
 import { closedGardens } from '../../rules/towns/gardens';
 import type { TownGround } from '../../rules/towns/ground';
 import { fillStreets, openPassage } from '../../rules/towns/passers-by';
@@ -59,14 +59,14 @@ export function openPicture(
 ): TownPicture {
   const node = options.map ? undefined : nodeOf(state, village.id);
   const stature = node ? statureOf(node) : 'town';
-  const yards = options.map ? [] : layYards(village, stature);
+  const yards = options.yards ?? (options.map ? [] : layYards(village, stature));
   return {
     ctx,
     sight: { x: 0, y: 0, w: 0, h: 0 },
     view: makeMapView(townTiltProjection()),
     village,
     // The player's own land is laid out by hand.
-    props: options.map ? village.props : shownProps(village, stature, yards),
+    props: options.map ? [...village.props, ...treesOutside(village)] : shownProps(village, stature, yards),
     yards,
     width: sceneWidth(village),
     height: sceneHeight(village),

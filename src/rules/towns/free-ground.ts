@@ -217,7 +217,7 @@ const GROVE = 4;
 const ROADSIDE = 72;
 
 /** The country around a settlement: groves and clearings, and free sight along the roads. */
-function treesOutside(village: Village): MapProp[] {
+export function treesOutside(village: Village): MapProp[] {
   const width = sceneWidth(village);
   const height = sceneHeight(village);
   const isShore = (x: number) => village.props.some(({ kind, ...water }) => kind === 'water' && water.x + water.w > x);

@@ -2,14 +2,13 @@
 import { TILE } from '../../../rules/base/geometry';
 import type { Structure, StructureId } from '../../../rules/records/world';
 import { hashPair } from '../../kit/hashes';
-import type { TownPicture } from './town-picture';
+import { isOwnLand, type TownPicture } from './town-picture';
 
 type BuildingStyle = 'farm' | 'shore' | 'market' | 'post' | 'temple' | 'castle' | 'court' | 'estate';
 
 function buildingStyle({ village, stature }: TownPicture): BuildingStyle {
   if (stature === 'capital') return 'court';
-  // Only the player's own land is never stored.
-  if (village.mapVersion === undefined) return 'estate';
+  if (isOwnLand({ village })) return 'estate';
   switch (village.archetype) {
     case 'castle-town':
       return 'castle';

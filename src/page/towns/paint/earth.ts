@@ -12,7 +12,7 @@ import { hashCell } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { PATCH_SIDE, type Patch, paintPatch, rgbOf, type Texture, textureOf } from '../../kit/pixel-brush';
 import { approachOf, forecourtsOf, plazaRect, roadsOf } from './streets';
-import { GROUND_MARGIN, isFortified, type TownPicture } from './town-picture';
+import { GROUND_MARGIN, isFortified, isOwnLand, type TownPicture } from './town-picture';
 
 /** How far the edge wanders, and how far clods lie outside of it. */
 const EDGE_SWAY = 7;
@@ -56,7 +56,7 @@ function wornPlacesOf(town: TownPicture): Worn[] {
     places!.push({ x: x - aside, y: y - aside, w: w + 2 * aside, h: h + aside + below, rounding, isStreet });
   if (isFortified(town)) {
     // Within walls so many people live that no meadow is left.
-    add({ x: 0, y: WALLED_TOP, w: town.width, h: town.height - WALLED_TOP }, 0, 0, 24);
+    if (!isOwnLand(town)) add({ x: 0, y: WALLED_TOP, w: town.width, h: town.height - WALLED_TOP }, 0, 0, 24);
     for (const road of roadsOf(town)) add(road, 15, 15, 12);
   } else {
     for (const road of roadsOf(town)) add(road, 0, 0, ROAD_ROUNDING, true);

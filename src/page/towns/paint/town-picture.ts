@@ -58,6 +58,9 @@ export const GROUND_MARGIN = 64;
 
 export const isFortified = ({ stature }: TownPicture): boolean => stature !== 'town';
 
+/** The player's estate is the only land that was not laid out as a settlement. */
+export const isOwnLand = ({ village }: Pick<TownPicture, 'village'>): boolean => village.mapVersion === undefined;
+
 export const isInView = (town: TownPicture, rect: Rect): boolean => rectsOverlap(town.sight, rect);
 
 /** Lets painters draw onto another canvas, whose transform puts world pixels in their place. */
