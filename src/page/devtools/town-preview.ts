@@ -6,6 +6,7 @@ import './preview-bar.css';
 import { seasonName } from '../../rules/base/calendar';
 import type { Archetype, Faction, Village, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { estateYards } from '../../rules/towns/estate-grounds';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
 import { buildEstateMap } from '../../rules/world/estate';
 import { buildVillage } from '../../rules/world/village';
@@ -108,7 +109,7 @@ function mount(): void {
     onEnterHouse: nothing,
     onLeaveVillage: nothing,
     cinematic: query.has('bare'),
-    ...(map && { map }),
+    ...(map && { map, yards: estateYards({ tier: 3 }, map) }),
   });
   element('kind').textContent = `Kind: ${name}`;
   element('season').textContent = `Season: ${seasonName(day)}`;

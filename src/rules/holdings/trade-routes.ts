@@ -1,8 +1,8 @@
-/** Where else a good is wanted: what the keeper of a store knows of the markets around. */
+/** Where else a good is wanted, among the markets that the head has seen. */
 import type { TradeGood } from '../../data/holdings/trade-goods';
 import type { Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { nodeOf, tileDistance, travelDays } from '../world/places';
+import { isKnownVillage, nodeOf, tileDistance, travelDays } from '../world/places';
 import { cargoCapacity } from './cargo';
 import { findHorse, mountSpeed } from './horses';
 import { buyPriceAt, sellPriceAt } from './prices';
@@ -18,7 +18,7 @@ interface Outlet {
 /** Days on the road from which a store still has news of prices. */
 const NEWS_REACHES = 3;
 
-type Trader = Pick<GameState, 'overworld' | 'mount' | 'day' | 'seed' | 'person'>;
+type Trader = Pick<GameState, 'overworld' | 'currentVillageId' | 'visitedIds' | 'mount' | 'day' | 'seed' | 'person'>;
 
 /** The market that earns the most for each day of the way, or null when none near pays more than this one asks. */
 export function bestOutlet(state: Trader, village: Village, good: TradeGood): Outlet | null {
@@ -28,8 +28,9 @@ export function bestOutlet(state: Trader, village: Village, good: TradeGood): Ou
   const asked = buyPriceAt(good, village, day, seed, person);
   let best: Outlet | null = null;
   for (const market of overworld.nodes) {
+    if (market === here || !isKnownVillage(state, market.villageId)) continue;
     const days = travelDays(tileDistance(here.pos, market.pos), mountSpeed(state.mount));
-    if (market === here || days > NEWS_REACHES) continue;
+    if (days > NEWS_REACHES) continue;
     const pays = sellPriceAt(good, { id: market.villageId, archetype: market.archetype }, day, seed, person);
     const gain = pays - asked;
     if (gain > 0 && (!best || gain / days > best.gain / best.days)) best = { market, days, pays, gain };

@@ -34,6 +34,7 @@ class Trader {
     const days = travelDays(tileDistance(this.at.pos, to.pos), mountSpeed(this.state.mount));
     for (let day = 0; day < days; day++) if (++this.state.day % DAYS_PER_SEASON === 0) refillEnergy(this.state);
     this.at = to;
+    this.state.visitedIds.push(to.villageId);
   }
 
   run(): void {
@@ -83,6 +84,16 @@ it.each([1, 7, 19, 40])(
     expect(earnedBy(rider, season)).toBeGreaterThan(2 * onFoot);
   },
 );
+
+it('tells of prices only where one has been', () => {
+  const { state, at } = traderWith(1, 400);
+  const wanted = () =>
+    marketQuotes(marketAt(at), 0, state.seed, state.person).filter(({ good }) => bestOutlet(state, marketAt(at), good));
+  state.visitedIds = [];
+  expect(wanted()).toEqual([]);
+  state.visitedIds = state.overworld.nodes.map(({ villageId }) => villageId);
+  expect(wanted()).not.toEqual([]);
+});
 
 it('tells a trade from a purchase that is handed back', () => {
   const { state, at } = traderWith(1, 4000);

@@ -26,7 +26,7 @@ const PLOTS: readonly Plot[] = [
 ];
 
 /** Whatever has been built on the land since takes their place. */
-export const estateYards = ({ tier }: Homestead, { props }: Village): Yard[] =>
+export const estateYards = ({ tier }: Pick<Homestead, 'tier'>, { props }: Village): Yard[] =>
   PLOTS.filter(
     (plot) =>
       tier >= plot.from &&

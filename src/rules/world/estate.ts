@@ -120,10 +120,7 @@ const AROUND_THE_HOUSE: readonly (readonly MapProp[])[] = [
     tree(956, 790, 2),
     tree(400, 150, 2),
   ],
-  [
-    { kind: 'monument', x: 930, y: 350, w: 36, h: 20 },
-    tree(640, 170, 0),
-  ],
+  [{ kind: 'monument', x: 930, y: 350, w: 36, h: 20 }, tree(640, 170, 0)],
 ];
 
 /** Sacks beside the barn, one for so many portions in the pantry. */
