@@ -398,6 +398,18 @@ export const TOWN_RUMOURS: Readonly<Record<SeasonName, Readonly<Record<TownEvent
   },
 };
 
+/** When people starve in another town. */
+export const FAMINE_RUMOURS: readonly string[] = [
+  'People have come down the road from {place} with all that they own. It was not heavy.',
+  'In {place} they no longer ask after each other’s health.',
+  'A pedlar who meant to stop at {place} went on. Too many people had looked at his horse.',
+  'The garrison of {place} still has rice. It eats with the shutters closed.',
+  'There is no dog left in {place}, they say, and then they speak of something else.',
+  'A woman from {place} is going from door to door. She does not want money. She asks what is in the pot.',
+  'They have stopped ringing the evening bell in {place}. The bell-ringer is saving his strength.',
+  'A cart of turnips set out for {place}, and was empty before it saw the roofs.',
+];
+
 /**
  * When other houses have come to terms. {signed} is what was agreed: "one agreement on trade and four alliances", or
  * "an alliance between House Ii and House Mori". It never begins a sentence, and no verb depends on it.

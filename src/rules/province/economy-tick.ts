@@ -1,15 +1,17 @@
 /** A day in every settlement of the province: it works, eats, pays its soldiers, builds and trades. */
 
+import { FAMINE_RUMOURS } from '../../data/province/rumours';
 import { TOWN_IMPROVEMENTS, type TownEvent } from '../../data/province/town-works';
 import { seasonIndex } from '../base/calendar';
 import { clampBetween, type Rng } from '../base/rng';
 import { counted } from '../base/words';
+import { tellAfresh } from '../days/telling';
 import { buryResident } from '../family/deaths';
 import type { DomainWork, TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { HIGHEST_WORK_LEVEL, ownedDomain } from './domain-record';
-import { type Befallen, hearOfTowns } from './hearsay';
+import { type Befallen, hearOfTowns, isNear } from './hearsay';
 import { applyTownEvent, changeSecurity } from './town-events';
 import {
   ensureEconomy,
@@ -40,6 +42,8 @@ const HARVEST_PER_FIELDS = 0.15;
 /** Days of hunger in a row before people die of it. */
 const DEADLY_HUNGER = 3;
 const STARVING_HEALTH_LOSS = 6;
+/** Days until people speak again of the same hungry town. */
+const RUMOUR_LASTS = 60;
 
 /** Mon a day. */
 const TAX_PER_RESIDENT = 0.055;
@@ -70,6 +74,8 @@ interface TownDay {
   node: WorldNode;
   town: TownEconomy;
   notes: string[];
+  /** What is written down, and does not reach the player. */
+  books: string[];
   befallen: Befallen[];
 }
 
@@ -81,11 +87,11 @@ export function tickEconomy(state: GameState, rng: Rng): string[] {
   if (economy.lastDay >= state.day) return [];
   economy.lastDay = state.day;
   const notes: string[] = [];
+  const books: string[] = [];
   const befallen: Befallen[] = [];
   for (const node of nodes) {
-    liveTownDay({ state, rng, node, town: ensureTownEconomy(state, node.villageId), notes, befallen });
+    liveTownDay({ state, rng, node, town: ensureTownEconomy(state, node.villageId), notes, books, befallen });
   }
-  const books: string[] = [];
   deliverShipments(state, notes, books);
   if (state.day % IMPORT_RHYTHM === 0) importGoods(state);
   economy.reports = [...notes, ...books, ...befallen.map(({ report }) => report), ...economy.reports].slice(
@@ -187,9 +193,18 @@ function starveResidents(today: TownDay, fedShare: number): void {
     if (npc.health === 0) notes.push(...buryResident(state, npc, 'starvation', rng));
   }
   if (!isNews(today, town.hunger)) return;
-  notes.push(
+  tell(
+    today,
     `${node.name}: peasants are starving; ${counted(deaths, 'resident')} died today. The garrison receives rations first.`,
   );
+  if (isNear(state, node) || state.day - (town.famineNews ?? -RUMOUR_LASTS) < RUMOUR_LASTS) return;
+  town.famineNews = state.day;
+  notes.push(tellAfresh(state, 'famine', FAMINE_RUMOURS, { place: node.name }));
+}
+
+/** Of hunger in other people's towns the player hears by rumour. */
+function tell({ state, node, notes, books }: TownDay, report: string): void {
+  (isNear(state, node) ? notes : books).push(report);
 }
 
 function starveLevies(today: TownDay, levies: number): void {
@@ -203,13 +218,13 @@ function starveLevies(today: TownDay, levies: number): void {
 }
 
 function starveGarrison(today: TownDay): void {
-  const { node, town, notes } = today;
+  const { node, town } = today;
   const lost = Math.min(town.troops, Math.max(1, Math.ceil(town.troops * 0.035)));
   town.troops -= lost;
   town.deaths += lost;
   town.training = clampBetween(town.training - 2, 0, 100);
   if (lost > 0 && isNews(today, town.armyHunger)) {
-    notes.push(`${node.name}: the garrison has no rations; ${counted(lost, 'soldier')} died today.`);
+    tell(today, `${node.name}: the garrison has no rations; ${counted(lost, 'soldier')} died today.`);
   }
 }
 

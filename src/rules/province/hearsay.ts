@@ -34,12 +34,14 @@ function places(names: readonly string[]): string {
   return listed([...named, `${inWords(others)} other places`]);
 }
 
+/** The player's own settlements, and the one the player is in. */
+export const isNear = (state: GameState, { villageId, lordId }: WorldNode): boolean =>
+  villageId === state.currentVillageId || lordId === state.ownedFaction;
+
 /** What befalls the player's own settlements, or the one the player is in, is told for itself. */
 export function hearOfTowns(state: GameState, befallen: readonly Befallen[]): string[] {
-  const isNear = ({ node }: Befallen): boolean =>
-    node.villageId === state.currentVillageId || node.lordId === state.ownedFaction;
-  const far = befallen.filter((each) => !isNear(each));
-  const near = befallen.filter(isNear).map(({ report }) => report);
+  const far = befallen.filter(({ node }) => !isNear(state, node));
+  const near = befallen.filter(({ node }) => isNear(state, node)).map(({ report }) => report);
   const season = seasonName(state.day);
   const [only] = far;
   if (!only) return near;

@@ -79,6 +79,8 @@ export interface TownEconomy {
   /** Residents and soldiers whom hunger has taken so far. */
   deaths: number;
   deserters: number;
+  /** The day on which the player last heard of hunger there. */
+  famineNews?: number;
   project?: TownProject;
   lastEvent?: string;
 }
