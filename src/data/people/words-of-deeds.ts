@@ -222,6 +222,28 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     later: ['“I knew you when one of your sandals was tied on with string. I tell nobody. I tell very few.”'],
     home: ['“{name},” he says, to hear how it sounds from the kitchen. It carries.'],
   },
+  duty: {
+    near: [
+      '“You have been out for the hall again. You bring back the mud of three villages, and I sweep it.”',
+      '“The hall is pleased with you. The cook says so, and she hears it through the floor.”',
+      '“They say that it went well. When it goes badly they say it sooner.”',
+    ],
+    later: [
+      '“You go past here on the hall’s business, always at the same step. For years I have boiled my eggs by it.”',
+    ],
+    home: [
+      'He has kept the bath hot. “Was it far?” he says, and does not ask the other thing until you are in it.',
+      'He turns your sandals over to see where you have been. “Twice through the ford,” he says.',
+    ],
+  },
+  'duty-undone': {
+    near: [
+      '“It happens to everybody. It has just not happened to anybody else this month.”',
+      '“I heard how it went. I heard it at the well, and the well had it from the clerk.”',
+    ],
+    later: ['“There was some business of the hall’s that went wrong, and you were in it. I remember the hat.”'],
+    home: ['“So it went wrong,” he says. “The soup has, too.” You both eat it.'],
+  },
   conquest: {
     near: [
       '“One banner down and one banner up. It is the same pole.”',

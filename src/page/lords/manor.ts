@@ -1,9 +1,12 @@
 /** The manor of a lord: a petition to win notice, and for those sworn to him all that his service asks and gives. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { lordsWords } from '../../rules/lords/lords-words';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { standingWith } from '../../rules/lords/service';
+import { isChildAge } from '../../rules/people/npc-stats';
 import { ruledDomain } from '../../rules/province/domain-record';
 import { factionsAtWar } from '../../rules/province/relations';
+import type { Npc } from '../../rules/records/people';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { openDomainCouncil } from '../realm/domain-council';
@@ -33,7 +36,7 @@ export function openLordsManor(): void {
     subtitle: wordsOf(genderOfRuler(faction), 'Win the favour of your lord'),
     seal: '城',
     wide: true,
-    words: (state) => faction && regardOf(state, faction),
+    words: (state, keeper) => faction && wordsOfHall(state, faction, keeper),
     body(state, show) {
       const isLiege = faction !== undefined && state.service.factionId === faction.id;
       if (faction && !isLiege && ruledDomain(state)) return betweenRulers(state, show, faction);
@@ -71,9 +74,13 @@ function betweenRulers(state: GameState, show: Redraw, faction: Faction): Templa
     ${reportToRuler(state, show)} ${patronsCharge(state, show)}`;
 }
 
-/** How the house looks upon the head. */
-const regardOf = (state: GameState, { id }: Faction): unknown =>
-  html`<p class="chips">
+/** What the lord says, if he sits there and is old enough to say it, and how the house looks upon the head. Rulers talk below. */
+const wordsOfHall = (state: GameState, faction: Faction, keeper: Npc | null): unknown => {
+  const { id, lordNpcId } = faction;
+  const speaks = keeper?.id === lordNpcId && !isChildAge(keeper) && !ruledDomain(state);
+  return html`${speaks ? html`<p>${lordsWords(state, faction)}</p>` : nothing}
+    <p class="chips">
     ${state.service.factionId === id ? html`<span class="chip">Favor <b>${state.service.favor}</b></span>` : nothing}
     <span class="chip">Standing <b>${standingWith(state, id)}</b></span>
   </p>`;
+};

@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { SERVICE_RANKS } from '../../data/lords/service';
 import { formatMon } from '../../rules/base/money';
 import { findGiftGood } from '../../rules/holdings/counter-goods';
-import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { headEffectiveStats, statsWithGear } from '../../rules/holdings/stat-bonus';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import {
   canPromoteInService,
@@ -14,7 +14,6 @@ import {
   OATH_POLITICS,
   presentGiftToLiege,
   renounceOath,
-  standingWith,
   swearOath,
 } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
@@ -79,7 +78,8 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
   const { favor, rank } = state.service;
   const gender = genderOfRuler(faction);
   const next = nextServiceRank(state);
-  const gate = canPromoteInService(state, headEffectiveStats(state));
+  // A good meal does not count.
+  const isRipe = canPromoteInService(state, statsWithGear(state)).ok;
   const renounce = async (): Promise<void> => {
     const isMeant = await askPlayer(`Lay down your oath to ${faction.name}? Honor and standing go with it.`, {
       seal: '誓',
@@ -95,17 +95,13 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
   return html`<h3 class="shop-group" data-way="Your service">Your service</h3>
     ${rankLadder(state, { ranks: SERVICE_RANKS.map((step) => step.name), reached: rank, favor, next })}
     <p class="hint">
-      You are <b>${name} of ${faction.name}</b> — favor <b>${favor}</b>, standing ${standingWith(state, faction.id)},
-      stipend ${stipend > 0 ? `${formatMon(stipend)}/season` : 'none yet'}${retinue > 0 ? `, ${retinue} men under you` : ''}.
-      ${wordsOf(gender, perk)}
+      You are <b>${name} of ${faction.name}</b>${pay(stipend, retinue)}. ${wordsOf(gender, perk)}
     </p>
     <p class="hint">
       ${
         next
-          ? html`Next: <b>${next.name}</b> at favor
-              ${next.favor}${next.statGates.map(([skill, needed]) => ` · ${skill} ${needed}`)} — ${faction.lordName} will
-              raise you when ${wordsOf(gender, 'he')} judges you
-              ready.${gate.ok ? ' By every measure, that day is close.' : ` (${gate.reason})`}`
+          ? html`Next: <b>${next.name}</b>${pay(next.stipend, next.retinue)}. ${wordsOf(gender, next.perk)}
+              ${isRipe ? html`<b>${faction.lordName} will name you so at the turn of the season.</b>` : nothing}`
           : 'You stand at the top of the ladder.'
       }
     </p>
@@ -113,6 +109,12 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
       <button class="ghost" data-service-campaigns @click=${openWarCouncil}>Faction campaigns &amp; diplomacy</button>
       <button class="ghost danger" data-renounce @click=${renounce}>Renounce your oath</button>
     </div>`;
+}
+
+/** What a rank is worth; the first brings neither money nor men. */
+function pay(stipend: number, retinue: number): string {
+  const men = retinue > 0 ? ` and ${retinue} men` : '';
+  return stipend > 0 ? ` — ${formatMon(stipend)} a season${men}` : '';
 }
 
 export function giftForLord(state: GameState, show: Redraw): TemplateResult {

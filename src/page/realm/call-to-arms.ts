@@ -2,7 +2,7 @@
 import { html } from 'lit-html';
 import { CALLS_TO_ATTACK, CALLS_TO_DEFEND } from '../../data/province/calls';
 import { tellAfresh } from '../../rules/days/telling';
-import { joinCampaignBattle } from '../../rules/province/campaign-battle';
+import { callsToTheField, joinCampaignBattle } from '../../rules/province/campaign-battle';
 import { factionName, playerWarSide } from '../../rules/province/relations';
 import type { Campaign } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
@@ -26,9 +26,7 @@ export function joinBattle(campaignId: string): void {
 }
 
 export function callToTheField(state: GameState): boolean {
-  const campaign = state.politics?.campaigns.find(
-    (each) => each.status === 'marching' && !each.participant && !called.has(each) && playerWarSide(state, each),
-  );
+  const campaign = callsToTheField(state).find((each) => !called.has(each));
   if (!campaign || !state.person.alive) return false;
   called.add(campaign);
   const { attacker, defender, target } = campaign;

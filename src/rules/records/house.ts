@@ -30,6 +30,8 @@ export type DeedKind =
   | 'oath'
   | 'oath-broken'
   | 'rank'
+  | 'duty'
+  | 'duty-undone'
   | 'conquest'
   | 'party'
   | 'contest'
@@ -44,7 +46,7 @@ export interface KnownDeed {
   place: string;
   /** The head of that day. */
   by: string;
-  /** The foe, the spouse, the house, the rank, the tale or the building. */
+  /** The foe, the spouse, the house, the rank, the work for a lord, the tale or the building. */
   name: string;
 }
 

@@ -20,9 +20,17 @@ const TALK_AT_HOME_DAYS = 7;
 const STORY_DAYS = 3 * DAYS_PER_YEAR;
 /** Of so many who could speak of it, one does. */
 const SELDOM = { news: 2, story: 7 };
-const SHAMEFUL: readonly DeedKind[] = ['killing', 'robbery', 'defeat', 'oath-broken'];
+const SHAMEFUL: readonly DeedKind[] = ['killing', 'robbery', 'defeat', 'oath-broken', 'duty-undone'];
 /** Nobody bears these in mind to an heir. */
-const OWN_AFFAIRS: readonly DeedKind[] = ['wedding', 'birth', 'lost-child', 'lost-spouse', 'defeat'];
+const OWN_AFFAIRS: readonly DeedKind[] = [
+  'wedding',
+  'birth',
+  'lost-child',
+  'lost-spouse',
+  'defeat',
+  'duty',
+  'duty-undone',
+];
 /** To remember it as a grown person. */
 const OLD_ENOUGH = 12;
 const ALOOF: readonly NpcRole[] = ['lord', 'emperor'];
@@ -34,7 +42,7 @@ function isStillSo(state: GameState, { kind, name, by }: KnownDeed): boolean {
   if (by !== state.person.id) return !OWN_AFFAIRS.includes(kind);
   if (kind === 'wedding') return livingSpouse(state)?.name === name;
   if (kind === 'birth') return livingChildren(state).some(({ id }) => id === name);
-  if (kind === 'oath' || kind === 'rank') return state.service.factionId !== null;
+  if (kind === 'oath' || kind === 'rank' || kind === 'duty') return state.service.factionId !== null;
   return kind !== 'oath-broken' || liegeFaction(state)?.name !== name;
 }
 

@@ -2,6 +2,7 @@
 import { XP_AWARDS } from '../../data/people/training';
 import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
+import { makeKnown } from '../family/remembered';
 import { findGiftGood } from '../holdings/counter-goods';
 import { addCourtFavor } from '../lords/court';
 import { addServiceFavor, adjustStanding } from '../lords/service';
@@ -86,7 +87,7 @@ export function canReportCommission(state: GameState, commission: Commission): G
 export function reportCommission(state: GameState, commission: Commission): string[] {
   const gate = canReportCommission(state, commission);
   if (!gate.ok) return [gate.reason];
-  const { track, factionId, title, rewardMon, rewardFavor, rewardGiftId } = commission;
+  const { kind, track, factionId, title, rewardMon, rewardFavor, rewardGiftId } = commission;
   commission.status = 'done';
   state.coin += rewardMon;
   state.person.renown += REPORT_RENOWN;
@@ -96,6 +97,7 @@ export function reportCommission(state: GameState, commission: Commission): stri
     addCourtFavor(state, rewardFavor);
     paid.push(`court favor +${rewardFavor}`);
   } else if (state.service.factionId === factionId) {
+    makeKnown(state, 'duty', kind);
     addServiceFavor(state, rewardFavor);
     paid.push(`favor +${rewardFavor}`);
   }
