@@ -78,8 +78,10 @@ const steelHeld = (state: GameState): string =>
 /** In somebody's panel. */
 export const businessToSettle: Section<[npc: Npc]> = (state, redraw, npc) => {
   const buttons = reportButtons(state, npc, redraw);
-  const thanks = thanksOf(state, npc);
-  if (buttons.length === 0) return thanks ? html`<p class="event-prompt">${thanks}</p>` : nothing;
+  if (buttons.length === 0) {
+    const thanks = thanksOf(state, npc);
+    return thanks ? html`<p class="event-prompt">${thanks}</p>` : nothing;
+  }
   return html`<h3 class="section">Business to settle</h3>
     <div class="deeds one">${buttons}</div>`;
 };

@@ -1,6 +1,6 @@
 /** What people have said to the head of late: nobody says it again, of whomever it is said, until a year has gone by. */
 import { DAYS_PER_YEAR } from '../base/calendar';
-import { hashString32 } from '../base/rng';
+import { hashString32, hashWithSeed } from '../base/rng';
 import type { Saying } from '../records/house';
 import type { GameState } from '../state';
 
@@ -12,17 +12,33 @@ const lastSaid = ({ heard = [] }: GameState, words: string): Saying | undefined 
   return heard.findLast((saying) => saying.words === key);
 };
 
-/** Whoever has said it today says it again when they are asked. */
-export function wasSaidToday(state: GameState, words: string, speakerId: string): boolean {
+function wasSaidToday(state: GameState, words: string, speakerId: string): boolean {
   const last = lastSaid(state, words);
   return last?.day === state.day && last.by === speakerId;
 }
 
-/** Strangers have no id. */
-export function isUnheard(state: GameState, words: string, speakerId?: string): boolean {
+export function isUnheard(state: GameState, words: string): boolean {
   const last = lastSaid(state, words);
-  if (!last || state.day - last.day >= DAYS_PER_YEAR) return true;
-  return speakerId !== undefined && wasSaidToday(state, words, speakerId);
+  return !last || state.day - last.day >= DAYS_PER_YEAR;
+}
+
+/** Another of these each day. Whoever has said one today says it again when they are asked; strangers have no id. */
+export function somethingNew(state: GameState, ways: readonly string[], speakerId?: string): string | null {
+  const said = speakerId && ways.find((words) => wasSaidToday(state, words, speakerId));
+  if (said) return said;
+  const unheard = ways.filter((words) => isUnheard(state, words));
+  return unheard[hashWithSeed(`${speakerId ?? 'street'}#${state.day}`, state.seed) % unheard.length] ?? null;
+}
+
+/** Whether this person has said one of these since that day, and before today. */
+export function wasSaidSince(
+  { heard = [], day: today }: GameState,
+  since: number,
+  ways: readonly string[],
+  speakerId: string,
+): boolean {
+  const keys = ways.map(withoutNames);
+  return heard.some(({ words, day, by }) => by === speakerId && day >= since && day < today && keys.includes(words));
 }
 
 export function hear(state: GameState, words: string, speakerId = ''): void {

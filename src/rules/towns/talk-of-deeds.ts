@@ -11,7 +11,7 @@ import type { DeedKind, KnownDeed } from '../records/house';
 import type { Npc, NpcRole, Person } from '../records/people';
 import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
-import { hear, isUnheard, wasSaidToday } from './heard';
+import { hear, somethingNew } from './heard';
 
 /** So long it is news. */
 const NEWS_DAYS = 40;
@@ -83,16 +83,8 @@ function sayings(state: GameState, isNews: boolean, resident?: Npc): string[] {
     const isTheirs = !resident || couldTell(state, deed, resident);
     if (isFresh !== isNews || !isTheirs || !isStillSo(state, deed)) return [];
     const ways = wordingsOf(state, deed).map((words) => fillIn(state, words, deed));
-    return oneUnheard(state, ways, resident?.id) ?? [];
+    return somethingNew(state, ways, resident?.id) ?? [];
   });
-}
-
-/** Another one each day. What this speaker has said today comes first. */
-function oneUnheard(state: GameState, ways: readonly string[], speakerId?: string): string | null {
-  const said = speakerId && ways.find((words) => wasSaidToday(state, words, speakerId));
-  if (said) return said;
-  const unheard = ways.filter((words) => isUnheard(state, words));
-  return unheard[hashWithSeed(`${speakerId ?? 'street'}#${state.day}`, state.seed) % unheard.length] ?? null;
 }
 
 /** From strangers in the street. */
@@ -116,7 +108,7 @@ export function residentOnDeeds(state: GameState, npc: Npc): string | null {
     ...(isTurn(SELDOM.news) ? [gladOfGift(state, npc, true), sayings(state, true, npc)] : []),
     ...(isTurn(SELDOM.story) ? [sayings(state, false, npc), gladOfGift(state, npc, false)] : []),
   ];
-  const words = pools.map((ways) => oneUnheard(state, ways, npc.id)).find((one) => one !== null);
+  const words = pools.map((ways) => somethingNew(state, ways, npc.id)).find((one) => one !== null);
   if (!words) return null;
   hear(state, words, npc.id);
   return words;
@@ -139,7 +131,7 @@ export function spouseOnDeeds(state: GameState, spouse: Person): string | null {
     .flatMap((deed) =>
       (WORDS_OF_DEEDS[deed.kind].home ?? []).map((words) => fillIn(state, wordsOf(spouse.gender, words), deed)),
     );
-  const words = oneUnheard(state, ways, spouse.id);
+  const words = somethingNew(state, ways, spouse.id);
   if (words) hear(state, words, spouse.id);
   return words;
 }

@@ -13,7 +13,7 @@ function visit(state: GameState, villageId: string): void {
   state.npcs = state.villages[villageId]!.npcs;
 }
 
-it('people speak of work that is to be had, thank for what was done, and in time forget it', () => {
+it('people speak of work that is to be had, thank once for what was done, and in time forget it', () => {
   const state = sampleProvince(4, 12);
   const home = state.currentVillageId;
   for (let season = 0; season < 12; season++) {
@@ -28,7 +28,9 @@ it('people speak of work that is to be had, thank for what was done, and in time
       said(thanksOf(state, receiver));
       said(rememberedWords(state)[0]);
       expect(thanksOf(state, state.npcs.find(({ id }) => id !== receiver.id && id !== quest.giverNpcId)!)).toBeNull();
-      state.day += 61;
+      state.day += 1;
+      expect(thanksOf(state, receiver)).toBeNull();
+      state.day += 60;
       expect([thanksOf(state, receiver), rememberedWords(state)]).toEqual([null, []]);
       state.day -= 61;
       visit(state, home);

@@ -17,6 +17,7 @@ import type { InteriorLayout } from '../records/interior';
 import type { Npc } from '../records/people';
 import type { Quest } from '../records/undertakings';
 import type { GameState } from '../state';
+import { hear, somethingNew, wasSaidSince } from '../towns/heard';
 import { keeperGreeting } from '../towns/interior/greeting';
 import { residentOnDeeds } from '../towns/talk-of-deeds';
 import { nodeNameOrId } from '../world/places';
@@ -32,7 +33,10 @@ const SELDOM = 3;
 
 function say(state: GameState, quest: Quest, wordings: readonly string[], when: string): string | null {
   const words = wordings[hashWithSeed(`${quest.id}#${when}`, state.seed) % wordings.length];
-  if (!words) return null;
+  return words ? fillIn(state, quest, words) : null;
+}
+
+function fillIn(state: GameState, quest: Quest, words: string): string {
   const { giver, goodId, targetVillageId, foeName } = quest;
   return words
     .replaceAll('{place}', nodeNameOrId(state, state.currentVillageId))
@@ -110,7 +114,7 @@ function isKnownTo(
 const isFresh = ({ day }: GameState, { status, takenDay, doneDay = takenDay }: Quest): boolean =>
   status === 'done' && day - doneDay <= TALK_OF_THE_TOWN;
 
-/** From somebody for whom the head has lately done something, once they have had a night to think of it; null from everybody else. */
+/** Once, from somebody for whom the head has lately done something, when they have had a night to think of it. */
 export function thanksOf(state: GameState, npc: Npc): string | null {
   const quest = state.quests.findLast(
     (done) =>
@@ -121,7 +125,11 @@ export function thanksOf(state: GameState, npc: Npc): string | null {
   if (!quest) return null;
   const { kind, giverNpcId } = quest;
   const hasReceived = giverNpcId !== npc.id && (kind === 'deliver-letter' || kind === 'escort-pilgrim');
-  return say(state, quest, hasReceived ? RECEIVED[kind] : THANKS[kind], npc.id);
+  const ways = (hasReceived ? RECEIVED[kind] : THANKS[kind]).map((words) => fillIn(state, quest, words));
+  if (wasSaidSince(state, quest.doneDay ?? quest.takenDay, ways, npc.id)) return null;
+  const words = somethingNew(state, ways, npc.id);
+  if (words) hear(state, words, npc.id);
+  return words;
 }
 
 /** Called out to the head where he has lately kept his word. */
@@ -129,6 +137,12 @@ export function rememberedWords(state: GameState): string[] {
   const quest = state.quests.findLast(
     (done) => isFresh(state, done) && questReportVillage(done) === state.currentVillageId,
   );
-  const words = quest && say(state, quest, REMEMBERED[quest.kind], `${state.day}`);
-  return words ? [words] : [];
+  if (!quest) return [];
+  const words = somethingNew(
+    state,
+    REMEMBERED[quest.kind].map((way) => fillIn(state, quest, way)),
+  );
+  if (!words) return [];
+  hear(state, words);
+  return [words];
 }
