@@ -60,7 +60,7 @@ export const WORK_TALES: { readonly [workId: string]: WorkTales } = {
   'merc-muscle': {
     done: [
       'He pays the whole sum in small coin, and makes you count it.',
-      'His own guard has not been paid since spring either, and fights like it.',
+      'His own guard has not been paid for months either, and fights like it.',
       'You need not say a word. The merchant talks for both of you, and ends by opening the chest.',
     ],
     failed: ['He has hired somebody, too, and has paid him better.'],

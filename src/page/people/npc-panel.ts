@@ -44,7 +44,7 @@ const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
 /** What they say as the head comes up, if anything. */
 function wordsOf(state: GameState, npc: Npc): string | null {
   const spouse = npc.spouse && spouseResentment(state) === 0 ? livingSpouse(state) : null;
-  return spouse ? householdTalkLine(state, spouse) : (greetingOfRuler(state, npc) ?? residentOnDeeds(state, npc));
+  return spouse ? householdTalkLine(state, spouse) : (residentOnDeeds(state, npc) ?? greetingOfRuler(state, npc));
 }
 
 function openPersonPanel(state: GameState, npc: Npc, busy: string): void {
