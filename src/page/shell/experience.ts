@@ -47,16 +47,16 @@ export function showLevelGain<Result>(rule: () => Result): Result {
   return result;
 }
 
-export function grantXpForDeed(deed: AwardedDeed, times = 1): void {
-  if (times > 0) grantLevelXp(XP_AWARDS[deed] * times);
+export function grantXpForDeed(deed: AwardedDeed): void {
+  grantLevelXp(XP_AWARDS[deed]);
 }
 
-export function tallyDeeds(context: Parameters<typeof duelRecordTraits>[1] = {}): void {
-  for (const line of duelRecordTraits(runningGame(), context)) addJournal(line);
+export function tallyDeeds(): void {
+  for (const line of duelRecordTraits(runningGame())) addJournal(line);
 }
 
-export function tallyCount(deed: string, count = 1): void {
-  for (const line of bumpTally(runningGame(), deed, count)) addJournal(line);
+export function tallyCount(deed: string): void {
+  for (const line of bumpTally(runningGame(), deed)) addJournal(line);
 }
 
 const percent = (fraction: number): string => `${Math.round(fraction * 100)}%`;

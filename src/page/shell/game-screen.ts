@@ -151,9 +151,9 @@ function calendar({ day }: GameState): TemplateResult {
   </div>`;
 }
 
-function vitalMeter(label: string, value: number, max = 100, extra = ''): TemplateResult {
+function vitalMeter(label: string, value: number, max = 100): TemplateResult {
   const full = Math.min(100, Math.max(0, (value / max) * 100));
-  return html`<div class="vi ${extra}">
+  return html`<div class="vi">
     <div class="vr">
       <span class="v-lbl">${label}</span><span class="v-num">${max === 100 ? value : `${value}/${max}`}</span>
     </div>

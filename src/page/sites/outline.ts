@@ -49,8 +49,11 @@ function rounded(line: readonly Point[]): Point[] {
   });
 }
 
-/** The tiles that pass the test as one shape, a little wider than they are; its edge strays by so many pixels. */
-export function tileShape(map: SiteMap, isIn: TileTest, stray = 7): Path2D {
+/** Pixels that the edge of a shape wanders, so that nobody sees the tiles in it. */
+const STRAY = 7;
+
+/** The tiles that pass the test as one shape, a little wider than they are. */
+export function tileShape(map: SiteMap, isIn: TileTest): Path2D {
   const shape = new Path2D();
   for (const border of borders(map, isIn)) {
     const line = rounded(rounded(border)).map(({ x, y }) => ({ x: x * map.tile, y: y * map.tile }));
@@ -59,7 +62,7 @@ export function tileShape(map: SiteMap, isIn: TileTest, stray = 7): Path2D {
       const after = line[(i + 1) % line.length]!;
       const [dx, dy] = [after.x - before.x, after.y - before.y];
       const length = Math.hypot(dx, dy) || 1;
-      const away = 3 + stray * (0.5 + 0.5 * valueNoise(9 * x, 9 * y));
+      const away = 3 + STRAY * (0.5 + 0.5 * valueNoise(9 * x, 9 * y));
       const [px, py] = [Math.round(x + (dy / length) * away), Math.round(y - (dx / length) * away)];
       if (i === 0) shape.moveTo(px, py);
       else shape.lineTo(px, py);

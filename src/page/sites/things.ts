@@ -204,7 +204,7 @@ export function drawStart(ctx: Ctx, x: number, y: number, since: number): void {
 }
 
 /** Names of what is near; inked around, to be read on any ground. */
-export function drawPointName(ctx: Ctx, name: string, x: number, y: number, colour = '#f8f2e2'): void {
+export function drawPointName(ctx: Ctx, name: string, x: number, y: number): void {
   ctx.font = NAME_FONT;
   ctx.textAlign = 'center';
   ctx.textBaseline = 'alphabetic';
@@ -212,7 +212,7 @@ export function drawPointName(ctx: Ctx, name: string, x: number, y: number, colo
   ctx.lineWidth = 4;
   ctx.strokeStyle = 'rgba(14, 11, 9, 0.88)';
   ctx.strokeText(name, x, y);
-  ctx.fillStyle = colour;
+  ctx.fillStyle = '#f8f2e2';
   ctx.fillText(name, x, y);
 }
 

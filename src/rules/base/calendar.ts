@@ -51,12 +51,12 @@ export function isYearStart(day: number): boolean {
 /** Begins the line that each new season writes into the journal. */
 export const SEASON_TURNS = 'The season turns — ';
 
-export function seasonYearLabel(day: number, startYear = 1): string {
-  return `${seasonName(day)} · Year ${yearOfDay(day, startYear)}`;
+export function seasonYearLabel(day: number): string {
+  return `${seasonName(day)} · Year ${yearOfDay(day)}`;
 }
 
-export function dateLabel(day: number, startYear = 1): string {
-  return `${seasonName(day)} ${dayOfSeason(day)} · Year ${yearOfDay(day, startYear)}`;
+export function dateLabel(day: number): string {
+  return `${seasonName(day)} ${dayOfSeason(day)} · Year ${yearOfDay(day)}`;
 }
 
 /** People rise before the sun: their morning begins at five, and their night at eleven. */

@@ -68,13 +68,13 @@ export function pickMonthlyEvent(catalogue: readonly GameEvent[], context: Choic
 }
 
 /** The one check behind every event: as a scene of skill went, or else as the dice fall. */
-export function eventCheck(context: ChoiceContext, stat: SkillKey, difficulty: number, extra = 0): CheckResult {
+export function eventCheck(context: ChoiceContext, stat: SkillKey, difficulty: number): CheckResult {
   const { state, rng, traitLookup, performanceTier: tier } = context;
   if (tier) {
     const margin = PERFORMANCE_MARGINS[tier];
     return { tier, margin, total: difficulty + margin, roll: PERFORMANCE_ROLL };
   }
-  const modifier = extra + statBonus(state, stat);
+  const modifier = statBonus(state, stat);
   return resolveStatCheck(state.person, stat, difficulty, rng, traitLookup, { modifier });
 }
 

@@ -80,7 +80,8 @@ export function standingPieces(room: Room): Piece[] {
 const shared: Rect = { x: 0, y: 0, w: 0, h: 0 };
 
 /** Where a picture stands on the ground of its piece, as wide as it; the answer is overwritten by the next one. */
-function fitPropSprite(image: HTMLImageElement, { kind, x, y, w, h }: MapProp, out = shared): Rect {
+function fitPropSprite(image: HTMLImageElement, { kind, x, y, w, h }: MapProp): Rect {
+  const out = shared;
   const ratio = image.naturalHeight / image.naturalWidth;
   if (kind === 'horse') {
     out.h = HORSE_HEIGHT;

@@ -15,7 +15,8 @@ export interface SpriteBox extends Rect {
 const shared: SpriteBox = { x: 0, y: 0, w: 0, h: 0, cx: 0, baseY: 0 };
 
 /** As wide as the footprint, or as high as asked for and centred on it. The answer is overwritten by the next one. */
-export function spriteBox(image: Picture, footprint: Rect, height?: number, out = shared): SpriteBox {
+export function spriteBox(image: Picture, footprint: Rect, height?: number): SpriteBox {
+  const out = shared;
   const naturalWidth = pictureWidth(image);
   const naturalHeight = pictureHeight(image);
   const scale = height === undefined ? footprint.w / naturalWidth : height / naturalHeight;
@@ -35,19 +36,16 @@ export function drawSprite({ ctx }: TownPicture, image: Picture, footprint: Rect
   return y;
 }
 
-/** Bends in the breeze about its foot; `amplitude` in radians. */
-export function drawSwaying(
-  town: TownPicture,
-  image: Picture,
-  footprint: Rect,
-  height: number,
-  amplitude = 0.035,
-): void {
+/** How far a plant bends in the breeze, in radians. */
+const SWAY = 0.035;
+
+/** Bends in the breeze about its foot. */
+export function drawSwaying(town: TownPicture, image: Picture, footprint: Rect, height: number): void {
   const { ctx, time, wind } = town;
   const { x, y, w, h, cx, baseY } = spriteBox(image, footprint, height);
   ctx.save();
   ctx.translate(cx, baseY);
-  ctx.rotate(Math.sin(1.1 * time + 0.06 * footprint.x) * amplitude * wind);
+  ctx.rotate(Math.sin(1.1 * time + 0.06 * footprint.x) * SWAY * wind);
   ctx.drawImage(image, Math.round(x - cx), Math.round(y - baseY), Math.round(w), Math.round(h));
   ctx.restore();
 }
