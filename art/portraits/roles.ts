@@ -1,6 +1,5 @@
 import type { Canvas } from '@napi-rs/canvas';
 import {
-  FACE_REGISTRY,
   FACE_SHAPE_NAMES,
   type FaceBand,
   type FaceGender,
@@ -311,7 +310,7 @@ type Person = (typeof ROLE_FOLDERS)[number]['people'][number];
 function layersOf(person: Person, base: HeritageBaseFace): PortraitRecipe['layers'] {
   const [, eyes, brows, nose, mouth] = person.face;
   const part = (slot: PartSlot, choice: number) => {
-    const parts = partsForSlot(FACE_REGISTRY, slot, base.gender, base.shape);
+    const parts = partsForSlot(slot, base.gender, base.shape);
     const own = plainPartsOfLine(parts, person.line);
     const pool = own.length > 0 ? own : plainPartsOfLine(parts, SHARED_LINE);
     const worn = slot === 'hair' ? pool.find(({ variant }) => variant === choice) : pool[choice % pool.length];

@@ -180,7 +180,7 @@ function paintWood(ctx: Ctx, w: number, place: Battleground): void {
 }
 
 /** `density` is the number of its own pixels for one of the field, whose upper left corner lies `BEYOND` below its own. */
-export function battlefieldTexture(w: number, h: number, place: Battleground, density = 1): HTMLCanvasElement {
+export function battlefieldTexture(w: number, h: number, place: Battleground, density: number): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(w * density);
   canvas.height = Math.round((h + BEYOND) * density);

@@ -50,9 +50,8 @@ function drawShade(ctx: Ctx, height: number): void {
   ctx.restore();
 }
 
-/** `dayFraction` is the hour, as a part of the day from midnight on. */
-export function createDuelPicture(bout: DuelBout, season: SeasonName, dayFraction = live.dayFraction): DuelPicture {
-  const show = createShow(bout, season, dayFraction);
+export function createDuelPicture(bout: DuelBout, season: SeasonName): DuelPicture {
+  const show = createShow(bout, season, live.dayFraction);
   const terms = bout.foe.spec.beast ? 'beast' : bout.mode;
   const hud = { player: bout.player, foe: bout.foe, heldGuard: bout.player.guard, clock: 0, displayScale: 1 };
   let finest = FINEST;

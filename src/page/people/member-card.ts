@@ -25,7 +25,7 @@ export function renderMemberCard(
   state: GameState,
   person: Person,
   relation: string,
-  { trained, foot = nothing, traits = true, technique = 'Carries' }: CardOptions = {},
+  { trained, foot = nothing, traits = true, technique = 'Carries' }: CardOptions,
 ): TemplateResult {
   const isHead = person.id === state.person.id;
   const isHeir = person.id === heirsInOrder(state)[0]?.id;

@@ -217,7 +217,7 @@ interface Question {
 /** Asks over whatever is open. False when it is refused or the dialog ends in another way. */
 export function askPlayer(
   question: string,
-  { seal = '問', subtitle, yes = 'Yes', no = 'No', danger }: Question = {},
+  { seal = '問', subtitle, yes = 'Yes', no = 'No', danger }: Question,
 ): Promise<boolean> {
   return new Promise((resolve) => {
     let answer = false;
@@ -251,13 +251,7 @@ export function tellPlayer(title: string, words: string, seal: string): void {
 /** Asks for a line of writing. Null when the player thinks better of it. */
 export function askText(
   question: string,
-  {
-    seal = '筆',
-    yes = 'Write it',
-    no = 'Leave it',
-    value = '',
-    maxLength = 24,
-  }: Question & { value?: string; maxLength?: number } = {},
+  { value, maxLength }: { value: string; maxLength: number },
 ): Promise<string | null> {
   return new Promise((resolve) => {
     let text: string | null = null;
@@ -265,10 +259,10 @@ export function askText(
       question,
       html`<form class="answers" data-answer-form>
         <input autofocus autocomplete="off" maxlength=${maxLength} .value=${value} aria-label=${question} />
-        <button type="button" class="ghost" data-answer="no">${no}</button>
-        <button class="primary" data-answer="yes">${yes}</button>
+        <button type="button" class="ghost" data-answer="no">Leave it</button>
+        <button class="primary" data-answer="yes">Write it</button>
       </form>`,
-      { seal, blockMovement: true, onClosed: () => resolve(text) },
+      { seal: '筆', blockMovement: true, onClosed: () => resolve(text) },
     );
     const field = modal.querySelector('input')!;
     field.select();

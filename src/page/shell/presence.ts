@@ -31,8 +31,8 @@ let channel: Channel | 'pending' | null = null;
 let playerName = 'Guest';
 let lastScene: SceneName = 'village';
 
-function isGameHost(host: string, site = SITE_HOST): boolean {
-  return site !== '' && (host === site || host.endsWith(`.${site}`));
+function isGameHost(host: string): boolean {
+  return SITE_HOST !== '' && (host === SITE_HOST || host.endsWith(`.${SITE_HOST}`));
 }
 
 function newPresenceKey(): string {

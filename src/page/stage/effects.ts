@@ -17,12 +17,12 @@ export interface Spark {
   colour: string;
 }
 
-export function burstSparks(x: number, y: number, count: number, colour: string, random = Math.random): Spark[] {
+export function burstSparks(x: number, y: number, count: number, colour: string): Spark[] {
   return Array.from({ length: count }, () => {
-    const angle = 2 * Math.PI * random();
-    const speed = 30 + 90 * random();
-    const span = 0.4 + 0.35 * random();
-    const size = random() < 0.4 ? 2 : 1;
+    const angle = 2 * Math.PI * Math.random();
+    const speed = 30 + 90 * Math.random();
+    const span = 0.4 + 0.35 * Math.random();
+    const size = Math.random() < 0.4 ? 2 : 1;
     return { x, y, vx: Math.cos(angle) * speed, vy: Math.sin(angle) * speed - 40, life: span, span, size, colour };
   });
 }
@@ -63,26 +63,26 @@ const FALLING: Partial<Record<SeasonName, readonly [string, string]>> = {
 };
 
 /** Petals, flakes or leaves; `dust` is how many motes hang in the air instead, indoors and in summer. */
-export function createDrift(season: SeasonName, indoors: boolean, dust: number, random = Math.random): Mote[] {
+export function createDrift(season: SeasonName, indoors: boolean, dust: number): Mote[] {
   const colours = indoors ? undefined : FALLING[season];
   return Array.from({ length: colours ? 18 : dust }, () => ({
-    x: STAGE.width * random(),
-    y: STAGE.height * random(),
-    speed: colours ? 10 + 18 * random() : 3 + 5 * random(),
-    sway: 2 * Math.PI * random(),
-    size: colours || random() < 0.3 ? 2 : 1,
-    colour: colours ? colours[random() < 0.5 ? 0 : 1] : 'rgba(232,224,208,0.22)',
+    x: STAGE.width * Math.random(),
+    y: STAGE.height * Math.random(),
+    speed: colours ? 10 + 18 * Math.random() : 3 + 5 * Math.random(),
+    sway: 2 * Math.PI * Math.random(),
+    size: colours || Math.random() < 0.3 ? 2 : 1,
+    colour: colours ? colours[Math.random() < 0.5 ? 0 : 1] : 'rgba(232,224,208,0.22)',
   }));
 }
 
-export function moveDrift(motes: readonly Mote[], dt: number, random = Math.random): void {
+export function moveDrift(motes: readonly Mote[], dt: number): void {
   for (const mote of motes) {
     mote.sway += 2 * dt;
     mote.y += mote.speed * dt;
     mote.x += 9 * Math.sin(mote.sway) * dt;
     if (mote.y <= STAGE.height + 4) continue;
     mote.y = -4;
-    mote.x = STAGE.width * random();
+    mote.x = STAGE.width * Math.random();
   }
 }
 

@@ -35,7 +35,7 @@ export function drawCloud(
   y: number,
   radius: number,
   alpha: number,
-  flat = 0.3,
+  flat: number,
 ): void {
   ctx.save();
   ctx.translate(x, y);

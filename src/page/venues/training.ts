@@ -78,7 +78,7 @@ function liftedSkills(state: GameState, skills: readonly SkillKey[], now: SkillB
 }
 
 /** A week goes by when the drill is over; `onDone` is called after it. */
-function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons = {}): void {
+function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons): void {
   const { lord } = lessons;
   const state = runningGame();
   if (!spendEnergy(state, energyCost('train'))) return;

@@ -35,8 +35,8 @@ export function yearsElapsed(day: number): number {
   return Math.floor(day / DAYS_PER_YEAR);
 }
 
-export function yearOfDay(day: number, startYear = 1): number {
-  return startYear + yearsElapsed(day);
+export function yearOfDay(day: number): number {
+  return 1 + yearsElapsed(day);
 }
 
 /** The first day of a new game starts neither a season nor a year. */

@@ -41,6 +41,8 @@ interface PickpocketSummary extends Readonly<Record<LiftGrade, number>> {
 }
 
 const WIDEST_EDGE = 40;
+/** Of the bar, where the purse hangs. */
+const MIDDLE = 0.5;
 const CAUGHT_AT = 100;
 const UNNOTICED = 20;
 
@@ -70,16 +72,16 @@ function pickpocketCosts(edge: number): Record<LiftGrade | 'drift', number> {
   };
 }
 
-function gradeMarker(position: number, target: number, { clean, graze }: LiftWindows): LiftGrade {
-  const distance = Math.abs(clampBetween(position, 0, 1) - target);
+function gradeMarker(position: number, { clean, graze }: LiftWindows): LiftGrade {
+  const distance = Math.abs(clampBetween(position, 0, 1) - MIDDLE);
   if (distance <= clean) return 'clean';
   return distance <= graze ? 'graze' : 'miss';
 }
 
-export function resolvePickpocketStage(lift: PickpocketState, position: number, target = 0.5): PickpocketStageResult {
+export function resolvePickpocketStage(lift: PickpocketState, position: number): PickpocketStageResult {
   if (lift.status !== 'ongoing') throw new Error('cutpurse already settled');
   const { edge, stageIndex } = lift;
-  const quality = gradeMarker(position, target, pickpocketWindows(edge, stageIndex));
+  const quality = gradeMarker(position, pickpocketWindows(edge, stageIndex));
   const costs = pickpocketCosts(edge);
   const suspicionDelta = costs.drift + costs[quality];
   lift.qualities.push(quality);

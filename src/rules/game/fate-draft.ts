@@ -72,9 +72,9 @@ export function originById(id: string | null): OriginCard {
   return ORIGIN_CARDS.find((card) => card.id === id) ?? ORIGIN_CARDS[0]!;
 }
 
-/** `chance` gives fractions in [0, 1); names are not part of the world's seed. */
-export function randomFounderName(gender: Gender, chance: () => number = Math.random): string {
-  const pick = (names: readonly string[]): string => names[Math.floor(chance() * names.length)]!;
+/** Names are not part of the world's seed. */
+export function randomFounderName(gender: Gender): string {
+  const pick = (names: readonly string[]): string => names[Math.floor(Math.random() * names.length)]!;
   return `${pick(FOUNDER_FAMILY_NAMES)} ${pick(gender === 'male' ? FOUNDER_MALE_NAMES : FOUNDER_FEMALE_NAMES)}`;
 }
 

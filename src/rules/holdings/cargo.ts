@@ -30,7 +30,7 @@ export function checkMount(state: Carrier, mount: string | null): GateResult {
   return refuse('Your load is too heavy for that. Sell some of it first.');
 }
 
-export function buyGoods(state: GameState, village: Village, goodId: string, quantity = 1): TradeResult {
+export function buyGoods(state: GameState, village: Village, goodId: string, quantity: number): TradeResult {
   const good = findTradeGood(goodId);
   if (!good || !(quantity >= 1)) return refuse(UNKNOWN_GOODS);
   const total = buyPriceAt(good, village, state.day, state.seed, state.person) * quantity;
@@ -44,7 +44,7 @@ export function buyGoods(state: GameState, village: Village, goodId: string, qua
   return { ok: true, total };
 }
 
-export function sellGoods(state: GameState, village: Village, goodId: string, quantity = 1): TradeResult {
+export function sellGoods(state: GameState, village: Village, goodId: string, quantity: number): TradeResult {
   const good = findGood(goodId);
   if (!good || !(quantity >= 1)) return refuse(UNKNOWN_GOODS);
   const left = (state.cargo[goodId] ?? 0) - quantity;
@@ -75,7 +75,7 @@ export const setOutCost = (state: Pick<GameState, 'cargo'>): number =>
   cargoLoad(state) === 0 ? energyCost('trade-run') : 0;
 
 /** Buys as `buyGoods` does, and sets out with the first load. */
-export function takeOnGoods(state: GameState, village: Village, goodId: string, quantity = 1): TradeResult {
+export function takeOnGoods(state: GameState, village: Village, goodId: string, quantity: number): TradeResult {
   const cost = setOutCost(state);
   if (!hasEnergy(state, cost)) return refuse(TOO_WEARY_TEXT);
   const bought = buyGoods(state, village, goodId, quantity);

@@ -47,9 +47,9 @@ const knownAs = (name: string): string => name.replace(/^an? /, 'the ');
 const REMEMBERED = 60;
 
 /** What tells the rounds of all parleys one after the other. Its chance is for the ear alone, and costs the game none. */
-export function beginTelling(random = Math.random): (spoken: Spoken, name: string, round: Told) => string {
+export function beginTelling(): (spoken: Spoken, name: string, round: Told) => string {
   const lately: string[] = [];
-  const anyOf = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
+  const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
   return (spoken, name, round) => {
     const kinds = linesFor(spoken, round).filter((lines) => lines.length > 0);
     const fresh = kinds.map((lines) => lines.filter((line) => !lately.includes(line)));

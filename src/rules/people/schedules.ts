@@ -4,7 +4,7 @@
  */
 import { CAPITAL_VENUE_CAPS, SHOP_VENUES, STREET_CAP, VENUE_CAPS } from '../../data/towns/capacities';
 import { DAY_SLOTS } from '../base/calendar';
-import { hashString32, round } from '../base/rng';
+import { hashString32 } from '../base/rng';
 import type { DaySlot, Npc, Schedule } from '../records/people';
 
 const CAPITAL_ID = 'capital';
@@ -190,7 +190,10 @@ export function venueOccupants(npcs: readonly Npc[], venue: string, day: number,
   return npcs.filter((npc) => admitted.has(npc.id) || isCapExempt(npc, venue));
 }
 
+/** The last resident sets out so many seconds after a change of slot. */
+const RELEASE_SPAN_S = 18;
+
 /** Seconds after a change of slot until a resident sets out, so that they do not all leave together. */
-export function npcReleaseTime(npc: Pick<Npc, 'id'>, day: number, slot: DaySlot, span = 18): number {
-  return (hashString32(`${npc.id}@release#${day}:${slot}`) % Math.max(1, round(span * 10))) / 10;
+export function npcReleaseTime(npc: Pick<Npc, 'id'>, day: number, slot: DaySlot): number {
+  return (hashString32(`${npc.id}@release#${day}:${slot}`) % (10 * RELEASE_SPAN_S)) / 10;
 }

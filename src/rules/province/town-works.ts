@@ -83,13 +83,12 @@ export function drillGarrison(state: GameState, villageId: string): string {
   return `Garrison training rises to ${round(town.training)}/100.`;
 }
 
-export function fundTownTreasury(state: GameState, villageId: string, amount = CONTRIBUTION): string {
+export function fundTownTreasury(state: GameState, villageId: string): string {
   if (!isOwnTown(state, villageId)) return NOT_YOURS;
-  const mon = Math.floor(amount);
-  if (!(mon > 0) || state.coin < mon) return 'Your purse cannot cover this contribution.';
-  state.coin -= mon;
-  ensureTownEconomy(state, villageId).gold += mon;
-  return `${mon} mon transferred from your purse to the village treasury.`;
+  if (state.coin < CONTRIBUTION) return 'Your purse cannot cover this contribution.';
+  state.coin -= CONTRIBUTION;
+  ensureTownEconomy(state, villageId).gold += CONTRIBUTION;
+  return `${CONTRIBUTION} mon transferred from your purse to the village treasury.`;
 }
 
 /** Closes or opens the border between the player's domain and another house. */

@@ -41,7 +41,7 @@ export interface SiteVisit {
 const siteFoeHealth = ({ danger }: WildSite): number => 45 + 12 * danger;
 
 /** The head must have come here. */
-function startSiteCombat(state: GameState, site: WildSite, map = buildSiteMap(site)): FieldBattle {
+function startSiteCombat(state: GameState, site: WildSite, map: SiteMap): FieldBattle {
   const progress = ensureSiteState(state, site);
   const active = state.exploration!.active!;
   if (active.combat) return takenOver(state, active.combat);

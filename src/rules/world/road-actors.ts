@@ -78,8 +78,8 @@ function spawnInCell(input: RoadActorSpawnInput, cx: number, cy: number, day: nu
   return makeBanditActor(rng, id, spot, input.roads, input.isWalkable);
 }
 
-export function isNearRoad(p: Point, roads: RectIndex, margin = ROAD_MARGIN): boolean {
-  return isNearRect(roads, p.x, p.y, margin);
+export function isNearRoad(p: Point, roads: RectIndex): boolean {
+  return isNearRect(roads, p.x, p.y, ROAD_MARGIN);
 }
 
 /** A traveller or a caravan that paces the road on which it stands. */

@@ -200,7 +200,7 @@ export function drawGuards(
   role: CaravanRole,
   cover: CaravanCover,
   gait: Gait,
-  alert = false,
+  alert: boolean,
 ): void {
   const { light = DAYLIGHT, clock: breath } = gait;
   const step = stepOf(gait);

@@ -77,7 +77,7 @@ export function drawStamps(ctx: Ctx, sign: string, marks: readonly number[], cou
 }
 
 /** The gold mark that everything moves towards; it fills as the mover comes near (0 to 1). */
-export function drawGoldRing(ctx: Ctx, x: number, y: number, radius: number, near = 0): void {
+export function drawGoldRing(ctx: Ctx, x: number, y: number, radius: number, near: number): void {
   ctx.beginPath();
   ctx.arc(x, y, radius, 0, 2 * Math.PI);
   if (near > 0) {

@@ -113,7 +113,7 @@ function tellEnding(
   event: GameEvent,
   choice: EventChoice,
   end: ChoiceEnd,
-  values: Ending['values'] = {},
+  values: Ending['values'],
 ): string {
   const asLodger = lodgerTexts(state, event.id)?.choices[choice.id];
   const wordingsOf = (one: ChoiceEnd): readonly Wording[] =>

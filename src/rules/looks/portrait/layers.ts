@@ -3,7 +3,6 @@ import {
   FACE_REGISTRY,
   FACE_TEMPLATE,
   type FaceGender,
-  type FaceRegistry,
   type FaceShape,
   type HeritageBaseFace,
   type HeritageFacePart,
@@ -20,14 +19,10 @@ const HAIR_FIT_SCALE_MAX = 1.3;
 const HAIR_FIT_TOLERANCE = 0.03;
 const EYE_ROW = FACE_TEMPLATE.eyeL[1];
 
-const baseNamed = (key: string, { bases }: FaceRegistry) => bases.find((base) => base.key === key);
+const baseNamed = (key: string) => FACE_REGISTRY.bases.find((base) => base.key === key);
 
-function hairFitScale(
-  part: HeritageFacePart,
-  base: HeritageBaseFace,
-  registry: FaceRegistry = FACE_REGISTRY,
-): readonly [number, number] | null {
-  const donor = part.fitDonor && part.fitDonor !== base.key ? baseNamed(part.fitDonor, registry) : undefined;
+function hairFitScale(part: HeritageFacePart, base: HeritageBaseFace): readonly [number, number] | null {
+  const donor = part.fitDonor && part.fitDonor !== base.key ? baseNamed(part.fitDonor) : undefined;
   if (!donor) return null;
   const [drawnCrown, drawnWidth] = donor.dome;
   const [crown, width] = base.dome;
@@ -38,20 +33,12 @@ function hairFitScale(
 }
 
 /** Null when the beard was drawn on this very head. */
-function beardDonorFile(
-  { fitDonor, shape }: HeritageFacePart,
-  base: HeritageBaseFace,
-  registry: FaceRegistry = FACE_REGISTRY,
-): string | null {
+function beardDonorFile({ fitDonor, shape }: HeritageFacePart, base: HeritageBaseFace): string | null {
   const key = fitDonor ?? (shape && youthOfShape(base.gender, shape));
-  return key && key !== base.key ? (baseNamed(key, registry)?.file ?? null) : null;
+  return key && key !== base.key ? (baseNamed(key)?.file ?? null) : null;
 }
 
-export function layPart(
-  part: HeritageFacePart,
-  base: HeritageBaseFace,
-  registry: FaceRegistry = FACE_REGISTRY,
-): PortraitLayer {
+export function layPart(part: HeritageFacePart, base: HeritageBaseFace): PortraitLayer {
   const { slot, partId, file } = part;
   const anchor = SLOT_ANCHOR[slot];
   const layer: PortraitLayer = {
@@ -61,24 +48,19 @@ export function layPart(
     dx: anchor ? base[anchor][0] - FACE_TEMPLATE[anchor][0] : 0,
     dy: anchor ? base[anchor][1] - FACE_TEMPLATE[anchor][1] : 0,
   };
-  const fit = slot === 'hair' && hairFitScale(part, base, registry);
+  const fit = slot === 'hair' && hairFitScale(part, base);
   if (fit) layer.fit = fit;
-  const donor = slot === 'beard' && beardDonorFile(part, base, registry);
+  const donor = slot === 'beard' && beardDonorFile(part, base);
   if (donor) layer.fitDonorFile = donor;
   return layer;
 }
 
 const comparePartId = (a: HeritageFacePart, b: HeritageFacePart) => (a.partId < b.partId ? -1 : 1);
 
-export function partsForSlot(
-  { parts }: FaceRegistry,
-  slot: PartSlot,
-  gender: FaceGender,
-  shape: FaceShape,
-): HeritageFacePart[] {
+export function partsForSlot(slot: PartSlot, gender: FaceGender, shape: FaceShape): HeritageFacePart[] {
   const fits = (part: HeritageFacePart) =>
     part.slot === slot && (part.gender ?? gender) === gender && (part.shape ?? shape) === shape;
-  return parts.filter(fits).sort(comparePartId);
+  return FACE_REGISTRY.parts.filter(fits).sort(comparePartId);
 }
 
 export function plainPartsOfLine(parts: readonly HeritageFacePart[], line: string): HeritageFacePart[] {

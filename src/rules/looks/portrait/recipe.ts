@@ -4,7 +4,6 @@ import {
   FACE_SHAPE_NAMES,
   type FaceBand,
   type FaceGender,
-  type FaceRegistry,
   type HeritageBaseFace,
   type HeritageFacePart,
   PART_SLOT_ORDER,
@@ -102,14 +101,9 @@ const growsBeard = ({ gender, ageYears }: Sitter, { genes, pins }: Descent) =>
   ageYears >= FIRST_BEARD_AGE &&
   (pins.beard !== undefined || BEARD_GENE_STYLE[genes.beard % 4] !== null);
 
-function chooseBase(
-  { bases }: FaceRegistry,
-  gender: FaceGender,
-  band: FaceBand,
-  { genes, pins }: Descent,
-): HeritageBaseFace | undefined {
+function chooseBase(gender: FaceGender, band: FaceBand, { genes, pins }: Descent): HeritageBaseFace | undefined {
   const shape = FACE_SHAPE_NAMES[pins.shape ?? genes.shape];
-  const fitting = bases
+  const fitting = FACE_REGISTRY.bases
     .filter((base) => base.gender === gender && base.band === band && base.shape === shape)
     .sort((a, b) => a.variant - b.variant);
   return fitting[(genes.faceVariant || 0) % fitting.length];
@@ -176,7 +170,7 @@ function portraitSettings(line: string): Pick<PortraitRecipe, 'ground' | 'cloth'
 const [GREYS_FROM, GREYS_TO] = [35, 75];
 
 /** Null for children, and where portraits are not composed. */
-export function buildPortraitRecipe(sitter: Sitter, registry: FaceRegistry = FACE_REGISTRY): PortraitRecipe | null {
+export function buildPortraitRecipe(sitter: Sitter): PortraitRecipe | null {
   if (!isFeatureOn('talvo.heritage') || sitter.ageYears < FIRST_COMPOSED_AGE) return null;
   const band = ageBand(sitter.ageYears) as FaceBand;
   const gender: FaceGender = sitter.gender === 'female' ? 'f' : 'm';
@@ -188,14 +182,14 @@ export function buildPortraitRecipe(sitter: Sitter, registry: FaceRegistry = FAC
     reached: ladderFixedGenes(blood),
     marks: signatureMarksBySlot(sitter),
   };
-  const base = chooseBase(registry, gender, band, descent);
+  const base = chooseBase(gender, band, descent);
   if (!base) return null;
 
   const layers = PART_SLOT_ORDER.flatMap((slot) => {
     if (slot === 'beard' && !growsBeard(sitter, descent)) return [];
     if (sitter.isShaven && (slot === 'hair' || slot === 'beard')) return [];
-    const part = choosePart(slot, partsForSlot(registry, slot, gender, base.shape), descent);
-    return part ? [layPart(part, base, registry)] : [];
+    const part = choosePart(slot, partsForSlot(slot, gender, base.shape), descent);
+    return part ? [layPart(part, base)] : [];
   });
   const hasMouth = layers.some(({ slot }) => slot === 'mouth');
   const hairColor = hairColorOf(sitter);
