@@ -11,7 +11,6 @@ export interface FrameProfile {
   std?: number;
   lgt?: number;
   bake?: number;
-  bandBlits?: number;
   /** 1 while the loading cover shows. */
   reveal?: number;
   fSum?: number;
@@ -122,7 +121,6 @@ function fpsText(fps: number): string {
     std: 0,
     lgt: 0,
     bake: 0,
-    bandBlits: 0,
     reveal: 0,
     lat: 0,
   });

@@ -97,7 +97,7 @@ test('a wound that kills the head is mourned at once, and only once', () => {
     state.person.health = 1;
     return { state, wound: resolveEscape(state, 'disaster', createRng(seed)) };
   });
-  const dead = fallen.filter(({ wound }) => wound.playerDied);
+  const dead = fallen.filter(({ state }) => !state.person.alive);
   expect(dead.length).toBeGreaterThan(0);
   for (const { state, wound } of dead) {
     expect(wound.lastWords[0]).toBe(`${state.person.name} dies of wounds, aged ${state.person.ageYears}.`);

@@ -12,7 +12,7 @@ import { TRADE_GOODS, type TradeGood } from '../../data/holdings/trade-goods';
 import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
-import { type Bloodshed, bloodshed, type PlayerWound, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
+import { type PlayerWound, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
 import { makeKnown } from '../family/remembered';
 import { addCargo } from '../holdings/cargo';
 import { adjustStanding, betrayLiege } from '../lords/service';
@@ -97,7 +97,7 @@ export function decayCrime(state: Pick<GameState, 'crime' | 'day' | 'factions'>,
   return notes;
 }
 
-export interface RobberyResult extends Bloodshed {
+export interface RobberyResult extends Pick<PlayerWound, 'lastWords'> {
   note: string;
   /** Mon. */
   took: number;
@@ -126,7 +126,7 @@ export function resolveRobbery(
   state.coin += took;
   const told = witnessed ? ` ${recordCrime(state, factionId, 'robbery')}` : ' No one who matters saw.';
   return {
-    ...bloodshed(wound),
+    lastWords: wound.lastWords,
     note: `${text} Honor −${shame}.${told}${playerWoundNote(wound)}`,
     took,
     goodId,
@@ -220,7 +220,7 @@ export function boastQuietly(state: Pick<GameState, 'crime' | 'day'>, infamy: nu
   state.crime.lastCrimeDay = state.day;
 }
 
-interface EscapeResult extends Bloodshed {
+interface EscapeResult extends Pick<PlayerWound, 'lastWords'> {
   note: string;
   escaped: boolean;
 }
@@ -229,7 +229,7 @@ interface EscapeResult extends Bloodshed {
 export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng): EscapeResult {
   if (tier === 'critical-success' || tier === 'success') {
     const note = 'You break away clean and vanish into the crowd of the world.';
-    return { ...bloodshed(UNHURT), note, escaped: true };
+    return { lastWords: [], note, escaped: true };
   }
   const escaped = tier === 'mixed';
   const harm = escaped ? Math.floor(rng.int(5, 14) / 2) + 2 : tier === 'failure' ? rng.int(10, 20) : rng.int(18, 32);
@@ -238,7 +238,7 @@ export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng): Es
     ? `You break away, but not before a blade finds you (Health −${harm}).`
     : `They cut off your escape — steel bites (Health −${harm}) and the fight goes on.`;
   return {
-    ...bloodshed(wound),
+    lastWords: wound.lastWords,
     note: story + playerWoundNote(wound),
     escaped,
   };

@@ -25,14 +25,6 @@ interface LiftWindows {
   graze: number;
 }
 
-export interface PickpocketStageResult {
-  stageIndex: number;
-  quality: LiftGrade;
-  suspicionDelta: number;
-  suspicion: number;
-  status: PickpocketState['status'];
-}
-
 interface PickpocketSummary extends Readonly<Record<LiftGrade, number>> {
   suspicion: number;
   /** 0..1 */
@@ -78,18 +70,18 @@ function gradeMarker(position: number, { clean, graze }: LiftWindows): LiftGrade
   return distance <= graze ? 'graze' : 'miss';
 }
 
-export function resolvePickpocketStage(lift: PickpocketState, position: number): PickpocketStageResult {
+/** How well the moment went. */
+export function resolvePickpocketStage(lift: PickpocketState, position: number): LiftGrade {
   if (lift.status !== 'ongoing') throw new Error('cutpurse already settled');
   const { edge, stageIndex } = lift;
   const quality = gradeMarker(position, pickpocketWindows(edge, stageIndex));
   const costs = pickpocketCosts(edge);
-  const suspicionDelta = costs.drift + costs[quality];
   lift.qualities.push(quality);
-  lift.suspicion = clampBetween(lift.suspicion + suspicionDelta, 0, CAUGHT_AT);
+  lift.suspicion = clampBetween(lift.suspicion + costs.drift + costs[quality], 0, CAUGHT_AT);
   lift.stageIndex++;
   if (lift.suspicion >= CAUGHT_AT) lift.status = 'blown';
   else if (lift.stageIndex >= PICKPOCKET_STAGES.length) lift.status = 'clean';
-  return { stageIndex, quality, suspicionDelta, suspicion: lift.suspicion, status: lift.status };
+  return quality;
 }
 
 export function summarizePickpocket({ status, qualities, stageIndex, suspicion }: PickpocketState): PickpocketSummary {

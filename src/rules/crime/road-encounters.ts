@@ -3,7 +3,7 @@ import { BOUNTY_HUNTER_NAMES, ROAD_BANDIT_NAMES, ROAD_MERCHANT_NAMES } from '../
 import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
-import { type Bloodshed, bloodshed, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
+import { type PlayerWound, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
 import { newNpc } from '../people/npc-factory';
 import { makeSchedule } from '../people/schedules';
 import type { CrimeEncounter, RoadEncounter } from '../records/combat';
@@ -111,7 +111,7 @@ export function bribeBountyHunter(state: Pick<GameState, 'crime' | 'coin'>): Act
   };
 }
 
-export interface RoadRobberyResult extends Bloodshed {
+export interface RoadRobberyResult extends Pick<PlayerWound, 'lastWords'> {
   note: string;
   /** Mon. */
   took: number;
@@ -150,7 +150,7 @@ export function resolveRoadRobbery(
   }
   state.coin += took;
   return {
-    ...bloodshed(wound),
+    lastWords: wound.lastWords,
     note: note + playerWoundNote(wound),
     took,
   };

@@ -74,20 +74,6 @@ export function playerWoundNote({ died, grievous }: Pick<PlayerWound, 'died' | '
   return grievous ? ` ${GRIEVOUS_WOUND_TEXT}` : '';
 }
 
-/** What a deed that drew the player's own blood tells besides its story. */
-export interface Bloodshed {
-  playerDied: boolean;
-  playerGrievous: boolean;
-  /** For the journal, if the player died. */
-  lastWords: string[];
-}
-
-export const bloodshed = ({ died, grievous, lastWords }: PlayerWound): Bloodshed => ({
-  playerDied: died,
-  playerGrievous: grievous,
-  lastWords,
-});
-
 /** For a head who is dead, however it came: told and mourned once, by whoever is first to ask. */
 export function mournHead(state: GameState, cause: DeathCause, rng: Rng): string[] {
   const { person, ancestors } = state;

@@ -29,9 +29,10 @@ it.each<{ wound: WoundResult; hurt: number; scar: 'none' | 'fading' | 'permanent
 it('costs a point of constitution for life, down to a floor, and earns a name', () => {
   const { state, person, rng } = wounded(6);
   const notes: string[] = [];
-  expect(inflictScar(state, person, 'grievous', 1, rng, notes)!.conPenalty).toBe(1);
-  expect(inflictScar(state, person, 'grievous', 1, rng, notes)!.conPenalty).toBe(0);
-  expect(person.baseStats).toMatchObject({ constitution: 5, kenjutsu: 50 });
+  for (let scars = 0; scars < 2; scars++) {
+    inflictScar(state, person, 'grievous', 1, rng, notes);
+    expect(person.baseStats).toMatchObject({ constitution: 5, kenjutsu: 50 });
+  }
   expect(person.traitIds).toEqual(['battle-scarred']);
   expect(notes).toHaveLength(1);
   expect(new Set(scarsOf(state, 'h').map((scar) => scar.id)).size).toBe(2);

@@ -47,7 +47,6 @@ export function inflictScar(
     day: state.day,
     permanent,
     healDay: permanent ? null : state.day + FADING_DAYS,
-    conPenalty: weakens ? 1 : 0,
   };
   if (weakens) addAttributePoints(member, 'constitution', -1, 'bump');
   state.scars[member.id] = [...earlier, scar];

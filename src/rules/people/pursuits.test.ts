@@ -15,7 +15,7 @@ import {
 test('a rank in an art spreads the name of the house', () => {
   const state = sampleState({ arts: { go: { rank: 0, xp: 30 } } });
   const result = applyArtPractice(state, 'go', 'success');
-  expect(result).toMatchObject({ xpGained: 28, ranksGained: 1, fameGained: 5 });
+  expect(result).toMatchObject({ xpGained: 28, fameGained: 5 });
   expect(result.note).toBe('You are named Student of go & shōgi.');
   expect(state).toMatchObject({ arts: { go: { rank: 1, xp: 8 } }, culturalFame: 5, house: { prestige: 3 } });
   expect(state.person.levelXp).toBe(30);

@@ -56,7 +56,6 @@ export function artVenueBonus(
 
 interface PracticeResult {
   xpGained: number;
-  ranksGained: number;
   fameGained: number;
   /** Empty unless a rank was reached. */
   note: string;
@@ -65,7 +64,7 @@ interface PracticeResult {
 
 export function applyArtPractice(state: GameState, artId: string, tier: OutcomeTier): PracticeResult {
   const art = findArt(artId);
-  if (!art) return { xpGained: 0, ranksGained: 0, fameGained: 0, note: '', levelNotes: [] };
+  if (!art) return { xpGained: 0, fameGained: 0, note: '', levelNotes: [] };
   const progress = artProgress(state, artId);
   state.arts[artId] = progress;
   const xpGained = progress.rank >= MAX_ART_RANK ? 0 : ART_XP[tier];
@@ -82,7 +81,6 @@ export function applyArtPractice(state: GameState, artId: string, tier: OutcomeT
   addCulturalFame(state, fameGained);
   return {
     xpGained,
-    ranksGained,
     fameGained,
     note: ranksGained > 0 ? `You are named ${artRankName(progress.rank)} of ${art.name.toLowerCase()}.` : '',
     levelNotes: addLevelXp(state.person, ranksGained * XP_AWARDS['art-rank']),

@@ -12,11 +12,9 @@ import { ensureTownEconomy, SOLDIER_RATION, townFoodDays, townLordId } from './t
 
 export interface ArmyStrength {
   troops: number;
-  morale: number;
   command: number;
 }
 
-const FULL_MORALE = 100;
 /** A retainer brings followers. */
 const MEN_PER_RETAINER = 3;
 const SEAT_GARRISON = { troops: 90, troopsPerLevel: 28, command: 55, commandPerLevel: 3 };
@@ -45,26 +43,26 @@ export function composeArmy(
   person: Person,
 ): ArmyStrength {
   const men = retinue + MEN_PER_RETAINER * retainers + levies;
-  return { troops: Math.max(1, round(men * armyStrengthMult(person))), morale: FULL_MORALE, command };
+  return { troops: Math.max(1, round(men * armyStrengthMult(person))), command };
 }
 
 /** For battles in a province that keeps no books of its settlements. */
 export function defaultSeatGarrison(level: number, isCapital: boolean): ArmyStrength {
   if (isCapital) {
     const { troops, training } = TOWN_STARTS.capital;
-    return { troops, morale: FULL_MORALE, command: training };
+    return { troops, command: training };
   }
   const { troops, troopsPerLevel, command, commandPerLevel } = SEAT_GARRISON;
   return {
     troops: troops + troopsPerLevel * level,
-    morale: FULL_MORALE,
+
     command: command + commandPerLevel * level,
   };
 }
 
 export function defaultTownGarrison(): ArmyStrength {
   const { troops, training } = TOWN_STARTS.town;
-  return { troops, morale: FULL_MORALE, command: training };
+  return { troops, command: training };
 }
 
 export function sumTroops(forces: readonly CampaignForce[]): number {

@@ -96,7 +96,7 @@ export function declareByAssault(state: GameState, house: Faction): void {
   addPoliticsReport(state, `Your assault begins a war with ${house.name}.`);
 }
 
-function garrisonOf(state: GameState, villageId: string, isSeat: boolean): Pick<ArmyStrength, 'troops' | 'command'> {
+function garrisonOf(state: GameState, villageId: string, isSeat: boolean): ArmyStrength {
   if (state.economy) {
     const { troops, training } = ensureTownEconomy(state, villageId);
     return { troops: Math.floor(troops), command: training };

@@ -71,7 +71,6 @@ export function settleAssault(state: GameState): string {
       factionId: battle.factionId,
       lord: JSON.parse(JSON.stringify(lord)) as Npc,
       phase: 'duel',
-      battleId: battle.id,
     };
     return `${npcPrefixedName(lord, state)} yields the field but challenges your claim. ${wordsOf(lord.gender, 'Face the lord in single combat.')}`;
   }

@@ -42,12 +42,6 @@ interface InteriorPaths {
   exit: Point;
 }
 
-interface InteriorRoom {
-  rect: Rect;
-  /** 0 for the rooms at the back, up to 64 for those at the front. */
-  yOffset: number;
-}
-
 export interface InteriorLayout extends Omit<WalkableMap, 'roads'> {
   /** "house-" and an index, "homestead", or a structure id. */
   key: string;
@@ -65,7 +59,7 @@ export interface InteriorLayout extends Omit<WalkableMap, 'roads'> {
   paths: InteriorPaths;
   /** The doorways in inner walls. */
   gaps: Rect[];
-  rooms: InteriorRoom[];
+  rooms: Rect[];
   /** The ruler's place is the player's own: nobody else sits there. */
   isPlayersHall?: boolean;
 }

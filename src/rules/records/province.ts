@@ -38,8 +38,6 @@ export interface Scar {
   permanent: boolean;
   /** Null when it never fades. */
   healDay: number | null;
-  /** The points of constitution it cost. */
-  conPenalty: number;
 }
 
 /** Public works of a settlement, each at a level of 0..3. */
@@ -191,7 +189,6 @@ export interface PendingConquest {
   /** As he was when the battle ended. */
   lord: Npc;
   phase: 'duel' | 'judgment';
-  battleId: string;
   /** Of the single combat, once it has begun. */
   standing?: BoutStanding;
 }

@@ -57,7 +57,6 @@ export interface SiteState {
   seen: SitePointId[];
   /** What the foes have left, by their points. */
   foeHealth: Partial<Record<SitePointId, number>>;
-  visitedDay: number;
   /** Somebody who was freed follows the player. */
   companion?: boolean;
 }

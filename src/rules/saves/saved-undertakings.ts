@@ -132,7 +132,7 @@ const VISIT: Pattern<TravelerVisit> = {
   schedule: { morning: 'roam', midday: 'roam', evening: 'roam', night: 'home' },
 };
 
-const SITE: Pattern<SiteState> = { done: [], seen: [], foeHealth: {}, visitedDay: 0 };
+const SITE: Pattern<SiteState> = { done: [], seen: [], foeHealth: {} };
 
 /** A sound record, or nothing. What the pattern does not name passes as it is. */
 function soundly<T>(pattern: Pattern<T>, saved: unknown): T | undefined {

@@ -87,7 +87,7 @@ test('thirty years go the same way in one go as with a load every year, and the 
 test('of what was taken up only that is dropped which has lost what it needs', () => {
   const state = freshGame();
   const quest = { id: 'q-1', kind: 'deliver-letter', title: 'A Letter', giver: 'Otsu', originVillageId: 'home' };
-  const site = { done: ['tracks'], seen: [], foeHealth: {}, visitedDay: 3 };
+  const site = { done: ['tracks'], seen: [], foeHealth: {} };
   Object.assign(state, {
     quests: [{ ...quest, status: 'active', steps: ['Carry it'], rewardMon: 'much' }, quest, null, 'q-2'],
     commissions: { 0: 'torn' },

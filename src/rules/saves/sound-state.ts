@@ -280,7 +280,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   jailerId: text,
   school: orNull(recordOf({ id: text, rank: number, xp: number })),
   duelRecord: mendedRecord({ wins: amount, losses: amount, kills: amount, defeated: texts }),
-  scars: registerOf(listOf(recordOf({ id: text, label: text, day: number, conPenalty: number }))),
+  scars: registerOf(listOf(recordOf({ id: text, label: text, day: number }))),
   tournaments: mendedRecord({ entered: texts, titles: amount }),
   arts: registerOf(recordOf({ rank: number, xp: number })),
   culturalFame: number,

@@ -164,21 +164,22 @@ describe('a strike', () => {
   const strike: CaravanStrike = { dir: 'van', strength: 3, probe: false, strungOut: false, watchful: false };
   // Two men where they come and rested hands make 3 against 3; luck moves it by one.
   it.each([
-    { held: 'van', luck: [0.1], how: {}, after: { band: 'clean', cargo: 100, bold: 2, bandStrength: 2 } },
-    { held: 'van', luck: [0.9, 0], how: {}, after: { band: 'driven', cargo: 97, bold: 3, bandStrength: 2 } },
-    { held: 'van', luck: [0.3, 0], how: {}, after: { band: 'scrap', cargo: 90, bold: 5, bandStrength: 3 } },
-    { held: 'van', luck: [0.9], how: { watchful: true }, after: { band: 'clean' } },
-    { held: 'van', luck: [0.9, 0.999], how: { strungOut: true }, after: { band: 'scrap', cargo: 84 } },
+    { held: 'van', luck: [0.1], how: {}, after: { band: 'clean', cargo: 100, bold: 2 }, left: 2 },
+    { held: 'van', luck: [0.9, 0], how: {}, after: { band: 'driven', cargo: 97, bold: 3 }, left: 2 },
+    { held: 'van', luck: [0.3, 0], how: {}, after: { band: 'scrap', cargo: 90, bold: 5 }, left: 3 },
+    { held: 'van', luck: [0.9], how: { watchful: true }, after: { band: 'clean' }, left: 2 },
+    { held: 'van', luck: [0.9, 0.999], how: { strungOut: true }, after: { band: 'scrap', cargo: 84 }, left: 3 },
     {
       held: 'rear',
       luck: [0.9, 0],
       how: {},
-      after: { band: 'overrun', cargo: 82, slack: 1, bold: 1, bandStrength: 4 },
+      after: { band: 'overrun', cargo: 82, slack: 1, bold: 1 },
+      left: 4,
     },
-  ])('met at the $held with luck $luck: $after', ({ held, luck, how, after }) => {
+  ])('met at the $held with luck $luck: $after', ({ held, luck, how, after, left }) => {
     const state = train({ strike: { ...strike, ...how }, band: { strength: 3, bold: 9 } });
     expect(resolveCaravanStrike(state, held, draws(luck))).toMatchObject({ ...after, status: 'ongoing' });
-    expect(state).toMatchObject({ strike: null, stage: 2, terrain: null });
+    expect(state).toMatchObject({ strike: null, stage: 2, terrain: null, band: { strength: left } });
   });
 
   it('scatters the last of a band for good', () => {

@@ -164,7 +164,6 @@ export interface CaravanDayResult extends Standing {
   terrain: CaravanGroundId;
   order: CaravanOrder;
   sortie: CaravanSortieResult | null;
-  boldDelta: number;
   /** They have come. */
   strike: boolean;
   probe: boolean;
@@ -246,7 +245,6 @@ export function giveCaravanOrder(state: CaravanState, order: CaravanOrder, rng: 
   if (!offered.ok) throw new Error(`order not available: ${offered.why}`);
 
   const { close, weights, slackBonus, vigorCost, sheltered } = CARAVAN_GROUNDS[terrain];
-  const boldBefore = band.bold;
   const vigorModifier = caravanVigorModifier(state.vigor);
   let sortie: CaravanSortieResult | null = null;
   if (order === 'sortie') sortie = raidTheirCamp(state, vigorModifier, rng);
@@ -268,7 +266,6 @@ export function giveCaravanOrder(state: CaravanState, order: CaravanOrder, rng: 
     terrain,
     order,
     sortie,
-    boldDelta: band.bold - boldBefore,
     strike: state.strike !== null,
     probe: state.strike?.probe ?? false,
     vigor: state.vigor,
@@ -283,16 +280,13 @@ export const caravanScoutedDirection = ({ strike, band }: CaravanState): Caravan
 export interface CaravanStrikeResult extends Standing, CaravanStrike {
   /** Men who stood where they came. */
   coverHeld: number;
-  vigorMod: number;
-  /** Luck: -1, 0 or 1. */
-  tilt: number;
   band: StrikeOutcome;
   /** 0 or less. */
   cargoDelta: number;
-  bandStrength: number;
   brokenNow: boolean;
 }
 
+/** Luck: -1, 0 or 1. */
 function drawTilt(state: CaravanState, rng: Rng): number {
   const edge = 0.006 * caravanSkillEdge(state);
   const good = clampBetween(0.22 + edge, 0.05, 0.5);
@@ -326,15 +320,13 @@ function settleStrike(state: CaravanState, score: number, rng: Rng): { outcome: 
 }
 
 export function resolveCaravanStrike(state: CaravanState, coverId: string, rng: Rng): CaravanStrikeResult {
-  const { strike, band } = state;
+  const { strike } = state;
   if (!strike) throw new Error('no strike open');
   const order = CARAVAN_COVERS[state.role].find(({ id }) => id === coverId);
   if (!order) throw new Error(`unknown cover ${coverId}`);
   const coverHeld = order.cover[strike.dir];
-  const vigorMod = caravanVigorModifier(state.vigor);
-  const tilt = drawTilt(state, rng);
   const readiness = Number(strike.watchful) - Number(strike.strungOut);
-  const score = coverHeld + vigorMod + tilt + readiness - strike.strength;
+  const score = coverHeld + caravanVigorModifier(state.vigor) + drawTilt(state, rng) + readiness - strike.strength;
   const { outcome, loss } = settleStrike(state, score, rng);
   const brokenNow = outcome !== 'overrun' && breakBandIfSpent(state);
   const cargoBefore = state.cargo;
@@ -348,11 +340,8 @@ export function resolveCaravanStrike(state: CaravanState, coverId: string, rng: 
   return {
     ...strike,
     coverHeld,
-    vigorMod,
-    tilt,
     band: outcome,
     cargoDelta: state.cargo - cargoBefore,
-    bandStrength: band.strength,
     brokenNow,
     ...standingOf(state),
   };

@@ -40,7 +40,7 @@ function speakWithContact(state: GameState): string | null {
 
 const findAt = (state: GameState, siteId: string, done: SiteObjective[]): void => {
   state.exploration ??= { sites: {} };
-  state.exploration.sites[siteId] = { done, seen: [], foeHealth: {}, visitedDay: state.day };
+  state.exploration.sites[siteId] = { done, seen: [], foeHealth: {} };
 };
 
 /** With the original commission in hand, before the throne. */

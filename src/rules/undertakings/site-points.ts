@@ -21,7 +21,7 @@ const PORTIONS = 2;
 export function ensureSiteState(state: GameState, site: Pick<WildSite, 'id'>): SiteState {
   state.exploration ??= { sites: {} };
   const { sites } = state.exploration;
-  sites[site.id] ??= { done: [], seen: [], foeHealth: {}, visitedDay: state.day };
+  sites[site.id] ??= { done: [], seen: [], foeHealth: {} };
   return sites[site.id]!;
 }
 

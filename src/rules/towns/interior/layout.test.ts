@@ -48,7 +48,7 @@ describe.each(BUILDINGS)('the inside of a %s %o', (kind, options) => {
       for (const place of [...people, ...beds, ...cribs, ...layout.stations, layout.fixture ?? layout.door]) {
         expect(isInReach(walked, place), `at ${place.x}, ${place.y}`).toBe(true);
       }
-      for (const { rect } of layout.rooms) {
+      for (const rect of layout.rooms) {
         expect(walked.some(({ x, y }) => x > rect.x && x < rect.x + rect.w && y > rect.y && y < rect.y + rect.h)).toBe(
           true,
         );

@@ -188,9 +188,6 @@ function assembleRoomedLayout(
   const furniture = furnishings
     .flatMap((furnishing) => furnishing.props)
     .filter((prop) => !PROP_BLOCKS.has(prop.kind) || isFree(prop, keepouts));
-  const tops = plan.rooms.map((room) => room.ty);
-  const backRow = Math.min(...tops);
-  const depth = Math.max(1, Math.max(...tops) - backRow);
   return {
     key: building.key,
     kind: building.kind,
@@ -207,10 +204,7 @@ function assembleRoomedLayout(
     anchors: furnishings.flatMap((furnishing) => furnishing.anchors),
     paths: { rooms: plan.graphRooms, hall: plan.hall, exit: { ...shell.spawn } },
     gaps: plan.gaps.map((gap) => ({ ...gap })),
-    rooms: plan.rooms.map((room) => ({
-      rect: roomRect(room),
-      yOffset: Math.round(((room.ty - backRow) / depth) * 64),
-    })),
+    rooms: plan.rooms.map(roomRect),
   };
 }
 
