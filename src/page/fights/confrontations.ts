@@ -111,13 +111,16 @@ export function openGuardReprisal(guard: Npc): void {
   });
 }
 
-export function openGrudgeAvenger(avenger: Npc): void {
+/** `again`: the head has been beaten down, and lives. */
+export function openGrudgeAvenger(avenger: Npc, again = false): void {
   const state = runningGame();
   const name = npcPrefixedName(avenger, state);
   confront({
     title: `${name} Comes for Blood`,
     subtitle: 'A debt of blood',
-    prompt: `${name} blocks your path, blade already drawn, eyes wet with fury. "You took my blood. Now I take yours."`,
+    prompt: again
+      ? `${name} has stepped back to let you rise, and has not put the blade away. "Not lying down. Get up."`
+      : `${name} blocks your path, blade already drawn, eyes wet with fury. "You took my blood. Now I take yours."`,
     picture: faceToFace(state, streetNow(), bodyOf(avenger)),
     fight: {
       detail: `Steel decides it. Their health ${avenger.health}. Cutting down an attacker is self-defence, not murder.`,

@@ -49,7 +49,7 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
 function standAgain(state: GameState, { foe: asHeWas, context: { kind, enc, questId } }: CombatEncounter): void {
   const foe = findNpcAnywhere(state, asHeWas.id) ?? asHeWas;
   if (kind === 'guard') openGuardReprisal(foe);
-  else if (kind === 'grudge') openGrudgeAvenger(foe);
+  else if (kind === 'grudge') openGrudgeAvenger(foe, true);
   else if (kind === 'road' && enc) openRoadAmbush(enc);
   else if (kind === 'quest' && questId) seekQuestFoe(questId);
 }

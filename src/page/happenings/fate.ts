@@ -2,7 +2,9 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_SHORT_LABELS } from '../../data/family/founding';
 import { withChance } from '../../rules/base/rng';
+import { betrothalOfChild } from '../../rules/family/betrothals';
 import { mournHead } from '../../rules/family/deaths';
+import { dayOfFuneral, ownBonds } from '../../rules/family/funeral';
 import { adultChildrenByAge, livingChildren } from '../../rules/family/household';
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
@@ -16,6 +18,7 @@ import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
+import { openFuneral } from '../house/funeral';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
@@ -79,10 +82,12 @@ function heirChoice(state: GameState, heir: Person): unknown {
   const stats = statsWithTraits(heir, getTrait);
   const birth = heir.adopted ? ' · adopted' : heir.illegitimate ? ' · born outside marriage' : '';
   const face = memberFaceUrl(state, heir);
+  const match = betrothalOfChild(state, heir.id);
   return html`<button class="event-choice" data-heir=${heir.id} @click=${() => passTo(heir.id)}>
     ${face ? html`<img src=${face} alt="" />` : ''}
     <span class="choice-label">${heir.name} — ${heir.ageYears} yrs · ${genderSymbol(heir.gender)}${birth}</span>
     <span class="choice-detail">
+      ${match?.status === 'wed' ? html`Wed to ${match.npcName}<br />` : nothing}
       ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]}\u00a0${Math.max(0, stats[skill])}`).join(' · ')}
     </span>
   </button>`;
@@ -90,14 +95,21 @@ function heirChoice(state: GameState, heir: Person): unknown {
 
 async function passTo(heirId: string): Promise<void> {
   const state = live.gameState;
-  const late = state?.person;
+  const bonds = state && ownBonds(state);
   const lines = state && succeedByHeir(state, heirId);
-  if (!late || !lines) return;
-  for (const line of lines) addJournal(line);
+  if (!bonds || !lines) return;
+  const { late } = bonds;
+  const funeral = dayOfFuneral(state, bonds);
+  for (const line of [...lines, funeral.farewell]) if (line) addJournal(line);
   saveGame();
   endFate();
-  await enterScene();
-  sceneHandles.village?.welcome([condolences(state, late)]);
+  // The place is made ready behind it.
+  const arrival = enterScene();
+  openFuneral(state, late.name, funeral, async () => {
+    await arrival;
+    sceneHandles.village?.welcome([condolences(state, late)]);
+  });
+  await arrival;
 }
 
 function endFate(): void {

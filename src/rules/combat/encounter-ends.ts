@@ -171,6 +171,8 @@ export function settleGrudgeFight(state: GameState, avenger: Npc, result: BoutRe
     story(fought) {
       const { won, slain, lines } = fought;
       if (!won) {
+        // The heir owes no blood.
+        if (!state.person.alive) delete avenger.grudge;
         const deed = fought.foeVerdict === 'beheaded' ? 'has their vengeance' : 'is the better blade';
         return beatenBy(fought, `${name} ${deed}.`, 'street');
       }

@@ -8,7 +8,7 @@ import { getTrait } from '../people/traits';
 import type { HouseholdRelation, Person } from '../records/people';
 import type { GameState } from '../state';
 import { countedAlone, midwifeSays, motherOfHouse } from './expected';
-import { HEIR_AGE, heirsInOrder, livingChildren, livingSpouse } from './household';
+import { HEIR_AGE, heirsInOrder, isGrandchild, livingChildren, livingSpouse, offspringInWords } from './household';
 import { tutorCostPerSeason } from './schooling';
 
 export function houseSummary(state: GameState): string {
@@ -29,7 +29,8 @@ export function houseSummary(state: GameState): string {
 function familyLine(state: GameState): string {
   const spouse = livingSpouse(state);
   const { length } = livingChildren(state);
-  const children = `${length} ${length === 1 ? 'child' : 'children'}.${expectedChild(state)}`;
+  const offspring = offspringInWords(state, (n, one, many) => `${n} ${n === 1 ? one : many}`) || '0 children';
+  const children = `${offspring}.${expectedChild(state)}`;
   if (spouse) return `Wed to ${spouse.name}. ${children}`;
   if (length > 0 || state.pregnancy) return `You live without a spouse. ${children}`;
   return `You are yet unwed. Find a match in the village to begin a line.${expectedChild(state)}`;
@@ -69,12 +70,10 @@ function serviceLine(state: GameState): string {
   return `Sworn to ${liege.name} as ${name} — ${terms.join(', ')}.`;
 }
 
-/** An heir's children were born as grandchildren of the house, and become its children with the headship. */
-export function childRelationLabel(state: GameState, { id, adopted, illegitimate }: Person): string {
-  const isOwn = state.lineage[id]?.parentIds?.includes(state.person.id);
-  if (id.startsWith('gchild-') && !isOwn) return 'Grandchild';
-  if (adopted) return 'Child · adopted';
-  return illegitimate ? 'Child · born outside marriage' : 'Child';
+export function childRelationLabel(state: GameState, child: Person): string {
+  if (isGrandchild(state, child)) return 'Grandchild';
+  if (child.adopted) return 'Child · adopted';
+  return child.illegitimate ? 'Child · born outside marriage' : 'Child';
 }
 
 /** Before this age nobody says it aloud. */

@@ -27,6 +27,24 @@ export function livingChildById(state: GameState, id: string | undefined): Perso
   return livingChildren(state).find((child) => child.id === id);
 }
 
+/** An heir's children were born as grandchildren of the house, and become its children with the headship. */
+export function isGrandchild({ lineage, person }: GameState, { id }: Pick<Person, 'id'>): boolean {
+  return id.startsWith('gchild-') && !lineage[id]?.parentIds?.includes(person.id);
+}
+
+/** "two children", "a child and two grandchildren"; empty without any. */
+export function offspringInWords(state: GameState, count: (n: number, one: string, many: string) => string): string {
+  const all = livingChildren(state);
+  const grandchildren = all.filter((child) => isGrandchild(state, child)).length;
+  const children = all.length - grandchildren;
+  return [
+    children > 0 && count(children, 'child', 'children'),
+    grandchildren > 0 && count(grandchildren, 'grandchild', 'grandchildren'),
+  ]
+    .filter(Boolean)
+    .join(' and ');
+}
+
 /** In the order in which they stand to inherit: the eldest first, whether grown or not. */
 export function heirsInOrder(state: GameState): Person[] {
   return livingChildren(state).sort((a, b) => b.ageYears - a.ageYears);

@@ -6,7 +6,7 @@ import type { DeathCause } from '../people/mortality';
 import { familyNameOf } from '../people/npc-stats';
 import { ownedDomain } from '../province/domain-record';
 import type { GameState } from '../state';
-import { livingChildren, livingSpouse } from './household';
+import { livingSpouse, offspringInWords } from './household';
 
 const CAUSES: Readonly<Record<DeathCause, string>> = {
   'old age': 'died of old age',
@@ -44,12 +44,11 @@ function yearsAsHead({ person, ancestors, house, day }: GameState): string {
 
 function leftBehind(state: GameState): string {
   const spouse = livingSpouse(state);
-  const children = livingChildren(state).length;
-  const left = [
-    spouse && `${spouse.gender === 'female' ? 'a wife' : 'a husband'}, ${spouse.name}`,
-    children > 0 && count(children, 'child', 'children'),
-  ].filter(Boolean);
-  return left.length > 0 ? `Leaves ${left.join(', and ')}.` : 'Leaves nobody behind.';
+  const widowed = spouse && `${spouse.gender === 'female' ? 'a wife' : 'a husband'}, ${spouse.name}`;
+  const offspring = offspringInWords(state, count);
+  const left = [widowed, offspring].filter(Boolean);
+  const and = offspring.includes(' and ') ? ', ' : ', and ';
+  return left.length > 0 ? `Leaves ${left.join(and)}.` : 'Leaves nobody behind.';
 }
 
 function standing(state: GameState): string {

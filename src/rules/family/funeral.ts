@@ -1,0 +1,96 @@
+/** The day on which a head of the house is buried: who comes, what is left to the heir, and who leaves the house. */
+import { BEQUESTS, FUNERAL_DAYS, MOURNERS } from '../../data/family/funerals';
+import { seasonName } from '../base/calendar';
+import { formatMon } from '../base/money';
+import { hashWithSeed } from '../base/rng';
+import { findSchool } from '../combat/sword-schools';
+import { liegeFaction } from '../lords/service';
+import { ADULT_AGE, FRIEND_BOND } from '../people/bonds';
+import type { LineageRecord, Npc, Person } from '../records/people';
+import type { GameState } from '../state';
+import { RETIRED_CAUSE } from './lineage';
+
+/** What bound nobody but the late head; the heir is asked anew. */
+export interface OwnBonds {
+  late: Person;
+  lord: string | undefined;
+  school: string | undefined;
+  wins: number;
+}
+
+export interface Funeral {
+  /** Those who are named, as far as they live here. */
+  guests: Npc[];
+  procession: string;
+  left: string;
+  /** For the journal; empty when nobody leaves. */
+  farewell: string;
+}
+
+const MANY_WINS = 8;
+const MOST_FAREWELLS = 3;
+const LIGHT_PURSE = 200;
+const GROWN = 16;
+
+/** To be asked while the dead is still called head of the house. */
+export const ownBonds = (state: GameState): OwnBonds => ({
+  late: state.person,
+  lord: liegeFaction(state)?.lordName,
+  school: findSchool(state.school?.id ?? '')?.name,
+  wins: state.duelRecord.wins,
+});
+
+/** To be asked once the heir has taken the house. */
+export function dayOfFuneral(state: GameState, { late, lord, school, wins }: OwnBonds): Funeral {
+  const givenName = late.name.split(' ').at(-1)!;
+  const say = (words: readonly string[], one = '', at = hashWithSeed(`${late.id}#${one}`, state.seed)): string =>
+    words[at % words.length]!.replace('{one}', one).replaceAll('{late}', givenName);
+  const grown = state.npcs.filter(({ alive, spouse, age }) => alive && !spouse && age >= ADULT_AGE);
+  const friends = grown
+    .filter(({ bond, grudge }) => bond >= FRIEND_BOND && !grudge)
+    .sort((a, b) => b.bond - a.bond || (a.id < b.id ? -1 : 1))
+    .slice(0, lord ? 1 : 2);
+  const enemy = grown.find(({ grudge }) => grudge);
+  const first = hashWithSeed(late.id, state.seed);
+  const procession = [
+    say(FUNERAL_DAYS[seasonName(state.day)]),
+    ...friends.map(({ name }, i) => say(MOURNERS.friend, name, first + i)),
+    ...(lord ? [say(MOURNERS.lord, lord)] : []),
+    ...(wins >= MANY_WINS ? [say(MOURNERS.beaten)] : []),
+    ...(friends.length === 0 && !lord ? [say(MOURNERS.nobody)] : []),
+    ...(enemy ? [say(MOURNERS.enemy, enemy.name)] : []),
+  ];
+
+  const leaving = whoLeaves(state);
+  const { homestead, coin } = state;
+  const left = [
+    ...(homestead ? [say(BEQUESTS.estate, homestead.name)] : []),
+    say(coin < LIGHT_PURSE ? BEQUESTS.lightPurse : BEQUESTS.purse, formatMon(coin)),
+    ...(lord ? [say(BEQUESTS.oath, lord)] : []),
+    ...(school ? [say(BEQUESTS.licence, school)] : []),
+    ...leaving
+      .slice(0, MOST_FAREWELLS)
+      .map(({ name, relation, snapshot }, i) =>
+        relation === 'spouse'
+          ? say(BEQUESTS.widowed, name)
+          : say((snapshot?.ageAtExit ?? GROWN) < GROWN ? BEQUESTS.child : BEQUESTS.sibling, name, first + i),
+      ),
+  ];
+  const names = leaving.map(({ name }) => name);
+  const last = names.pop();
+  return {
+    guests: friends,
+    procession: procession.join(' '),
+    left: left.join(' '),
+    farewell: last
+      ? `${names.length > 0 ? `${names.join(', ')} and ${last} leave` : `${last} leaves`} the house to its new head.`
+      : '',
+  };
+}
+
+/** The widowed first; whoever had married into the house goes without a word of their own. */
+function whoLeaves({ lineage, day }: GameState): LineageRecord[] {
+  return Object.values(lineage)
+    .filter(({ retiredDay, cause, relation }) => retiredDay === day && cause === RETIRED_CAUSE && relation !== 'in-law')
+    .sort((a, b) => Number(b.relation === 'spouse') - Number(a.relation === 'spouse'));
+}
