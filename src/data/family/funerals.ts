@@ -1,4 +1,4 @@
-/** How the head of a house is buried, and what is left to whoever follows. {late} is the dead, {one} somebody else. */
+/** How the head of a house is buried, and what is left to whoever follows. {late} is the dead, {one} somebody else, as of a man. */
 import type { SeasonName } from '../../rules/base/calendar';
 
 export const FUNERAL_DAYS: Readonly<Record<SeasonName, readonly string[]>> = {
@@ -51,12 +51,12 @@ export const BEQUESTS = {
   oath: ['The oath to {one} was {late}’s own, and has ended. Nobody has asked for yours yet.'],
   licence: ['The licence of the {one} has gone into the fire with the name that stood on it.'],
   widowed: [
-    '{one} goes to live among their own people, with one bundle, which nobody else may carry.',
+    '{one} goes to live among his own people, with one bundle, which nobody else may carry.',
     '{one} has had the rooms aired for you, and goes to live with a cousin. The good teapot stays.',
   ],
   sibling: [
-    '{one} leaves to keep a house of their own. You have agreed to write, and not who will be first.',
-    '{one} leaves to keep a house of their own, and has taken the umbrella that was always fought over.',
+    '{one} leaves to keep a house of his own. You have agreed to write, and not who will be first.',
+    '{one} leaves to keep a house of his own, and has taken the umbrella that was always fought over.',
   ],
   child: ['{one} is to grow up with kin beyond the river, and waves until the bend.'],
 } as const;

@@ -67,13 +67,3 @@ export const WELCOMES: Readonly<Record<Archetype | 'capital', readonly string[]>
     '“You will have smelled {place} from the hill. In a week you will miss it everywhere else.”',
   ],
 };
-
-/** Said in the street to whoever has just become the head of a house. `{late}` is the name of the one before. */
-export const CONDOLENCES = [
-  '“So it is you now. {late} stood just like that, but with less to think about.”',
-  '“We heard about {late}. My wife has made too much soup. She says it was an accident.”',
-  '“They rang the small bell for {late}. The large one is for people who gave money for a bell.”',
-  '“{late} still owed me a game. I let it stand. Somebody in your house can lose it another day.”',
-  '“People will call you by the wrong name for a while. It is not rudeness. It is {late}.”',
-  '“Half the street walked behind {late}. The other half had to mind the shops, and closed them.”',
-] as const;

@@ -1,6 +1,6 @@
 /**
  * What people say of what the head of the house has done, the day after and years later. {name} is the foe, the spouse, the
- * house, the rank, the tale or the building; {place} is where it happened.
+ * late head, the house, the rank, the tale or the building; {place} is where it happened.
  */
 import type { DeedKind } from '../../rules/records/house';
 
@@ -190,6 +190,25 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“There is a pot on our fire with too much in it. Come, or do not come.”',
     ],
     later: ['“{name} used to stop just there and tell me what was wrong with my radishes. It was always true.”'],
+  },
+  headship: {
+    near: [
+      '“So it is you now. {name} stood just like that, but with less to think about.”',
+      '“We heard about {name}. My wife has made too much soup. She says it was an accident.”',
+      '“They rang the small bell for {name}. The large one is for people who gave money for a bell.”',
+      '“{name} still owed me a game. I let it stand. Somebody in your house can lose it another day.”',
+      '“People will call you by the wrong name for a while. It is not rudeness. It is {name}.”',
+      '“Half the street walked behind {name}. The other half had to mind the shops, and closed them.”',
+    ],
+    far: ['“The new head of the house of {name}, here? Then whom have I been consoling all morning?”'],
+    later: [
+      '“For years I looked past you for {name}. Now when I think of your house, it has your face.”',
+      '“I have the lantern from the funeral of {name}. You may have it back. I would rather you did not ask.”',
+    ],
+    home: [
+      'He has set out the bowl of {name} by mistake. Neither of you puts it away.',
+      '“You sighed just now,” he says, “exactly like {name}.” You had not noticed. He had been waiting for it.',
+    ],
   },
   oath: {
     near: [

@@ -9,7 +9,7 @@ import { adultChildrenByAge, livingChildren } from '../../rules/family/household
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
-import { condolences, firstJournalLines, welcomeWords } from '../../rules/game/first-words';
+import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
 import { applyCreation } from '../../rules/game/new-game';
 import { familyNameOf, genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS, statsWithTraits } from '../../rules/people/person';
@@ -98,17 +98,13 @@ async function passTo(heirId: string): Promise<void> {
   const bonds = state && ownBonds(state);
   const lines = state && succeedByHeir(state, heirId);
   if (!bonds || !lines) return;
-  const { late } = bonds;
   const funeral = dayOfFuneral(state, bonds);
   for (const line of [...lines, funeral.farewell]) if (line) addJournal(line);
   saveGame();
   endFate();
   // The place is made ready behind it.
   const arrival = enterScene();
-  openFuneral(state, late.name, funeral, async () => {
-    await arrival;
-    sceneHandles.village?.welcome([condolences(state, late)]);
-  });
+  openFuneral(state, bonds.late.name, funeral);
   await arrival;
 }
 

@@ -6,23 +6,13 @@ import type { GameState } from '../../rules/state';
 import { headFigure, npcFigure, stagePerson } from '../stage/cast';
 import { openBook, sentencesOf, toldProse } from '../stories/book';
 import { PLACES } from '../stories/places';
+import { beforeTheTablet } from './funeral-picture';
 
-export function openFuneral(state: GameState, lateName: string, funeral: Funeral, onClosed: () => void): void {
-  const { guests, procession, left } = funeral;
-  const book = openBook('The Funeral', '死', lateName, 'parley', { onClosed });
-  const guest = guests[0];
-  const turnTo = (name: string, place: keyof typeof PLACES, words: TemplateResult): void =>
-    book.turnTo({
-      name,
-      scene: {
-        place: PLACES[place],
-        head: stagePerson(headFigure(state)),
-        other: guest ? stagePerson(npcFigure(guest)) : null,
-        day: state.day,
-      },
-      caption: `The house of ${familyNameOf(state.person)}`,
-      words,
-    });
+export function openFuneral(state: GameState, lateName: string, { guests, procession, left }: Funeral): void {
+  const { day } = state;
+  const book = openBook('The Funeral', '死', lateName, 'parley');
+  const heir = stagePerson(headFigure(state));
+  const [guest] = guests;
   const page = (title: string, told: string, deed: string, goOn?: () => void): TemplateResult =>
     html`<header class="story-head"><h3>${title}</h3></header>
       ${toldProse(told)}
@@ -31,12 +21,19 @@ export function openFuneral(state: GameState, lateName: string, funeral: Funeral
           <span class="choice-label">${deed}</span>
         </button>
       </div>`;
-  turnTo(
-    'procession',
-    'shrine',
-    page('Those who have come', procession, 'Light the incense', () => {
-      book.sound('end');
-      turnTo('left', 'dusk', page('What is left', left, 'Go home'));
-    }),
-  );
+  const goHome = (): void => {
+    book.sound('end');
+    book.turnTo({
+      name: 'left',
+      scene: { place: PLACES.court, head: heir, other: null, day, company: beforeTheTablet(heir) },
+      caption: `The house of ${familyNameOf(state.person)}`,
+      words: page('What is left', left, 'Open the shutters'),
+    });
+  };
+  book.turnTo({
+    name: 'procession',
+    scene: { place: PLACES.shrine, head: heir, other: guest ? stagePerson(npcFigure(guest)) : null, day },
+    caption: guest?.name ?? `The house of ${familyNameOf(state.person)}`,
+    words: page('Those who have come', procession, 'Light the incense', goHome),
+  });
 }

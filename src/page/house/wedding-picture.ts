@@ -39,23 +39,9 @@ export function weddingCompany(
     foreground: 176,
     draw(ctx, [x, ground], clock, room) {
       drawMat(ctx, x, ground);
-      const kneel = (person: StagePerson, side: -1 | 1, isDrinking: boolean): void => {
-        const path = deedPath(person, 'talk');
-        const sits = path !== null && loadImage(path) !== undefined;
-        drawStageFigure(ctx, {
-          ...person,
-          x: x + side * APART,
-          y: ground,
-          turned: side < 0,
-          height: HEIGHT * (sits ? SEATED : 1),
-          light: WEDDING_PLACE.light,
-          breath: clock + side,
-          shadow: 40,
-          ...(sits && { talk: isDrinking ? TALK.sitsAndSpeaks : TALK.sits }),
-        });
-      };
-      kneel(spouse, 1, moment.drinks === 'spouse');
-      kneel(head, -1, moment.drinks === 'head');
+      const at = { ground, light: WEDDING_PLACE.light, clock };
+      drawKneeling(ctx, spouse, { ...at, x: x + APART, side: 1 }, moment.drinks === 'spouse');
+      drawKneeling(ctx, head, { ...at, x: x - APART, side: -1 }, moment.drinks === 'head');
       drawCups(ctx, x, ground + 4, moment.cups);
       // Where little of the floor is seen, their heads would hide the two.
       if (room < ROW_BELOW) return;
@@ -66,6 +52,37 @@ export function weddingCompany(
       }
     },
   };
+}
+
+interface Seat {
+  x: number;
+  ground: number;
+  /** To the left or the right of what they look at. */
+  side: -1 | 1;
+  light: StoryPlace['light'];
+  clock: number;
+}
+
+/** Whoever has not been drawn sitting stands. */
+export function drawKneeling(
+  ctx: Ctx,
+  person: StagePerson,
+  { x, ground, side, light, clock }: Seat,
+  speaks = false,
+): void {
+  const path = deedPath(person, 'talk');
+  const sits = path !== null && loadImage(path) !== undefined;
+  drawStageFigure(ctx, {
+    ...person,
+    x,
+    y: ground,
+    turned: side < 0,
+    height: HEIGHT * (sits ? SEATED : 1),
+    light,
+    breath: clock + side,
+    shadow: 40,
+    ...(sits && { talk: speaks ? TALK.sitsAndSpeaks : TALK.sits }),
+  });
 }
 
 /** Red felt, its far edge shorter. */

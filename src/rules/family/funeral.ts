@@ -4,6 +4,7 @@ import { seasonName } from '../base/calendar';
 import { formatMon } from '../base/money';
 import { hashWithSeed } from '../base/rng';
 import { findSchool } from '../combat/sword-schools';
+import { wordsOf } from '../lords/ruler-words';
 import { liegeFaction } from '../lords/service';
 import { ADULT_AGE, FRIEND_BOND } from '../people/bonds';
 import type { LineageRecord, Npc, Person } from '../records/people';
@@ -68,13 +69,11 @@ export function dayOfFuneral(state: GameState, { late, lord, school, wins }: Own
     say(coin < LIGHT_PURSE ? BEQUESTS.lightPurse : BEQUESTS.purse, formatMon(coin)),
     ...(lord ? [say(BEQUESTS.oath, lord)] : []),
     ...(school ? [say(BEQUESTS.licence, school)] : []),
-    ...leaving
-      .slice(0, MOST_FAREWELLS)
-      .map(({ name, relation, snapshot }, i) =>
-        relation === 'spouse'
-          ? say(BEQUESTS.widowed, name)
-          : say((snapshot?.ageAtExit ?? GROWN) < GROWN ? BEQUESTS.child : BEQUESTS.sibling, name, first + i),
-      ),
+    ...leaving.slice(0, MOST_FAREWELLS).map(({ name, gender, relation, snapshot }, i) => {
+      if (relation === 'spouse') return wordsOf(gender, say(BEQUESTS.widowed, name));
+      const isGrown = (snapshot?.ageAtExit ?? GROWN) >= GROWN;
+      return wordsOf(gender, say(isGrown ? BEQUESTS.sibling : BEQUESTS.child, name, first + i));
+    }),
   ];
   const names = leaving.map(({ name }) => name);
   const last = names.pop();

@@ -1,9 +1,8 @@
 /** How a stranger is received, and what the journal of a new house knows of the country around. */
-import { CONDOLENCES, FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/people/first-words';
+import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/people/first-words';
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { hashString32 } from '../base/rng';
 import { genderOfRuler, wordsUnder } from '../lords/ruler-words';
-import type { Person } from '../records/people';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { boardLines, streetHint } from '../undertakings/word-of-work';
@@ -41,9 +40,4 @@ export function welcomeWords(state: GameState): string[] {
   const welcome = wordsUnder(ruler, said).replace('{place}', node.name);
   const hint = state.quests.length === 0 ? streetHint(state) : null;
   return hint ? [welcome, hint] : [welcome];
-}
-
-/** What the street has to say to a new head of a house about the one before. */
-export function condolences({ seed }: Pick<GameState, 'seed'>, { id, name }: Pick<Person, 'id' | 'name'>): string {
-  return CONDOLENCES[hashString32(`${seed}#${id}`) % CONDOLENCES.length]!.replace('{late}', name);
 }

@@ -27,6 +27,7 @@ export type DeedKind =
   | 'birth'
   | 'lost-child'
   | 'lost-spouse'
+  | 'headship'
   | 'oath'
   | 'oath-broken'
   | 'rank'
@@ -46,7 +47,7 @@ export interface KnownDeed {
   place: string;
   /** The head of that day. */
   by: string;
-  /** The foe, the spouse, the house, the rank, the work for a lord, the tale or the building. */
+  /** The foe, the spouse, the late head, the house, the rank, the work for a lord, the tale or the building. */
   name: string;
 }
 

@@ -27,6 +27,7 @@ const OWN_AFFAIRS: readonly DeedKind[] = [
   'birth',
   'lost-child',
   'lost-spouse',
+  'headship',
   'defeat',
   'duty',
   'duty-undone',
