@@ -113,6 +113,11 @@ for (const screen of ['desktop', 'phone'] as const) {
     expect(await heirs.allInnerTexts()).toEqual([expect.stringContaining('Tsubasa'), expect.stringContaining('Sawa')]);
     await page.keyboard.press('Escape');
     await press(heirs.first());
+    const funeral = page.locator('[data-funeral]');
+    await press(funeral);
+    await page.getByText('What is left').waitFor();
+    await shot(page, `life-funeral-${screen}`);
+    await press(funeral);
     await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
     await page.reload();
     await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
