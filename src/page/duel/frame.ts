@@ -108,7 +108,10 @@ const rulesSheet = ({ mayFlee, mayLeap }: DuelSheets, { toggleRules }: SheetDeed
           <dt>剛</dt>
           <dd>Arm the heavy cut — no guard answers it, but it is slow and it costs breath.</dd>
           <dt>退</dt>
-          <dd>Backstep through a cut. With up or down held, step <b>around</b> them and leave them turning.</dd>
+          <dd>
+            Backstep through a cut.
+            <span class="duel-by-keys">With up or down held, step <b>around</b> them and leave them turning.</span>
+          </dd>
           <dt>${BACK} ${CLOSE}</dt>
           <dd>Give ground, or close the measure.</dd>
           <dt>命 息</dt>

@@ -34,6 +34,7 @@ import type { LifeLeaf, Tell } from './life-leaf';
 const openFishingBank = onDemand(async () => (await import('./fishing-bank')).openFishingBank);
 
 const BAITS: readonly BaitKind[] = ['worm', 'rice', 'fly'];
+const DOZENS: Readonly<Record<BaitKind, string>> = { worm: '12 worms', rice: '12 grains of rice', fly: '12 flies' };
 const DEPTHS = ['Surface', 'Midwater', 'Deep'];
 const NOT_CAST = 'Check your energy and bait, or return to the fishing place where you left your line.';
 
@@ -134,7 +135,7 @@ function supplies(state: GameState, tell: Tell): TemplateResult {
     </button>`;
   };
   return html`<p class="hint">Buy twelve bait for 24 mon, or salt for preserving and cooking.</p>
-    <div class="buttons after">${BAITS.map((bait) => supply(bait, `12 ${bait}`))} ${supply('salt', 'Salt')}</div>`;
+    <div class="buttons after">${BAITS.map((bait) => supply(bait, DOZENS[bait]))} ${supply('salt', 'Salt')}</div>`;
 }
 
 function aboutCatch(state: GameState, fish: FishCatch): { name: string; mods: string } {

@@ -31,16 +31,17 @@ export function openRoadList(): void {
     'The Road',
     knownDomains(state).map(
       ({ name, lordName, destinations }) => html`<h3 class="shop-group">${name} — ${lordName}</h3>
-        <div class="offers">${destinations.map(destinationRow)}</div>`,
+        <div class="offers">${destinations.map((destination) => destinationRow(state, destination))}</div>`,
     ),
     { seal: '旅', subtitle: 'Visited settlements — discover new towns by walking the world map', wide: true },
   );
 }
 
-function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination): TemplateResult {
+function destinationRow(state: GameState, { villageId, name, kind, isHere, ri, days }: Destination): TemplateResult {
+  const way = isByRoad(state, nodeOf(state, villageId)!) ? daysText(days) : 'over the map';
   return html`<button class="offer" data-travel=${villageId} ?disabled=${isHere} @click=${() => setOut(villageId)}>
     <span><b>${name}</b><small>${kind}</small></span>
-    <span>${isHere ? 'You are here' : html`<small>${ri} ri · ${daysText(days)}</small>Travel ›`}</span>
+    <span>${isHere ? 'You are here' : html`<small>${ri} ri · ${way}</small>Travel ›`}</span>
   </button>`;
 }
 
