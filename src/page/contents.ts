@@ -1,7 +1,7 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { acceptChallenge } from '../rules/combat/duels';
 import { leavePlace } from '../rules/game/whereabouts';
-import { newLordGreeting } from '../rules/province/conquest';
+import { greetingToRuler } from '../rules/province/subjects';
 import { storyContacts } from '../rules/stories/rooms';
 import { inviteTravelerHome } from '../rules/stories/travelers';
 import { questContacts } from '../rules/undertakings/contacts';
@@ -39,6 +39,7 @@ import { rulingFamily } from './people/ruling-family';
 import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
 import { callToTheField } from './realm/call-to-arms';
 import { discussDuties, openDomainCouncil } from './realm/domain-council';
+import { domainMatters } from './realm/domain-matters';
 import { openConquestJudgment } from './realm/judgment';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import { commissionInJournal, commissionWith } from './shadows/commission-entry';
@@ -97,7 +98,7 @@ export const CONTENTS: Contents = {
       label: 'Campaigns',
       icon: 'banner',
       scenes: ['village'],
-      hint: 'Faction campaigns',
+      hint: 'Campaigns of the houses',
       run: openWarCouncil,
     },
     { act: 'explore', label: 'Explore', icon: 'cave', scenes: ['village', 'worldmap'], run: openSiteList },
@@ -203,10 +204,10 @@ export const CONTENTS: Contents = {
     },
     invitations: [drinkTea, walkByTheRiver, spar],
     household: [discussDuties],
-    greetRuler: newLordGreeting,
+    greetRuler: greetingToRuler,
   },
   house: [storiesOfHouse],
-  journal: [commissionInJournal, vowInJournal, assignments, storiesInJournal, duties, undertakings],
+  journal: [commissionInJournal, vowInJournal, domainMatters, assignments, storiesInJournal, duties, undertakings],
   challenges: {
     care: playByHand('care'),
     duel: playWithBlades,

@@ -8,6 +8,7 @@ import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { eventPicture } from '../happenings/event-picture';
 import { showLevelGain, tallyCount } from '../shell/experience';
+import { installed } from '../shell/installed';
 import { addJournal } from '../shell/live';
 import { openModal } from '../shell/modals';
 import { saveFight } from '../shell/saves';
@@ -53,9 +54,12 @@ const HOMEWARD: readonly Standing[] = [
   { show: 'the head', x: -60 },
 ];
 
+/** What can be done with a town that one has taken. */
+const holdCouncil = html`<button class="ghost" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>`;
+
 function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBattle, text: string): void {
   const isWon = status === 'won';
-  const victory = campaign ? 'Victory for your faction' : 'The town is yours';
+  const victory = campaign ? 'Victory for your banner' : 'The town is yours';
   openModal(
     isWon ? victory : 'The army withdraws',
     html`${eventPicture(state, {
@@ -68,7 +72,10 @@ function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBa
       <p class="fallen">
         Your casualties: <b>${casualties.ally}</b>. Enemy casualties: <b>${casualties.enemy}</b>.
       </p>
-      <div class="answers"><button class="primary" data-close>Continue</button></div>`,
+      <div class="answers">
+        ${isWon && !campaign ? holdCouncil : nothing}
+        <button class="primary" data-close>Continue</button>
+      </div>`,
     { seal: isWon ? '勝' : '退', blockMovement: true },
   );
 }

@@ -106,7 +106,7 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
       }
     </p>
     <div class="buttons after">
-      <button class="ghost" data-service-campaigns @click=${openWarCouncil}>Faction campaigns &amp; diplomacy</button>
+      <button class="ghost" data-service-campaigns @click=${openWarCouncil}>Campaigns &amp; diplomacy</button>
       <button class="ghost danger" data-renounce @click=${renounce}>Renounce your oath</button>
     </div>`;
 }

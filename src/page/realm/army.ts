@@ -1,6 +1,7 @@
 /** The men under the head's own banner: how many they are, what more would cost, and where they could march. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
+import { counted } from '../../rules/base/words';
 import { currentLordId } from '../../rules/crime/crime-record';
 import { livingRetainers } from '../../rules/family/household';
 import { rewriteJournal } from '../../rules/game/journal';
@@ -58,8 +59,8 @@ export function ownArmy(state: GameState, redraw: () => void): TemplateResult {
     <div>
       <h3>Muster levies</h3>
       <p>
-        Your banner musters ${troops} ${troops === 1 ? 'man' : 'men'} — ${retinue} from your rank, ${MEN_PER_RETAINER * retainers} from ${retainers}
-        retainers, and ${levies} standing levies. Command draws on your strategy (${headStrategy(state)}).
+        Your banner musters ${troops} ${troops === 1 ? 'man' : 'men'} — ${retinue} from your rank, ${MEN_PER_RETAINER * retainers} from
+        ${counted(retainers, 'retainer')}, and ${levies} standing levies. Command draws on your strategy (${headStrategy(state)}).
       </p>
       <p class="hint">Spears cost ${formatMon(LEVY_COST)} a head; up to ${MAX_LEVIES} may stand under your banner.</p>
     </div>

@@ -19,9 +19,11 @@ const called = new WeakSet<Campaign>();
 
 export function joinBattle(campaignId: string): void {
   go((state) => {
-    if (!joinCampaignBattle(state, campaignId)) return false;
+    const battle = joinCampaignBattle(state, campaignId);
+    if (!battle?.campaign) return false;
     closeModals();
-    addJournal('You take the field under your faction’s banner.');
+    const banner = factionName(state, battle.campaign.factionId);
+    addJournal(`You take the field at ${nodeNameOrId(state, battle.settlementId)} under the banner of ${banner}.`);
   });
 }
 

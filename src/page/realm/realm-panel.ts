@@ -37,9 +37,15 @@ export function bannerHint(state: GameState, banner: string | null): TemplateRes
       ? html`<p class="hint">Swear service to a lord to fight in their armies, or rule a domain of your own.</p>`
       : nothing;
   }
+  if (banner === state.ownedFaction) {
+    return html`<p class="hint">
+      Your banner: ${factionName(state, banner)}. When it is attacked, reach the town before the battle and lead the
+      defense yourself; the levies under your banner come to any of your gates.
+    </p>`;
+  }
   return html`<p class="hint">
     Your banner: ${factionName(state, banner)}. Join its attacking or defending army in the town under threat. The
-    faction supplies the troops; victories earn favor and standing.
+    house supplies the troops; victories earn favor and standing.
   </p>`;
 }
 

@@ -34,7 +34,7 @@ it('keeps the newest thirty lines with their days, and lets news of the realm go
   expect([state.journal.length, state.journal.at(-1)]).toEqual([30, 'Later deed 2.']);
 });
 
-it('holds a wedding for years of practice, duties, fevers and birthdays', () => {
+it('holds a wedding for years of practice, duties, orders, fevers and birthdays', () => {
   const state = sampleState({ journal: [] });
   writeJournal(state, 'Sato Mai weds Ota Ren — the houses are joined.');
   for (let season = 1; season <= 40; season++) {
@@ -45,6 +45,8 @@ it('holds a wedding for years of practice, duties, fevers and birthdays', () => 
       `${state.person.name} falls ill — health −9.`,
       `${state.person.name} turns ${season}.`,
       'Walk the Patrol: Success (+80, favor +4)',
+      'Fields and irrigation commissioned from the local treasury; 600 mon, 8 days.',
+      'Abe Jiro departs to patrol the roads; expected back in 4 days. They will be unavailable for battles until their return.',
     ]);
   }
   expect(state.journal).toHaveLength(30);

@@ -11,8 +11,15 @@ const LINES_OF_ANY_KIND = 10;
 /** Begins what the head remembers of a journey. */
 export const ROAD_MEMORIES = 'On the way — ';
 /** What every year brings again, with other numbers, and nights, purchases and names sent that nobody remembers. */
-const ROUTINE =
-  /^(?:You take a room|You send your name to|Talked with|Bought|Sold|Trained|Mustered \d|The road to) |^[^:]+: (?:Critical Success|Success|Mixed|Failure|Disaster)\b|^The years of .+ tell| pays your stipend as | (?:rises to|turns) (?:level )?\d+\.$| falls ill — health −\d+\.$/;
+const ROUTINE = [
+  /^(?:You take a room|You send your name to|Talked with|Bought|Sold|Trained|Mustered \d|The road to) /,
+  /^[^:]+: (?:Critical Success|Success|Mixed|Failure|Disaster)\b/,
+  /^The years of .+ tell| pays your stipend as /,
+  / (?:rises to|turns) (?:level )?\d+\.$| falls ill — health −\d+\.$/,
+  // The daily orders of a ruler, and what came of them.
+  / commissioned(?: from the local treasury;|\.) | completed, level \d\.$|; expected back in | returns from |^\d+ soldiers join /,
+  /^Garrison training rises |^\d+ mon transferred from your purse /,
+];
 const SPOKEN_TO_HEAD = /\byour?\b/i;
 
 export interface JournalEntry extends JournalMark {
@@ -54,7 +61,7 @@ function lineToForget(journal: readonly string[], marks: readonly JournalMark[])
     const text = journal[i]!;
     // A season of which nothing is left to tell goes with its heading.
     const isHeading = text.startsWith(SEASON_TURNS) && !journal[i - 1]!.startsWith(SEASON_TURNS);
-    if (ROUTINE.test(text) || (!marks[i]!.own && !isHeading)) return i;
+    if (ROUTINE.some((routine) => routine.test(text)) || (!marks[i]!.own && !isHeading)) return i;
   }
   return journal.length - 1;
 }

@@ -4,12 +4,13 @@ import { ensureVillage } from '../game/whereabouts';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
-import { nodeOf } from '../world/places';
+import { nodeNameOrId, nodeOf } from '../world/places';
 import { assaultBlocker, startAssault } from './assault';
-import { judgeCapturedLord, newLordGreeting, settleAssault, settleLordDuel } from './conquest';
+import { judgeCapturedLord, settleAssault, settleLordDuel } from './conquest';
 import { claimDomainTown } from './domain';
 import { musterLevies, playerArmyStrength } from './muster';
 import { playerFactionId, relationBetween, setFactionRelation } from './relations';
+import { greetingToRuler } from './subjects';
 import { transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 
@@ -121,7 +122,9 @@ describe('an assault', () => {
 
   it('that succeeds founds a domain with this town as its seat, once', () => {
     const { state, town, house } = war();
-    expect(fought(state, 'won', 100, 46)).toBe('The garrison is defeated. This town now answers to your banner.');
+    expect(fought(state, 'won', 100, 46)).toBe(
+      `The garrison is defeated. ${nodeNameOrId(state, town)} now answers to your banner.`,
+    );
     const after = JSON.stringify(state);
     expect(settleAssault(state)).toBe('');
     expect(JSON.stringify(state)).toBe(after);
@@ -131,7 +134,7 @@ describe('an assault', () => {
     expect([nodeOf(state, town)!.isCastleSeat, house.settlementIds.includes(town)]).toEqual([true, false]);
     expect(ensureTownEconomy(state, town)).toMatchObject({ troops: 0, security: 60, unrestUntil: state.day + 14 });
     const guard = state.npcs.find(({ role }) => role === 'peasant')!;
-    expect(newLordGreeting(state, guard)).toMatch(/^“My lord, welcome/);
+    expect(greetingToRuler(state, guard)).toMatch(/^“My lord, welcome/);
   });
 
   it('by a ruler begins a war', () => {

@@ -8,7 +8,7 @@ import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import { killNpc } from '../people/mortality';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
-import { familyNameOf, isInfant, npcPrefixedName } from '../people/npc-stats';
+import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import type { FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
@@ -18,8 +18,7 @@ import { nodeNameOrId } from '../world/places';
 import { declareByAssault } from './assault';
 import { settleCampaignBattle } from './campaign-battle';
 import { claimDomainTown } from './domain';
-import { ownedDomain, ruledDomain } from './domain-record';
-import { factionsAtWar } from './relations';
+import { ownedDomain } from './domain-record';
 import { rulerDeathUnrest } from './town-events';
 import { ensureTownEconomy } from './town-record';
 
@@ -75,9 +74,10 @@ export function settleAssault(state: GameState): string {
     return `${npcPrefixedName(lord, state)} yields the field but challenges your claim. ${wordsOf(lord.gender, 'Face the lord in single combat.')}`;
   }
   claim(state, conquest, battle);
-  if (!lord) return 'The garrison is defeated. This town now answers to your banner.';
+  const won = `The garrison is defeated. ${nodeNameOrId(state, battle.settlementId)} now answers to your banner.`;
+  if (!lord) return won;
   sendAway(state, lord);
-  return `The garrison is defeated. This town now answers to your banner. ${npcPrefixedName(lord, state)}, too young to bear arms, is sent to kin beyond your borders.`;
+  return `${won} ${npcPrefixedName(lord, state)}, too young to bear arms, is sent to kin beyond your borders.`;
 }
 
 function woundThoseWhoFought({ person, retainers }: GameState, { units, campaign }: FieldBattle): void {
@@ -176,29 +176,5 @@ function sendAway(state: GameState, lord: Npc): void {
   for (const npcs of allNpcLists(state)) {
     const place = npcs.indexOf(lord);
     if (place >= 0) npcs.splice(place, 1);
-  }
-}
-
-/** How the people of the head's own towns receive their ruler, and a ruler the one who wars on him; null from all others. */
-export function newLordGreeting(state: GameState, npc: Npc): string | null {
-  const domain = ruledDomain(state);
-  const house = domain && state.factions.find(({ lordNpcId }) => lordNpcId === npc.id);
-  if (house && factionsAtWar(state, domain.id, house.id)) {
-    return '“Our soldiers are burying each other, and you walk in here with clean sleeves. Speak.”';
-  }
-  if (!domain || state.villages[state.currentVillageId]?.lordId !== domain.id || isInfant(npc) || npc.spouse)
-    return null;
-  const lord = state.person.gender === 'female' ? 'lady' : 'lord';
-  if (npc.grudge) return `They bow stiffly to their new ${lord}. Obedience has not yet become trust.`;
-  switch (npc.role) {
-    case 'officer':
-    case 'samurai':
-      return `“My ${lord}. The town guard stands ready for your orders.”`;
-    case 'merchant':
-      return `“Welcome, my ${lord}. May the roads remain safe under your banner.”`;
-    case 'monk':
-      return `“My ${lord}, may your rule bring peace to these households.”`;
-    default:
-      return `“My ${lord}, welcome. Our town now looks to your house for protection.”`;
   }
 }

@@ -1,4 +1,7 @@
 /** The domain that the player's house rules: how it is founded and grows, and what it pays. */
+import { RICE_TAX_DAYS } from '../../data/province/rice-tax';
+import { counted } from '../base/words';
+import { tellAfresh } from '../days/telling';
 import type { Faction, Village } from '../records/world';
 import type { GameState } from '../state';
 import { domainImprovementIncome, ownedDomain } from './domain-record';
@@ -52,9 +55,8 @@ export function collectRiceTax(state: GameState): string[] {
     for (const villageId of towns) ensureTownEconomy(state, villageId).gold -= riceTaxOf(state, villageId);
   }
   state.coin += amount;
-  return [
-    `The rice tax of ${name} is gathered — ${amount.toLocaleString('en-US')} mon from ${towns.length} town${towns.length === 1 ? '' : 's'}.`,
-  ];
+  const sum = `${amount.toLocaleString('en-US')} mon from ${counted(towns.length, 'town')}`;
+  return [`The rice tax of ${name} is gathered — ${sum}. ${tellAfresh(state, 'rice-tax', RICE_TAX_DAYS)}`];
 }
 
 function domainFactionId(state: Pick<GameState, 'person'>): string {

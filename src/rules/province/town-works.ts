@@ -1,9 +1,10 @@
 /** What settlements spend their treasuries on: building, soldiers and drill, by the player's order or their lord's. */
-import { TOWN_IMPROVEMENTS, TOWN_STARTS, WORK_MATERIALS } from '../../data/province/town-works';
+import { TOWN_IMPROVEMENTS, TOWN_STARTS, TOWN_WORKS, WORK_MATERIALS } from '../../data/province/town-works';
 import { clampBetween, round } from '../base/rng';
 import type { TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
+import { nodeNameOrId } from '../world/places';
 import { statureOf } from '../world/village';
 import { HIGHEST_WORK_LEVEL } from './domain-record';
 import { relationKey } from './relations';
@@ -50,6 +51,10 @@ function improvementRefusal(town: TownEconomy, kind: TownWork): string | undefin
   return `Construction needs ${needed.timber} timber, ${needed.ore} ore and ${needed.cloth} cloth. Arrange imports first.`;
 }
 
+/** Whether the village could begin something, if its ruler said so. */
+export const canImprove = (town: TownEconomy): boolean =>
+  TOWN_WORKS.some((kind) => improvementRefusal(town, kind) === undefined);
+
 /** `force` is for lords who build in their own settlements. Returns what to tell the player. */
 export function startImprovement(state: GameState, villageId: string, kind: TownWork, force = false): string {
   if (!force && !isOwnTown(state, villageId)) return NOT_YOURS;
@@ -62,7 +67,7 @@ export function startImprovement(state: GameState, villageId: string, kind: Town
   town.gold -= cost;
   const { name, days } = TOWN_IMPROVEMENTS[kind];
   town.project = { kind, due: state.day + days };
-  return `${name} commissioned from the local treasury; ${cost} mon, ${days} days.`;
+  return `${nodeNameOrId(state, villageId)}: ${name} commissioned from the local treasury; ${cost} mon, ${days} days.`;
 }
 
 /** Why the garrison cannot be drilled; nothing when it can. */
@@ -95,13 +100,13 @@ export function fundTownTreasury(state: GameState, villageId: string): string {
 export function setEmbargo(state: GameState, factionId: string, closed: boolean): string {
   const { ownedFaction } = state;
   const exists = state.factions.some(({ id }) => id === factionId);
-  if (ownedFaction === null || factionId === ownedFaction || !exists) return 'Choose another faction.';
+  if (ownedFaction === null || factionId === ownedFaction || !exists) return 'Choose another house.';
   const economy = ensureEconomy(state);
   const key = relationKey(ownedFaction, factionId);
   economy.embargoes = economy.embargoes.filter((embargo) => embargo !== key);
   if (!closed) return 'Your trade embargo is lifted; relations and road security still determine passage.';
   economy.embargoes.push(key);
-  return 'The border is closed to trade with this faction. Existing cargo waits for passage.';
+  return 'The border is closed to trade with this house. Existing cargo waits for passage.';
 }
 
 /** Weekly, for every settlement that the player does not rule. */
