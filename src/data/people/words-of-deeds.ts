@@ -101,6 +101,21 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       'He looks you over, says that you are late, and puts the rice back on the fire. {name} is not mentioned.',
     ],
   },
+  scar: {
+    near: [
+      '“You are up again. The physician had told everybody that he would say so.”',
+      '“Sit down. I am not being polite, I am looking at you.”',
+      '“They say that it went in here and came out there. I have asked them to stop showing me.”',
+    ],
+    later: [
+      '“Does yours tell the weather, too? My knee and I would like a third opinion.”',
+      '“You still hold yourself round it a little. Nobody else would see. I keep horses.”',
+    ],
+    home: [
+      'He changes the dressing and looks at the work, not at you. “It will close,” he says, and does it again before it needs doing.',
+      'He has washed the robe four times, and now he is cutting it up for dressings. You liked that robe. So did he.',
+    ],
+  },
   killing: {
     near: [
       '“I saw nothing, and I have seen it every night since.”',

@@ -31,6 +31,12 @@ export const WORDS_OF_FAME = {
     '“I have nothing that you would want. I went home and looked.”',
     '“The dog likes you. I say that so that you know one of us does.”',
   ],
+  scarred: [
+    '“I have one, too. Mine was a gate.”',
+    '“My boy has drawn one on himself with charcoal. He says that it hurts.”',
+    '“Whoever did that was in a hurry. So were you, I should think.”',
+    '“Is it true that there are more? No. No, I was brought up better than that.”',
+  ],
   old: [
     '“Take the shady side. The stones over there were laid by somebody young.”',
     '“Is it true that there was no bridge here when you were a child? I have a bet on it.”',

@@ -7,6 +7,7 @@ import type { Rng } from '../base/rng';
 import { capital } from '../base/words';
 import { loseHonor } from '../crime/crime-record';
 import { mournHead } from '../family/deaths';
+import { homeOf, makeKnown } from '../family/remembered';
 import { duelXpGains } from '../game/experience';
 import { inflictScar } from '../holdings/scars';
 import { recordDuel } from '../holdings/sword-career';
@@ -91,6 +92,7 @@ export function settleFight(state: GameState, foe: Npc, result: BoutResult, rng:
     const hurt = won ? result.winnerHurtFrac : result.loserHurtFrac;
     const scar = inflictScar(state, person, blows.playerBlow, hurt, rng, journal);
     if (scar) lines.push(woundText(scar));
+    if (scar?.permanent) makeKnown(state, 'scar', '', homeOf(state));
     const isTaken = blows.foeVerdict === 'jailed';
     if (person.alive && lost > 0 && !isTaken && !terms.tellsHealth) lines.push(`Health −${lost}.`);
     if (isTaken) closing = undefined;

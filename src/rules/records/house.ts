@@ -20,6 +20,7 @@ export type DeedKind =
   | 'spared'
   | 'fatal-duel'
   | 'defeat'
+  | 'scar'
   | 'killing'
   | 'robbery'
   | 'fire'

@@ -1,6 +1,7 @@
 /** What is said in the streets about the head of the house: by then the deeds have arrived ahead of him. */
 import { WORDS_OF_FAME } from '../../data/towns/words-of-fame';
 import { DAYS_PER_YEAR } from '../base/calendar';
+import { scarsOf } from '../holdings/scars';
 import { liegeFaction } from '../lords/service';
 import type { GameState } from '../state';
 import { isUnheard } from './heard';
@@ -23,6 +24,7 @@ export function wordsOfFame(state: GameState): string[] {
     ...(person.renown >= FAMOUS ? WORDS_OF_FAME.famous : person.renown >= KNOWN ? WORDS_OF_FAME.known : []),
     ...(duelRecord.wins >= WINS_TOLD ? WORDS_OF_FAME.duels : []),
     ...(crime.infamy >= FEARED ? WORDS_OF_FAME.feared : []),
+    ...(scarsOf(state, person.id).some(({ permanent }) => permanent) ? WORDS_OF_FAME.scarred : []),
     ...(person.ageYears >= OLD ? WORDS_OF_FAME.old : []),
     ...(late ? WORDS_OF_FAME.heir.map((word) => word.replace('{late}', late.name)) : []),
     ...(lord ? WORDS_OF_FAME.sworn.map((word) => word.replace('{lord}', lord)) : []),
