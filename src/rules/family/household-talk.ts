@@ -1,7 +1,7 @@
 /** What somebody of the house says when its head stops to listen: the same all day, and something else tomorrow. */
 import { HOUSEHOLD_TALK } from '../../data/family/household-talk';
 import { seasonName } from '../base/calendar';
-import { hashMixed32, hashWithSeed } from '../base/rng';
+import { hashWithSeed } from '../base/rng';
 import { findImprovement } from '../holdings/estate-works';
 import { wordsOf } from '../lords/ruler-words';
 import { isInfant } from '../people/npc-stats';
@@ -9,6 +9,7 @@ import type { Person } from '../records/people';
 import type { GameState } from '../state';
 import { decisionTold } from '../stories/history';
 import { taleById, titleInSentence } from '../stories/tales';
+import { freshest, hear } from '../towns/heard';
 import { spouseOnDeeds } from '../towns/talk-of-deeds';
 import { householdRelation } from './household';
 
@@ -31,8 +32,7 @@ export function householdTalkLine(state: GameState, person: Person): string {
     who === 'spouse' && hashWithSeed('news', state.seed + state.day) % 2 === 0 && spouseOnDeeds(state, person);
   if (news) return news;
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
-  const oneOf = (ways: readonly string[]): string =>
-    ways[hashMixed32(`${person.id}#${state.seed + state.day}`) % ways.length]!;
+  const oneOf = (ways: readonly string[]): string => freshest(state, ways, person.id);
   const lines = everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)].map(oneOf);
   if (who === 'spouse' && state.pregnancy) lines.push(oneOf(expecting[person.gender]));
   if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
@@ -46,6 +46,7 @@ export function householdTalkLine(state: GameState, person: Person): string {
     lines.push(oneOf(who === 'spouse' ? [...season[now], ...seasonOfSpouse[now]] : season[now]));
   }
   const line = lines[hashWithSeed(person.id, state.seed + state.day) % lines.length]!;
+  hear(state, line, person.id);
   // A tale speaks of others, too.
   return line === story ? line : wordsOf(person.gender, line);
 }

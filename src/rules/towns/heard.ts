@@ -30,6 +30,15 @@ export function somethingNew(state: GameState, ways: readonly string[], speakerI
   return unheard[hashWithSeed(`${speakerId ?? 'street'}#${state.day}`, state.seed) % unheard.length] ?? null;
 }
 
+/** For those who always have something to say: what is new, or else what was said longest ago. */
+export function freshest(state: GameState, ways: readonly string[], speakerId: string): string {
+  const lastDay = (words: string): number => lastSaid(state, words)?.day ?? 0;
+  return (
+    somethingNew(state, ways, speakerId) ??
+    ways.reduce((oldest, words) => (lastDay(words) < lastDay(oldest) ? words : oldest))
+  );
+}
+
 /** Whether this person has said one of these since that day, and before today. */
 export function wasSaidSince(
   { heard = [], day: today }: GameState,
@@ -43,6 +52,7 @@ export function wasSaidSince(
 
 export function hear(state: GameState, words: string, speakerId = ''): void {
   if (wasSaidToday(state, words, speakerId)) return;
-  const lately = (state.heard ?? []).filter(({ day }) => state.day - day < DAYS_PER_YEAR);
-  state.heard = [...lately, { words: withoutNames(words), day: state.day, by: speakerId }];
+  const key = withoutNames(words);
+  const others = (state.heard ?? []).filter((saying) => saying.words !== key && state.day - saying.day < DAYS_PER_YEAR);
+  state.heard = [...others, { words: key, day: state.day, by: speakerId }];
 }
