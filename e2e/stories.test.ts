@@ -1,5 +1,4 @@
 /** A tale is heard in the street, decided a few days later, and read again in the journal. */
-
 import { writeSavedText } from '../src/rules/saves/saved-text';
 import { storyContact } from '../src/rules/stories/company';
 import { chooseStoryOption } from '../src/rules/stories/play';

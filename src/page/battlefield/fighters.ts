@@ -1,5 +1,4 @@
 /** Those who fight in the open, on their feet or fallen: in the field, in an encounter and in the wilds. */
-
 import { chooseDuelSpriteKey, DUEL_POSE_HEIGHTS } from '../../rules/looks/duel-sprites';
 import { duelPicture, fieldUnitModel, fieldUnitPose } from '../../rules/looks/field-sprites';
 import type { BattleUnit } from '../../rules/records/combat';

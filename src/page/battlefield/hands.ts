@@ -7,7 +7,7 @@ import { actionForKey, type HeldWays } from '../../rules/view/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { bindHoldButton } from '../kit/hold-button';
 import { icon } from '../kit/icons';
-import { isPageKey } from '../kit/page-keys';
+import { isPageKey, leaveAfterClick } from '../kit/page-keys';
 import { listenToPad } from '../kit/touch-pad';
 
 type Order = FieldBattle['order'];
@@ -78,10 +78,7 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
   showOrder(order);
   stage.classList.add('field-stage');
   stage.append(controls);
-  // The next Space is meant for the fight, not for the button that was clicked last.
-  controls.addEventListener('click', ({ detail, target }) => {
-    if (detail > 0) (target as Element).closest('button')?.blur();
-  });
+  leaveAfterClick(controls);
   const letGo = [
     bindHoldButton(controls.querySelector('[data-act="block"]')!, (isHeld) => {
       guard.button = isHeld && !commands.isPaused();

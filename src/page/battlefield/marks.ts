@@ -1,5 +1,4 @@
 /** What tells people apart on the field: ground marks, health, names, banners, sparks. */
-
 import { clampBetween } from '../../rules/base/rng';
 import type { BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { bannerCloth, NOBORI } from '../kit/banner-cloth';

@@ -7,7 +7,6 @@
  * On a canvas inside a `.field-skirmish` box it is an encounter: no troops to command, no small map, a closer view. For
  * that one there is `openEncounter` beside this, which brings the whole dialog along.
  */
-
 import { stepFieldBattle } from '../../rules/combat/field-step';
 import { fieldUnitSpritePaths, troopPictures } from '../../rules/looks/field-sprites';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';

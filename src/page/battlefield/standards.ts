@@ -1,5 +1,4 @@
 /** By what an army is read from afar: the small flags on the soldiers' backs, the head's own standard, and the ranks that still wait. */
-
 import { duelPicture, fieldUnitModel } from '../../rules/looks/field-sprites';
 import type { BattleSide, BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { loadImage } from '../kit/image-cache';

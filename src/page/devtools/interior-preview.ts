@@ -2,12 +2,14 @@
  * The inside of any building, outside a game: `?seed=12`, `&kind=inn` or `&kind=palace` to begin there,
  * `&time=night`, and `&people=1` with the residents of a town who are there at that hour.
  */
+import { capital } from '../../rules/base/words';
+import { HOUSE_TIERS } from '../../rules/towns/interior/occupants';
 import './preview-bar.css';
 import { createRng } from '../../rules/base/rng';
 import { sampleState } from '../../rules/family/sample-house';
 import { createLordHousehold } from '../../rules/people/npc-families';
 import { ensureVenueKeepers, generateVillageNpcs } from '../../rules/people/population';
-import type { HouseTier, InteriorKind } from '../../rules/records/interior';
+import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import { buildInteriorLayout } from '../../rules/towns/interior/layout';
 import { runInteriorScene } from '../interiors/scene';
@@ -26,7 +28,6 @@ const KINDS: readonly InteriorKind[] = [
   'shrine',
   'manor',
 ];
-const TIERS: readonly HouseTier[] = ['hut', 'modest', 'fine'];
 const TIMES = [
   ['Dawn', 0.22],
   ['Midday', 0.5],
@@ -42,7 +43,7 @@ const element = <E extends HTMLElement>(id: string) => document.getElementById(i
 
 let isPalace = query.get('kind') === 'palace';
 let kind = isPalace ? KINDS.indexOf('manor') : startAt(KINDS, query.get('kind'), 0);
-let tier = startAt(TIERS, query.get('tier'), 1);
+let tier = startAt(HOUSE_TIERS, query.get('tier'), 1);
 let time = startAt(
   TIMES.map(([name]) => name),
   query.get('time'),
@@ -72,10 +73,10 @@ function mount(): void {
   const [label, fraction] = TIMES[time]!;
   const rank = isPalace ? 'palace' : "lord's manor";
   const layout = buildInteriorLayout(seed, VILLAGE, shown, shown, {
-    name: shown === 'house' ? `House (${TIERS[tier]})` : shown[0]!.toUpperCase() + shown.slice(1),
+    name: shown === 'house' ? `House (${HOUSE_TIERS[tier]})` : capital(shown),
     verb: 'Enter',
     grand: shown === 'manor' && isPalace,
-    tier: TIERS[tier]!,
+    tier: HOUSE_TIERS[tier]!,
   });
   const state = sampleState({
     day: DAY,
@@ -98,9 +99,9 @@ function mount(): void {
 
   const tierButton = element<HTMLButtonElement>('tier');
   tierButton.disabled = shown !== 'house' && shown !== 'manor';
-  tierButton.textContent = `Tier: ${shown === 'manor' ? rank : TIERS[tier]}`;
+  tierButton.textContent = `Tier: ${shown === 'manor' ? rank : HOUSE_TIERS[tier]}`;
   element('time').textContent = `Time: ${label}`;
-  const grade = shown === 'house' ? ` · ${TIERS[tier]}` : shown === 'manor' ? ` · ${rank}` : '';
+  const grade = shown === 'house' ? ` · ${HOUSE_TIERS[tier]}` : shown === 'manor' ? ` · ${rank}` : '';
   element('info').textContent = `${shown}${grade} · ${layout.tilesX}×${layout.tilesY} tiles · ${label} · seed ${seed}`;
 }
 
@@ -120,7 +121,7 @@ onClick('next', () => {
 });
 onClick('tier', () => {
   if (KINDS[kind] === 'manor') isPalace = !isPalace;
-  else tier = turn(tier, 1, TIERS);
+  else tier = turn(tier, 1, HOUSE_TIERS);
 });
 onClick('time', () => {
   time = turn(time, 1, TIMES);

@@ -1,6 +1,7 @@
 /** A land of plain shapes, for an arena whose picture has not come: a road, the court of a shrine, or a hall. */
 import type { ArenaId } from '../../data/combat/duel-arenas';
 import type { SeasonName } from '../../rules/base/calendar';
+import { box } from '../kit/brush';
 import { sealFont } from '../kit/lettering';
 import { STAGE } from '../stage/size';
 import { DUEL_PALETTE } from './looks';
@@ -14,11 +15,6 @@ const SEASONS: Readonly<Record<SeasonName, readonly [skyTop: string, skyLow: str
   Winter: ['#232830', '#3d4750', '#33373d', '#434a52'],
 };
 const HORIZON = 356;
-
-const box = (ctx: Ctx, colour: string, x: number, y: number, w: number, h: number): void => {
-  ctx.fillStyle = colour;
-  ctx.fillRect(x, y, w, h);
-};
 
 function peak(ctx: Ctx, colour: string, x: number, foot: number, width: number, top: number): void {
   ctx.fillStyle = colour;

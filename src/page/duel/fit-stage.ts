@@ -1,5 +1,4 @@
 /** The stage between its two margins, or above them where the screen is narrow. */
-
 import { clampBetween } from '../../rules/base/rng';
 
 interface DuelStageSize {

@@ -1,5 +1,4 @@
 /** What is written over the duel: who fights, how much life and breath they have, which line is guarded. */
-
 import { CUT_LINES, type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
 import { drawEdgeVignette, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../kit/canvas-hud';
 import { sealFont, taleFont, textFont, washi } from '../kit/lettering';

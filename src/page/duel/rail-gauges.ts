@@ -1,5 +1,4 @@
 /** Two narrow gauges beside the stage: how far apart the fighters stand, and where the foe's blade will come. */
-
 import { CUT_LINES, type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
 import { clampBetween } from '../../rules/base/rng';
 import type { DuelFighter } from '../../rules/combat/duel-bout';

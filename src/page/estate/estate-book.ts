@@ -2,6 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { HomesteadTier } from '../../data/holdings/homestead-tiers';
 import { formatMon } from '../../rules/base/money';
+import { capital } from '../../rules/base/words';
 import { livingChildren, livingSpouse } from '../../rules/family/household';
 import { standBeforeHouse, takeToTheRoad } from '../../rules/game/whereabouts';
 import {
@@ -36,8 +37,6 @@ const DWELLINGS = [
   'buildings/house-estate-lg-0',
   'buildings/house-estate-lg-0',
 ];
-
-const capital = (words: string): string => words[0]!.toUpperCase() + words.slice(1);
 
 export function openEstateBook(): void {
   const state = live.gameState;

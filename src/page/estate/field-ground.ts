@@ -4,6 +4,7 @@ import { cropGrowth, MAX_FIELDS } from '../../rules/holdings/farm';
 import type { FarmPlot } from '../../rules/records/province';
 import type { Rect } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { box } from '../kit/brush';
 import { hashCell } from '../kit/hashes';
 import type { OwnFields } from '../shell/contract';
 
@@ -67,11 +68,6 @@ export const fieldsOnLand = (state: GameState): OwnFields => ({
     }
   },
 });
-
-function box(ctx: CanvasRenderingContext2D, colour: string, x: number, y: number, w: number, h: number): void {
-  ctx.fillStyle = colour;
-  ctx.fillRect(x, y, w, h);
-}
 
 /** Ground that could still be cleared. */
 function paintPegs(ctx: CanvasRenderingContext2D, { x, y, w, h }: Rect): void {

@@ -1,5 +1,4 @@
 /** Whom the house takes in: a child of the settlement as its own, a trusted sword as a retainer. */
-
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { GateResult } from '../../rules/base/answers';
 import { formatMon } from '../../rules/base/money';
@@ -17,7 +16,7 @@ import {
   OATH_GIFT,
   retainerCandidates,
 } from '../../rules/family/retainers';
-import { familyNameOf } from '../../rules/people/npc-stats';
+import { familyNameOf, givenNameOf } from '../../rules/people/npc-stats';
 import { carrierBlood } from '../../rules/people/rare-blood';
 import type { Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -117,7 +116,7 @@ function candidateOf(state: GameState, view: CandidateView, turnTo: TurnTo): Can
   const npc = residentHere(state, view.npcId)!;
   const blood = carrierBlood(state, npc.id);
   if (view.from === 'adopt') {
-    const name = `${familyNameOf(state.person)} ${npc.name.split(' ').at(-1)}`;
+    const name = `${familyNameOf(state.person)} ${givenNameOf(npc)}`;
     return {
       person: personFromNpc(npc, `adopt-${npc.id}`),
       hint: `Read them as the register would enter them. Adopted, they would take the house’s name — ${name} — and stand in the line of succession.`,

@@ -1,5 +1,4 @@
 /** Matches for a grown child of the house: who is there, what the children would be, and the talk with the family. */
-
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { betrothalCandidates, canBetrothTo, matchPrestige, nearestMatchElsewhere } from '../../rules/family/betrothals';

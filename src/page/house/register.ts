@@ -10,7 +10,7 @@ import { houseStanding, nextCrest, prestigeTier } from '../../rules/family/house
 import { ANCESTOR_RELATIONS, childRelationLabel, houseSummary } from '../../rules/family/house-summary';
 import { livingChildren, livingRetainers, livingSpouse } from '../../rules/family/household';
 import { homesteadTierLabel } from '../../rules/holdings/homestead';
-import { scarsOf } from '../../rules/holdings/scars';
+import { scarsOf, scarWords } from '../../rules/holdings/scars';
 import { familyNameOf } from '../../rules/people/npc-stats';
 import { isLineDiscovered } from '../../rules/people/rare-blood';
 import { ownedDomain } from '../../rules/province/domain-record';
@@ -86,8 +86,7 @@ function crest(state: GameState, turnTo: TurnTo): TemplateResult {
 function scars(state: GameState): TemplateResult | typeof nothing {
   const borne = scarsOf(state, state.person.id);
   if (borne.length === 0) return nothing;
-  const labels = borne.map(({ label, permanent }) => (permanent ? label : `${label} (healing)`));
-  return html`<p class="hint scars">Scars borne: ${labels.join('; ')}</p>`;
+  return html`<p class="hint scars">Scars borne: ${scarWords(borne)}</p>`;
 }
 
 function betrothalLine(state: GameState, child: Person, turnTo: TurnTo): TemplateResult | typeof nothing {

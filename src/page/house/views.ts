@@ -1,5 +1,4 @@
 /** The pages of the house book, and which of them is really there when one is asked for. */
-
 import { residentHere } from '../../rules/family/house-talks';
 import { livingChildById } from '../../rules/family/household';
 import { getLineageRecord } from '../../rules/family/lineage';

@@ -1,5 +1,4 @@
 /** A wedding as the last row sees it: two on a red mat, the cups between them, and the backs of the guests. */
-
 import { isChildAge } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import { TALK } from '../kit/character-sprites';

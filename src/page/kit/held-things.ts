@@ -1,6 +1,7 @@
 /** Small things in people's hands, painted once and as finely as people are. */
 import type { Tool } from '../../data/towns/errands';
 import { VILLAGE_PALETTE as INK } from '../../data/towns/village-palette';
+import { box } from './brush';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -14,11 +15,6 @@ export interface Load {
 const FINENESS = 4;
 export const LINE = '#1d1712';
 export const EDGE = 0.8;
-
-const box = (ctx: Ctx, colour: string, x: number, y: number, w: number, h: number): void => {
-  ctx.fillStyle = colour;
-  ctx.fillRect(x, y, w, h);
-};
 
 const painted = new Map<Load, HTMLCanvasElement>();
 

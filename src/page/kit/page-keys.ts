@@ -8,3 +8,10 @@ export function isPageKey(event: KeyboardEvent): boolean {
   if (target.closest('input, textarea, select, [contenteditable]')) return true;
   return (event.key === 'Enter' || event.key === ' ') && target.closest('button, a, summary') !== null;
 }
+
+/** The next Space is meant for the scene, not for the button that was clicked last. */
+export function leaveAfterClick(controls: HTMLElement): void {
+  controls.addEventListener('click', ({ detail, target }) => {
+    if (detail > 0) (target as Element).closest('button')?.blur();
+  });
+}

@@ -1,5 +1,6 @@
 /** A swordsman drawn by hand, blade in hand, for whoever has no pictures of his stances: in duels and drills. */
 import type { CutLine } from '../../data/combat/cut-lines';
+import { box } from './brush';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -122,11 +123,6 @@ export function drawLimb(
 }
 
 const P = SWORDSMAN_PALETTE;
-
-function box(ctx: Ctx, colour: string, x: number, y: number, w: number, h: number): void {
-  ctx.fillStyle = colour;
-  ctx.fillRect(x, y, w, h);
-}
 
 function drawLegs(ctx: Ctx, lean: number, hip: number, front: number, back: number): void {
   drawLimb(ctx, 2 + lean, hip, front, -6, 9, P.hakama);

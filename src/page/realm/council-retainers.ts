@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { RETAINER_MISSIONS } from '../../data/province/domain-works';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
+import { capital } from '../../rules/base/words';
 import { livingRetainers } from '../../rules/family/household';
 import { ownVillages } from '../../rules/province/domain-record';
 import {
@@ -39,7 +40,7 @@ function retainerCard(state: GameState, retainer: Person, order: Order): Templat
     ${face ? html`<span class="face"><img src=${face} alt="" /></span>` : nothing}
     <div>
       <h4>${name}</h4>
-      <p class="hint">${title[0]!.toUpperCase() + title.slice(1)} · ${health} health</p>
+      <p class="hint">${capital(title)} · ${health} health</p>
     </div>
     <div class="orders">
       ${

@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { DOMAIN_PROJECTS } from '../../data/province/domain-works';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
+import { capital } from '../../rules/base/words';
 import {
   commissionProject,
   domainProjectBlocker,
@@ -27,8 +28,6 @@ import { type Order, townCard } from './town-card';
 const TABS = ['villages', 'troops', 'retainers', 'diplomacy', 'reports'] as const;
 type CouncilTab = (typeof TABS)[number];
 const WORKS = Object.keys(DOMAIN_PROJECTS) as DomainWork[];
-
-const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
 /** With a retainer who walks about the home of a ruler. */
 export const discussDuties: DeedWith = (state, _redraw, npc) => {

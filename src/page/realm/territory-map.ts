@@ -3,7 +3,9 @@ import { UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
 import type { Campaign } from '../../rules/records/province';
 import type { MapProp, Point, Rect, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { isSea } from '../../rules/world/coast';
 import { nodeOf } from '../../rules/world/places';
+import { rgbOf } from '../kit/pixel-brush';
 
 /** World pixels in one pixel of the picture. */
 const SCALE = 16;
@@ -17,15 +19,6 @@ const PAPER = '#efe6d2';
 const SEA = '#a9bcc0';
 const SEAL = '#b23c27';
 const GOLD = '#d9b55f';
-
-type Rgb = readonly [number, number, number];
-
-function toRgb(hex: string): Rgb {
-  const n = Number.parseInt(hex.slice(1), 16);
-  return [n >> 16, (n >> 8) & 255, n & 255];
-}
-
-const isSea = ({ kind, flow }: MapProp): boolean => kind === 'water' && flow === undefined;
 
 /** Land, sea and borders. This is the slow part; it holds until a settlement changes hands. */
 export function paintTerritories({ overworld, factions }: GameState): HTMLCanvasElement {
@@ -67,11 +60,11 @@ function paintLand(ctx: CanvasRenderingContext2D, nodes: readonly WorldNode[], c
   small.height = down;
   const smallCtx = small.getContext('2d')!;
   const image = smallCtx.createImageData(across, down);
-  const paper = toRgb(PAPER);
-  const border = [...toRgb(INK), 255];
+  const paper = rgbOf(PAPER);
+  const border = [...rgbOf(INK), 255];
   const washes = new Map<string, number[]>();
   for (const owner of new Set(owners)) {
-    const ink = toRgb(colours.get(owner) ?? UNAFFILIATED_NODE_COLOR);
+    const ink = rgbOf(colours.get(owner) ?? UNAFFILIATED_NODE_COLOR);
     washes.set(owner, [...ink.map((channel, i) => channel * WASH + paper[i]! * (1 - WASH)), 255]);
   }
   owners.forEach((owner, i) => {

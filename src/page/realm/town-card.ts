@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { TOWN_GOOD_PRICES, TOWN_IMPROVEMENTS, TOWN_WORKS } from '../../data/province/town-works';
 import { formatMon } from '../../rules/base/money';
 import { round } from '../../rules/base/rng';
+import { capital } from '../../rules/base/words';
 import { HIGHEST_WORK_LEVEL } from '../../rules/province/domain-record';
 import { listed } from '../../rules/province/hearsay';
 import { factionName } from '../../rules/province/relations';
@@ -26,7 +27,6 @@ const LARGEST_ORDER = 100;
 const GOODS: readonly TownGood[] = ['food', 'timber', 'ore', 'cloth'];
 
 const days = (count: number): string => (count === 1 ? '1 day' : `${count} days`);
-const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
 /** Given what came of a command of the ruler, also when it was refused. */
 export type Order = (result: string) => void;

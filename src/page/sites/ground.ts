@@ -1,5 +1,4 @@
 /** The ground of a site and what closes it in, painted once. */
-
 import type { SiteMap, SitePointId, WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import { isSiteFloor } from '../../rules/undertakings/site-map';

@@ -1,5 +1,4 @@
 /** The edges on the ground of a site: no straight line in rock or wood, and always the same ones. */
-
 import type { SiteMap } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import { valueNoise } from '../kit/hashes';

@@ -1,7 +1,7 @@
 /** The blade at a wild site: three buttons and three keys beside those that walk and search. */
 import { html, render } from 'lit-html';
 import { bindHoldButton } from '../kit/hold-button';
-import { isPageKey } from '../kit/page-keys';
+import { isPageKey, leaveAfterClick } from '../kit/page-keys';
 
 interface SwordHand {
   /** What is held now, and what was asked for since the last time. */
@@ -54,10 +54,7 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, is
   pad?.classList.add('field-pad');
   stage.append(controls);
   const action = pad?.querySelector<HTMLElement>('[data-pad="action"]');
-  // The next Space is meant for the fight, not for the button that was clicked last.
-  controls.addEventListener('click', ({ detail, target }) => {
-    if (detail > 0) (target as Element).closest('button')?.blur();
-  });
+  leaveAfterClick(controls);
   const letGo = [
     bindHoldButton(controls.querySelector('[data-act="strike"]')!, (isHeld) => {
       if (isHeld) askStrike();

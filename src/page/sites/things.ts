@@ -2,13 +2,13 @@
 import type { SiteKind, SiteMap, SitePoint, SitePointId, WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import { isCaveLike, isSiteFloor } from '../../rules/undertakings/site-map';
+import { oval } from '../kit/brush';
 import { hashCell } from '../kit/hashes';
 import { loadImage } from '../kit/image-cache';
 import { textFont } from '../kit/lettering';
 import { reducedPicture } from '../kit/reduced-picture';
 import { sceneDensity } from '../kit/scene-density';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
-import { oval } from '../towns/paint/brush';
 import { type Box, type Prop, pictureAt, type SiteLook } from './looks';
 
 type Ctx = CanvasRenderingContext2D;

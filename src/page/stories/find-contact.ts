@@ -1,5 +1,4 @@
 /** The way to whoever has to be spoken to next. */
-
 import { stepOut } from '../../rules/game/whereabouts';
 import type { StoryContact } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';

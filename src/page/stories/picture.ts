@@ -1,5 +1,4 @@
 /** The picture beside the words of a story: a painted place in its weather, and two people who talk in it. */
-
 import { seasonName } from '../../rules/base/calendar';
 import { clampBetween } from '../../rules/base/rng';
 import { cleanCanvas } from '../kit/clean-canvas';

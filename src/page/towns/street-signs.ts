@@ -1,5 +1,4 @@
 /** What is written over the streets for the player: names, the small map, what can be done here, what somebody says. */
-
 import { findFishingSpot } from '../../rules/holdings/fishing';
 import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';

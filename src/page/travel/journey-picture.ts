@@ -4,6 +4,7 @@ import { ref } from 'lit-html/directives/ref.js';
 import { distanceBetween } from '../../rules/base/geometry';
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp, Overworld, Point, WorldNode } from '../../rules/records/world';
+import { isSea } from '../../rules/world/coast';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
 import type { RoadTale } from '../../rules/world/road-tale';
 
@@ -100,7 +101,6 @@ function paintSheet(canvas: HTMLCanvasElement, sheet: Sheet, goal: WorldNode): v
       ctx.fillRect(x - margin, y - margin, prop.w * scale + 2 * margin, prop.h * scale + 2 * margin);
     }
   };
-  const isSea = ({ kind, flow }: MapProp): boolean => kind === 'water' && flow === undefined;
   fill('rgb(125 140 88 / 16%)', ({ kind }) => kind === 'forest', 2);
   fill('rgb(150 126 86 / 34%)', ({ kind }) => kind === 'mountain', 2);
   fill(SEA, ({ kind, flow }) => kind === 'water' && flow !== undefined);

@@ -1,5 +1,5 @@
 /** A debt that the head collects for his patron, against tea, a ledger and excuses. */
-
+import { capital } from '../../rules/base/words';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
@@ -31,7 +31,7 @@ function tierOf({ won, degree, alarmed }: ParleySummary): OutcomeTier {
 export function pressDebt(state: GameState, commission: Commission, after: Redraw): void {
   if (!canCollectDebt(state, commission).ok || !spendEnergy(state, energyCost('job-modest'))) return;
   const debtor = commission.debtorName ?? 'The debtor';
-  const name = debtor[0]!.toUpperCase() + debtor.slice(1);
+  const name = capital(debtor);
   conclude();
   playParley({
     mode: 'talk',

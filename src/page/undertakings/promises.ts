@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
+import { capital } from '../../rules/base/words';
 import { daysOnTheRoad } from '../../rules/game/road-list';
 import { findMaterial } from '../../rules/holdings/materials';
 import { findTradeGood } from '../../rules/holdings/prices';
@@ -164,8 +165,6 @@ export function siteWords(state: GameState, siteId: string): string {
 
 const placeOnMap = (state: GameState): Point =>
   (state.scene !== 'worldmap' && nodeOf(state, state.currentVillageId)?.pos) || state.worldPos;
-
-const capital = (words: string): string => words[0]!.toUpperCase() + words.slice(1);
 
 function readyWords(state: GameState, quest: Quest, contact: Npc | null): string {
   const place = nodeNameOrId(state, questReportVillage(quest));

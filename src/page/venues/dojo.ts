@@ -1,6 +1,6 @@
 /** The dojo: drills, a school of the sword, bouts before witnesses, and what the house remembers of its steel. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { scarsOf } from '../../rules/holdings/scars';
+import { scarsOf, scarWords } from '../../rules/holdings/scars';
 import { ownedUniqueBlades } from '../../rules/holdings/sword-career';
 import type { GameState } from '../../rules/state';
 import { acceptQuest } from '../../rules/undertakings/quests';
@@ -80,7 +80,7 @@ function steelChronicle(state: GameState): TemplateResult {
     ${
       scars.length > 0
         ? html`<p class="hint">
-            <b>Scars</b> ${scars.map(({ label, permanent }) => (permanent ? label : `${label} (healing)`)).join('; ')}
+            <b>Scars</b> ${scarWords(scars)}
           </p>`
         : nothing
     }`;

@@ -41,3 +41,20 @@ export function resolveStatCheck(
 ): CheckResult {
   return rollCheck({ base: statsWithTraits(person, traitLookup)[skill], difficulty, ...options }, rng);
 }
+
+/** How far past the difficulty a scene of skill is held to have come. */
+const PLAYED_MARGINS: Readonly<Record<OutcomeTier, number>> = {
+  'critical-success': 45,
+  success: 20,
+  mixed: 0,
+  failure: -20,
+  disaster: -45,
+};
+/** What a die would show that neither helps nor harms. */
+const EVEN_ROLL = 50;
+
+/** The same check where the deed was played out instead. */
+export function playedCheck(tier: OutcomeTier, difficulty: number): CheckResult {
+  const margin = PLAYED_MARGINS[tier];
+  return { tier, roll: EVEN_ROLL, total: difficulty + margin, margin };
+}

@@ -1,5 +1,4 @@
 /** What comes of a duel: with wooden swords, with steel in the street, before witnesses, and in the tournament. */
-
 import type { ArrangedDuel } from '../../data/combat/arranged-duels';
 import { formatMon } from '../base/money';
 import { type Rng, round } from '../base/rng';

@@ -1,5 +1,4 @@
 /** What a decided bout does to those who fought it: wounds, death, and the word of a foe over whom he has beaten. */
-
 import { clampBetween, type Rng, round } from '../base/rng';
 import { bountyIn } from '../crime/crime-record';
 import { woundNpc, woundPerson } from '../people/mortality';

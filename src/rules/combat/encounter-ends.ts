@@ -1,5 +1,4 @@
 /** What comes of a fight on open ground: with a guard, an avenger, on the road, over a caravan, or with a beast. */
-
 import { TRADE_GOODS } from '../../data/holdings/trade-goods';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';

@@ -1,5 +1,4 @@
 /** Crimes of the head: how they end, who hears of them, and how slowly they are forgotten. */
-
 import {
   BOUNTY_DECAY_RATE,
   CRIME_KINDS,

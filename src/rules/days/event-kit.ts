@@ -1,5 +1,5 @@
 /** How the events of the village, the road and the festivals are drawn, put to the test and paid out. */
-import { resolveStatCheck } from '../base/resolver';
+import { playedCheck, resolveStatCheck } from '../base/resolver';
 import type { Rng } from '../base/rng';
 import { statBonus } from '../holdings/stat-bonus';
 import { adjustBond } from '../people/bonds';
@@ -12,15 +12,6 @@ import type { GameState } from '../state';
 const MONTHLY_EVENT_CHANCE = 0.6;
 /** Of one kind, before the same one comes again: of the seasons about a year's. */
 const EVENTS_BETWEEN = 3;
-/** How far past the difficulty a scene of skill is held to have come. */
-const PERFORMANCE_MARGINS: Readonly<Record<OutcomeTier, number>> = {
-  'critical-success': 45,
-  success: 20,
-  mixed: 0,
-  failure: -20,
-  disaster: -45,
-};
-const PERFORMANCE_ROLL = 50;
 
 export const TIER_ADVERBS: Readonly<Record<OutcomeTier, string>> = {
   'critical-success': 'flawlessly',
@@ -70,10 +61,7 @@ export function pickMonthlyEvent(catalogue: readonly GameEvent[], context: Choic
 /** The one check behind every event: as a scene of skill went, or else as the dice fall. */
 export function eventCheck(context: ChoiceContext, stat: SkillKey, difficulty: number): CheckResult {
   const { state, rng, traitLookup, performanceTier: tier } = context;
-  if (tier) {
-    const margin = PERFORMANCE_MARGINS[tier];
-    return { tier, margin, total: difficulty + margin, roll: PERFORMANCE_ROLL };
-  }
+  if (tier) return playedCheck(tier, difficulty);
   const modifier = statBonus(state, stat);
   return resolveStatCheck(state.person, stat, difficulty, rng, traitLookup, { modifier });
 }

@@ -1,5 +1,4 @@
 /** Births when their time has come, in the house and in every settlement, and the conceptions of village couples. */
-
 import { DAYS_PER_SEASON } from '../base/calendar';
 import type { Rng } from '../base/rng';
 import { queueBirthNotice } from '../family/birth-notices';

@@ -1,5 +1,6 @@
 /** The annals of the house, head after head: who was born, wed and died under each, and what is still told of them. */
 import { capital } from '../base/words';
+import { givenNameOf } from '../people/npc-stats';
 import type { Ancestor, LineageRecord } from '../records/people';
 import type { GameState } from '../state';
 import { UNACKNOWLEDGED_CAUSE } from './birth-notices';
@@ -63,11 +64,9 @@ function birthOf(state: GameState, child: LineageRecord, records: readonly Linea
   const place = ORDINALS[siblings.length] ?? 'youngest';
   const text = illegitimate
     ? `${name} was born outside marriage, and ${cause === UNACKNOWLEDGED_CAUSE ? 'never owned by' : 'taken into'} the house.`
-    : `${name} was born, the ${place} child of ${givenName(father!)} and ${givenName(mother!)}.`;
+    : `${name} was born, the ${place} child of ${givenNameOf(father!)} and ${givenNameOf(mother!)}.`;
   return [{ day: bornDay, text }];
 }
-
-const givenName = ({ name }: { name: string }): string => name.split(' ').at(-1)!;
 
 function deathOf({ name, gender, relation, cause, diedDay, ageAtDeath }: Ancestor): AnnalsEntry {
   const partner = gender === 'female' ? 'wife of the house' : 'husband of the house';

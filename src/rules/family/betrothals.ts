@@ -7,6 +7,7 @@ import { distanceBetween } from '../base/geometry';
 import { hashString32, type Rng } from '../base/rng';
 import { ADULT_AGE, LAST_COURTING_AGE, WIDEST_AGE_GAP } from '../people/bonds';
 import { findNpcAnywhere } from '../people/npc-lookup';
+import { givenNameOf } from '../people/npc-stats';
 import { isOmenedHouse } from '../people/prospects';
 import { carrierBlood, markLineDiscovered, releaseCarrier } from '../people/rare-blood';
 import { fertilityFactor } from '../people/traits';
@@ -178,9 +179,8 @@ function endByResidentsDeath(state: GameState, { status, npcName, inLaw }: Betro
 
 /** What the head remembers of the day. */
 export function memoryOfWedding(child: Pick<Person, 'id' | 'name'>, spouse: Pick<Npc, 'name'>): string {
-  const given = ({ name }: { name: string }): string => name.split(' ').at(-1)!;
   const words = CHILDREN_WED[hashString32(child.id) % CHILDREN_WED.length]!;
-  return words.replace('{child}', given(child)).replace('{them}', given(spouse));
+  return words.replace('{child}', givenNameOf(child)).replace('{them}', givenNameOf(spouse));
 }
 
 /** The resident stays in the settlement; the in-law of the house lives in the record of the match. */

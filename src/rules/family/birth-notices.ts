@@ -1,9 +1,9 @@
 /** Telling of a birth: whose face and blood the newborn has; and the head's answer to a child born out of wedlock. */
-
 import { GENE_SLOT_WORDS } from '../../data/family/house';
 import { BLOOD_LINES, GENE_SLOTS } from '../../data/people/blood-lines';
 import { bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import { genesOf, ladderFixedGenes } from '../people/genes';
+import { givenNameOf } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import type { BirthKind, PendingBirth, Person } from '../records/people';
 import type { GameState } from '../state';
@@ -63,7 +63,7 @@ function featuresOf(child: Person, parents: readonly Person[]): string[] {
   for (const slot of slots) {
     const alike = parents.filter((parent) => genesOf(parent)[slot] === genes[slot]);
     if (settled[slot] !== undefined || alike.length !== 1) continue;
-    features.push(`${alike[0]!.name.split(' ').at(-1)}'s ${GENE_SLOT_WORDS[slot]}`);
+    features.push(`${givenNameOf(alike[0]!)}'s ${GENE_SLOT_WORDS[slot]}`);
   }
   return features.slice(0, MAX_FEATURES);
 }

@@ -8,7 +8,7 @@ import { attributeEnvelope, bloodOf, primaryLine, primaryPurity } from '../peopl
 import { ADULT_AGE } from '../people/bonds';
 import { genesOf, inheritChildGenes } from '../people/genes';
 import { freeGivenName } from '../people/namesakes';
-import { familyNameOf, mixBloodLines } from '../people/npc-stats';
+import { familyNameOf, givenNameOf, mixBloodLines } from '../people/npc-stats';
 import {
   ATTRIBUTE_KEYS,
   createPerson,
@@ -93,7 +93,7 @@ export function createChildOfHouse(
   const gender: Gender = rng.chance(0.5) ? 'male' : 'female';
   const names = gender === 'male' ? HOUSE_BOY_NAMES : HOUSE_GIRL_NAMES;
   const givenName = freeGivenName(names, rng.pick(names), (name) =>
-    siblings.some((sibling) => sibling.alive && sibling.name.split(' ').at(-1) === name),
+    siblings.some((sibling) => sibling.alive && givenNameOf(sibling) === name),
   );
   const bloods = [bloodOf(parentA), bloodOf(parentB)] as const;
   const blood: Blood = { lines: mixBloodJittered(...bloods, rng), genes: null };

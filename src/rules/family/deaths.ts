@@ -1,5 +1,4 @@
 /** Deaths in the house, and the yearly and seasonal rolls by which age and illness take people everywhere. */
-
 import type { Rng } from '../base/rng';
 import { isFriend } from '../people/bonds';
 import {

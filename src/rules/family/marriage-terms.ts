@@ -1,5 +1,4 @@
 /** The head's marriage outside courtship: a match arranged by the liege, or one commanded by a ruler's decree. */
-
 import { adjustBond } from '../people/bonds';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { adjustClamped } from '../people/person';

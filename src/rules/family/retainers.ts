@@ -1,7 +1,7 @@
 /** Taking residents into the house: children by adoption, grown men and women by an oath. */
 import { type GateResult, refuse } from '../base/answers';
 import { ADULT_AGE } from '../people/bonds';
-import { familyNameOf } from '../people/npc-stats';
+import { familyNameOf, givenNameOf } from '../people/npc-stats';
 import { carrierBlood } from '../people/rare-blood';
 import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
@@ -47,7 +47,7 @@ export function adoptChild(state: GameState, npc: Npc): Person | null {
   if (!canAdopt(state, npc).ok) return null;
   state.coin -= ADOPTION_PRICE;
   const child = personFromNpc(npc, `adopt-${npc.id}`);
-  child.name = `${familyNameOf(state.person)} ${npc.name.split(' ').at(-1)}`;
+  child.name = `${familyNameOf(state.person)} ${givenNameOf(npc)}`;
   child.adopted = true;
   leaveSettlement(state, npc);
   state.children.push(child);

@@ -2,7 +2,7 @@
 import { GUEST_WORDS, LAST_CUP, WED_BY_DECREE } from '../../data/family/weddings';
 import { hashWithSeed } from '../base/rng';
 import { houseWalker } from '../game/indoors';
-import { isChildAge, isInfant } from '../people/npc-stats';
+import { givenNameOf, isChildAge, isInfant } from '../people/npc-stats';
 import type { MarriageTerms } from '../records/house';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
@@ -45,7 +45,7 @@ export function dayOfWedding(state: GameState, spouse: Npc, match: Match): Weddi
   const room = [
     one && other ? say('parents', one.name, other.name) : one ? say('parent', one.name) : say('noParents'),
     ...(friends[0] ? [say('friend', friends[0].name)] : []),
-    ...(child ? [say('child', child.name.split(' ').at(-1)!)] : []),
+    ...(child ? [say('child', givenNameOf(child))] : []),
     ...(retainer ? [say('retainer', retainer.name)] : []),
     ...(friends.length + parents.length === 0 && !child && !retainer ? [say('nobody')] : []),
   ];

@@ -1,5 +1,4 @@
 /** The lasting works on the estate: ordered and paid for, left to settle, and opened once the head has inspected them. */
-
 import { ESTATE_IMPROVEMENTS, type EstateImprovement } from '../../data/holdings/estate-improvements';
 import { moreDays } from '../base/calendar';
 import { makeKnown } from '../family/remembered';

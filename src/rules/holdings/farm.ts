@@ -1,5 +1,4 @@
 /** The fields of the estate and the pantry they fill. */
-
 import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data/holdings/crops';
 import { type GateResult, refuse } from '../base/answers';
 import { moreDays } from '../base/calendar';

@@ -1,5 +1,4 @@
 /** The house's own land: a plot from the lord it serves, built up step by step, and sold back. */
-
 import { HOMESTEAD_PLOT_VALUE, type HomesteadTier } from '../../data/holdings/homestead-tiers';
 import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';

@@ -1,5 +1,4 @@
 /** What has been cooked is eaten, on the road or at home, where the whole house sits down to it once a day. */
-
 import type { Recipe } from '../../data/holdings/recipes';
 import { round } from '../base/rng';
 import { livingChildren, livingRetainers, livingSpouse } from '../family/household';

@@ -21,6 +21,10 @@ export function scarsOf(state: Pick<GameState, 'scars'>, memberId: string): read
   return state.scars[memberId] ?? [];
 }
 
+/** As they are listed on a sheet. */
+export const scarWords = (scars: readonly Scar[]): string =>
+  scars.map(({ label, permanent }) => (permanent ? label : `${label} (healing)`)).join('; ');
+
 /** No two marks of one body are the same, as long as there are others. */
 function freshLabel(labels: readonly string[], earlier: readonly Scar[], rng: Rng): string {
   const others = labels.filter((label) => !earlier.some((scar) => scar.label === label));

@@ -1,5 +1,6 @@
 /** Texts speak of a ruler as of a man. Where a woman rules, the same words speak of her. */
 import { PALACE_NAME, STRUCTURE_KINDS } from '../../data/towns/settlements';
+import { capital } from '../base/words';
 import type { Gender } from '../records/people';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
@@ -11,7 +12,7 @@ function exchange(words: string, hers: Readonly<Record<string, string>>): string
   return words.replace(/\p{L}+/gu, (word) => {
     const other = hers[word.toLowerCase()];
     if (!other) return word;
-    return word[0] === word[0]!.toLowerCase() ? other : other[0]!.toUpperCase() + other.slice(1);
+    return word[0] === word[0]!.toLowerCase() ? other : capital(other);
   });
 }
 

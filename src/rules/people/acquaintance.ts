@@ -2,10 +2,11 @@
 import type { GiftGood } from '../../data/holdings/counter-goods';
 import { CHILD_DISLIKES, CHILD_LIKES, OWN_LIKES } from '../../data/people/tastes';
 import { hashString32 } from '../base/rng';
+import { capital } from '../base/words';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { npcFamily } from './bonds';
-import { familyNameOf, isChildAge, isInfant } from './npc-stats';
+import { familyNameOf, givenNameOf, isChildAge, isInfant } from './npc-stats';
 
 type Tastes = Pick<Npc, 'likes' | 'dislikes'>;
 
@@ -39,10 +40,8 @@ function ownLike({ id, role, likes, dislikes }: Tastes & Pick<Npc, 'id' | 'role'
 
 /** Children have no rank of their own yet. */
 export function rankOf(npc: Npc): string {
-  return isChildAge(npc) ? 'Child' : npc.role[0]!.toUpperCase() + npc.role.slice(1);
+  return isChildAge(npc) ? 'Child' : capital(npc.role);
 }
-
-const givenNameOf = ({ name }: Pick<Npc, 'name'>): string => name.split(' ').at(-1)!;
 
 /** "House of Minase — wed to Minase Heiji (41) · children: Okichi (22)" */
 export function familyLine({ npcs, pregnancy }: Pick<GameState, 'npcs' | 'pregnancy'>, npc: Npc): string {
@@ -58,7 +57,7 @@ export function familyLine({ npcs, pregnancy }: Pick<GameState, 'npcs' | 'pregna
   if (parents.length > 0) ties.push(`child of ${parents.map(givenNameOf).join(' & ')}`);
   const line = ties.join(' · ') || 'keeps their own counsel';
   // Whoever has a single name has founded no house.
-  return npc.name.includes(' ') ? `House of ${familyNameOf(npc)} — ${line}` : line[0]!.toUpperCase() + line.slice(1);
+  return npc.name.includes(' ') ? `House of ${familyNameOf(npc)} — ${line}` : capital(line);
 }
 
 /** Sake is for grown people. */

@@ -3,6 +3,7 @@ import type { GiftGood } from '../../data/holdings/counter-goods';
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
 import { OTHER_WORDS_FOR_GIFTS } from '../../data/people/gifts-received';
 import { clampBetween, round } from '../base/rng';
+import { capital } from '../base/words';
 import { findGiftGood } from '../holdings/counter-goods';
 import { energyCost, spendEnergy } from '../holdings/energy';
 import type { Npc } from '../records/people';
@@ -58,7 +59,7 @@ export function beginTalk(state: GameState, npc: Npc, topic: string): Talk | nul
     neutral: `You fall in beside them and turn the talk to ${topic}.`,
   }[reaction];
   const bias = { like: TOPIC_BIAS, dislike: -TOPIC_BIAS, neutral: 0 }[reaction];
-  return { topic, reaction, isRepeat, subtitle: subtitle[0]!.toUpperCase() + subtitle.slice(1), bias };
+  return { topic, reaction, isRepeat, subtitle: capital(subtitle), bias };
 }
 
 export function endTalk(

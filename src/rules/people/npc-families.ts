@@ -5,7 +5,7 @@ import type { Gender, Npc, NpcRole } from '../records/people';
 import { ensureNightShelter } from './homes';
 import { callApart } from './namesakes';
 import { givenNamesOf, inbornFromRole, newNpc, pickRoleSchedule, roleWays } from './npc-factory';
-import { childNpcBlood, childNpcCon, familyNameOf, NPC_STAT_KEYS, npcAgeFactor } from './npc-stats';
+import { childNpcBlood, childNpcCon, familyNameOf, givenNameOf, NPC_STAT_KEYS, npcAgeFactor } from './npc-stats';
 import { npcChildTraits } from './npc-traits';
 import { makeSchedule } from './schedules';
 
@@ -141,5 +141,5 @@ export function marryNpcs(husband: Npc, wife: Npc): void {
   husband.spouseId = wife.id;
   wife.spouseId = husband.id;
   wife.houseId = husband.houseId;
-  wife.name = `${familyNameOf(husband)} ${wife.name.split(' ').at(-1)}`;
+  wife.name = `${familyNameOf(husband)} ${givenNameOf(wife)}`;
 }

@@ -267,6 +267,10 @@ export function familyNameOf(holder: { readonly name: string }): string {
   return holder.name.split(' ')[0]!;
 }
 
+export function givenNameOf(holder: { readonly name: string }): string {
+  return holder.name.split(' ').at(-1)!;
+}
+
 export function genderSymbol(gender: Gender): '♂' | '♀' {
   return gender === 'male' ? '♂' : '♀';
 }

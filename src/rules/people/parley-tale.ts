@@ -2,6 +2,7 @@
 import type { ParleyModeId } from '../../data/people/parley';
 import { MOOD_BEATS, PARLEY_BEATS } from '../../data/people/parley-beats';
 import { CHILD_BEATS, MATTER_BEATS, RULER_BEATS, TIE_BEATS } from '../../data/people/parley-company';
+import { capital } from '../base/words';
 import type { Npc } from '../records/people';
 import { isFriend } from './bonds';
 import { isChildAge } from './npc-stats';
@@ -59,6 +60,6 @@ export function beginTelling(): (spoken: Spoken, name: string, round: Told) => s
     lately.push(line);
     if (lately.length > REMEMBERED) lately.shift();
     const told = line.replace('{them}', knownAs(name));
-    return told.charAt(0).toUpperCase() + told.slice(1);
+    return capital(told);
   };
 }

@@ -1,5 +1,4 @@
 /** What a head of the house cultivates beside the sword: the arts, fame, piety, pilgrimage and stillness. */
-
 import {
   ART_FAME,
   ART_RANK_NAMES,

@@ -1,5 +1,4 @@
 /** What the player's own battles decide: who has fallen, whose the town is, and what becomes of a beaten lord. */
-
 import { round, withChance } from '../base/rng';
 import { personFromNpc } from '../family/house-person';
 import { makeKnown, remember } from '../family/remembered';

@@ -1,5 +1,4 @@
 /** A day in every settlement of the province: it works, eats, pays its soldiers, builds and trades. */
-
 import { FAMINE_RUMOURS } from '../../data/province/rumours';
 import { TOWN_IMPROVEMENTS, type TownEvent } from '../../data/province/town-works';
 import { seasonIndex } from '../base/calendar';

@@ -1,5 +1,4 @@
 /** The men who follow the head's own banner, and what it costs to raise more. */
-
 import { livingRetainers } from '../family/household';
 import { equipmentStatMods } from '../holdings/equipment';
 import { currentServiceRank } from '../lords/service';

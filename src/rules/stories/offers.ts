@@ -1,5 +1,4 @@
 /** The stories that somebody could begin to tell now. */
-
 import type { TaleRole } from '../../data/stories/tale-titles';
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed } from '../base/rng';

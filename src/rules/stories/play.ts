@@ -1,5 +1,4 @@
 /** A chapter is played: what a choice costs and changes, and what a story brings in the end. */
-
 import type { TaleActivity } from '../../data/stories/tale-titles';
 import { addHousePrestige } from '../family/house';
 import { makeKnown, remember } from '../family/remembered';

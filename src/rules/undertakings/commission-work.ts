@@ -2,6 +2,7 @@
 import { XP_AWARDS } from '../../data/people/training';
 import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
+import { capital } from '../base/words';
 import { makeKnown } from '../family/remembered';
 import { findGiftGood } from '../holdings/counter-goods';
 import { addCourtFavor } from '../lords/court';
@@ -54,7 +55,7 @@ interface DebtResult {
 /** The sum goes to the patron, not into the head's own purse. */
 export function resolveDebtCollection(state: GameState, commission: Commission, tier: OutcomeTier): DebtResult {
   const name = commission.debtorName ?? 'The debtor';
-  const debtor = name[0]!.toUpperCase() + name.slice(1);
+  const debtor = capital(name);
   if (tier === 'disaster') {
     adjustStanding(state, commission.factionId, -1);
     return { note: 'Voices rise, doors close, and the whole village hears of it. The debt stands.', done: false };

@@ -1,5 +1,4 @@
 /** The ends of the imperial commission: the archive, the letters laid before the throne, the last chamber, and the way out. */
-
 import { IMPERIAL_REWARDS } from '../../data/undertakings/imperial-commission';
 import type { Rng } from '../base/rng';
 import { type FightEnd, type Fought, settleFight } from '../combat/settlement';

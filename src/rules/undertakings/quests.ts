@@ -1,5 +1,4 @@
 /** What the head has taken upon himself: from the word given to the pay, for every kind of quest alike. */
-
 import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { XP_AWARDS } from '../../data/people/training';
 import { ARRIVAL_QUEST_KINDS, FOE_QUEST_KINDS, QUEST_REPORT_ROLES } from '../../data/undertakings/quests';

@@ -2,7 +2,6 @@
  * The head at a wild site: `enterSiteFight` goes on with the fight that is kept in the state or begins one, and `stepSite`
  * lets a moment pass. Foes walk their rounds until they see the head or hear him; then they come, round the walls as well.
  */
-
 import { distanceBetween } from '../base/geometry';
 import { makeBattleUnit, makePlayerBattleUnit, newFieldBattle } from '../combat/field-battle';
 import { type FieldInput, type FieldTerrain, NOTICES_WITHIN, stepFieldBattle } from '../combat/field-step';

@@ -1,5 +1,4 @@
 /** Sleeping away from home: what it mends, and how a wanted head is forgotten meanwhile. */
-
 import { LIE_LOW, type Rest } from '../../data/venues/lodging';
 import { SEASON_TURNS } from '../base/calendar';
 import { formatMon } from '../base/money';

@@ -1,5 +1,4 @@
 /** What a shrine does for the head of the house: prayer, and the monk's blessing for the devout. */
-
 import { BLESSING, PRAYER_HONOR, PRAYER_OFFERING } from '../../data/venues/shrine';
 import { type ActResult, refuse } from '../base/answers';
 import { spendCoin } from '../base/money';

@@ -1,6 +1,7 @@
 /** Which settlements a road joins, and where the rivers in between are bridged. */
 import { distanceBetween, OCTANT_STEPS, octantOf, segmentIntersection } from '../base/geometry';
 import type { MapProp, Point } from '../records/world';
+import { isSea } from './coast';
 import { indexRects, overlapsAny, type RectIndex } from './rect-index';
 
 /** Degrees that the river may bend at a good site. */
@@ -98,7 +99,7 @@ export function placeRiverBridges(
 
 /** Bridges keep off mountains, and off the sea: rivers run straightest at their mouths, where no bridge helps. */
 export function isBridgeObstacle(prop: MapProp): boolean {
-  return prop.kind === 'mountain' || (prop.kind === 'water' && prop.flow === undefined);
+  return prop.kind === 'mountain' || isSea(prop);
 }
 
 /**

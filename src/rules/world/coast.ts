@@ -167,3 +167,6 @@ function isOpenSea(coast: Coastline, x: number, y: number): boolean {
   }
   return true;
 }
+
+/** Rivers are water that flows. */
+export const isSea = ({ kind, flow }: MapProp): boolean => kind === 'water' && flow === undefined;

@@ -1,5 +1,4 @@
 /** Black sand from the streams, where every blade begins. */
-
 import { addMaterial, findMaterial } from '../holdings/materials';
 import type { GameState } from '../state';
 

@@ -6,6 +6,7 @@ import { hashWithSeed } from '../base/rng';
 import type { MapProp, Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { rainAt } from '../towns/weather';
+import { isSea } from './coast';
 import { pointAlongRoute, polylineLength } from './journeys';
 import { distanceToNode } from './node-sizes';
 import { wayByRoad } from './way-by-road';
@@ -100,7 +101,7 @@ function sightsAt(
   const sights: RoadSight[] = [];
   if ([0.3, 0.45, 0.6].some((hour) => rainAt(seed, day, hour) > 0.3)) sights.push('rain');
   if (seasonName(day) === 'Winter' && hashWithSeed(`snow:${day}`, seed) % 3 === 0) sights.push('snow');
-  if (near(SIGHT, ({ kind, flow }) => kind === 'water' && flow === undefined)) sights.push('sea');
+  if (near(SIGHT, isSea)) sights.push('sea');
   if (near(SIGHT / 2, ({ kind }) => kind === 'mountain')) sights.push('mountains');
   if (near(SIGHT, ({ kind }) => kind === 'bridge')) sights.push('river');
   if (near(SIGHT / 4, ({ kind }) => kind === 'forest')) sights.push('woods');

@@ -4,6 +4,7 @@ import {
   CARAVAN_GROUND_GLYPHS,
   type CaravanGroundId,
 } from '../../../data/undertakings/caravan-road';
+import { box } from '../../kit/brush';
 import { loadImage } from '../../kit/image-cache';
 import { sealFont, washi } from '../../kit/lettering';
 import { softSpot } from '../../kit/soft-spot';
@@ -33,11 +34,6 @@ function viewOf(ground: CaravanGroundId): HTMLCanvasElement | undefined {
   ctx.drawImage(picture, (picture.naturalWidth - wide) / 2, VIEW.y, wide, VIEW.height, 0, 0, w, h);
   views.set(ground, canvas);
   return canvas;
-}
-
-function box(ctx: Ctx, colour: string, x: number, y: number, w: number, h: number): void {
-  ctx.fillStyle = colour;
-  ctx.fillRect(x, y, w, h);
 }
 
 /** A painted board for each way, on one post. */

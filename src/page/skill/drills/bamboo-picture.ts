@@ -1,5 +1,4 @@
 /** The cutting drill: six stalks in a still grove, the one who cuts them, and what falls. */
-
 import { type BambooStalk, COUNTDOWN_S, CUTTER_X, type Grove, type LeafParticle } from '../../../rules/hands/grove';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont, textFont } from '../../kit/lettering';

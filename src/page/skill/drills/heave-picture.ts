@@ -1,5 +1,4 @@
 /** Work in a storehouse yard at dusk: bales, the one who lifts them, and the striker that gives the beat. */
-
 import type { HeaveGrade } from '../../../rules/hands/heaving';
 import { drawLabelPlate, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont, textFont } from '../../kit/lettering';

@@ -1,5 +1,4 @@
 /** The breath under the falls: a gorge, the water that comes down, the one who sits in it, and the closing ring. */
-
 import { type BreathGrade, GOOD_WITHIN, HELD_RING } from '../../../rules/hands/falls';
 import { drawLabelPlate, fitTextEllipsis } from '../../kit/canvas-hud';
 import { fadeImageEdges } from '../../kit/fade-edges';

@@ -1,5 +1,4 @@
 /** The dice den: smoke, lamplight, a dealer, his cup, and a mat that asks one question. */
-
 import type { ChohanSide } from '../../../rules/games/wagers';
 import { drawLabelPlate, fitTextEllipsis } from '../../kit/canvas-hud';
 import { loadImage } from '../../kit/image-cache';

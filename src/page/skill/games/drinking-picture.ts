@@ -1,5 +1,4 @@
 /** Eight cups each, and a counter to fall under. */
-
 import { COUNTDOWN_S, type DrinkingContest } from '../../../rules/games/drinking';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont } from '../../kit/lettering';

@@ -1,5 +1,4 @@
 /** A merchant's balance between two tables, its pans on cords. */
-
 import { drawParchmentPanel } from '../../kit/canvas-hud';
 import { lay, oval, type Thing } from '../../kit/cut-out';
 import { taleFont } from '../../kit/lettering';

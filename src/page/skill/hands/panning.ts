@@ -1,5 +1,4 @@
 /** River sand in a tray: it is tilted after the water, and the heavy grains stay. */
-
 import { clampBetween } from '../../../rules/base/rng';
 import { PANNING_S, swayTarget, trackingScore } from '../../../rules/hands/movements';
 import { loadImage } from '../../kit/image-cache';

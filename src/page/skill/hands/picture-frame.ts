@@ -1,5 +1,4 @@
 /** What all quiet activities share: the place behind them, the count at the top, the stamps that tell how it goes. */
-
 import { drawParchmentPanel } from '../../kit/canvas-hud';
 import { sealFont, textFont } from '../../kit/lettering';
 import { drawTeahouseTree } from './teahouse-tree';

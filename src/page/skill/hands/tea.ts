@@ -1,5 +1,4 @@
 /** Serving tea: the bowl is warmed, filled, whisked and turned, or whatever else was thought right. */
-
 import { lay, oval, type Thing } from '../../kit/cut-out';
 import { loadImage } from '../../kit/image-cache';
 import { drawWisp } from './picture-frame';

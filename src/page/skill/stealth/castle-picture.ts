@@ -13,8 +13,8 @@ import { drawWallStrip } from '../../interiors/paint/walls';
 import { toned } from '../../interiors/paint/wood';
 import { makeDioramaProjection } from '../../interiors/projection';
 import type { Room } from '../../interiors/room';
+import { box } from '../../kit/brush';
 import { loadImage } from '../../kit/image-cache';
-import { box } from '../../towns/paint/brush';
 
 type Ctx = CanvasRenderingContext2D;
 

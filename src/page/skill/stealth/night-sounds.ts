@@ -1,5 +1,4 @@
 /** What is heard in a castle by night: boards under bare feet, the rounds of the guards, and a heart that beats faster. */
-
 import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import { distanceBetween } from '../../../rules/base/geometry';
 import type { CastleRun } from '../../../rules/undertakings/castle-run';

@@ -1,5 +1,4 @@
 /** The audience hall: who presides, who stands before the dais, what they seem to think, and the favour won. */
-
 import type { Gender } from '../../../rules/records/people';
 import { drawParchmentPanel, drawRaggedBar } from '../../kit/canvas-hud';
 import { TALK } from '../../kit/character-sprites';
@@ -46,7 +45,7 @@ function softSpotOf(rgb: string) {
 /** How somebody takes the last word. */
 export type Manner = 'rests' | 'speaks' | 'isPutOff';
 
-const POSES: Readonly<Record<Manner, number>> = {
+export const SITTING: Readonly<Record<Manner, number>> = {
   rests: TALK.sits,
   speaks: TALK.sitsAndSpeaks,
   isPutOff: TALK.sitsPutOff,
@@ -101,7 +100,7 @@ export function drawCourt(
     drawGroundShadow(ctx, figure.x, figure.y, 22, 5);
     drawStageFigure(ctx, { ...figure, shadow: 0 });
   };
-  stand({ ...throne.body, ...THRONE, talk: POSES[throne.manner], bob: 0.6 * Math.sin(1.4 * clock) });
+  stand({ ...throne.body, ...THRONE, talk: SITTING[throne.manner], bob: 0.6 * Math.sin(1.4 * clock) });
   // Full names are on the cards below; on a small stage the last word of name or title must do.
   const called = (name: string) => (small ? /(\S+)(?= of |$)/.exec(name)![0] : name);
   growFrom(ctx, THRONE.x, 369, k, () =>
@@ -113,7 +112,7 @@ export function drawCourt(
     const bob = 0.7 * Math.sin(1.6 * clock + 1.7 * i);
     ctx.fillStyle = BLOC_COLOURS[bloc];
     ctx.fillRect(Math.round(x - 14), y + 5, 28, 3);
-    stand({ ...body, x, y, height: COURTIER_HEIGHT, turned: x < 480, bob, talk: POSES[manner] });
+    stand({ ...body, x, y, height: COURTIER_HEIGHT, turned: x < 480, bob, talk: SITTING[manner] });
     const top = y - 148;
     growFrom(ctx, x, top, k, () => {
       drawNamePlate(ctx, called(name), x, top + 5, 12, mood?.colour ?? washi(0.75));

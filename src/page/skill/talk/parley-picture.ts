@@ -1,5 +1,4 @@
 /** A parley as it is seen: two people, what the other one shows, and how the talk stands. */
-
 import type { Matchup } from '../../../rules/people/parley';
 import { drawEdgeVignette, drawLabelledBar, drawParchmentPanel, fitTextEllipsis } from '../../kit/canvas-hud';
 import { TALK } from '../../kit/character-sprites';
@@ -15,6 +14,7 @@ import {
 } from '../../stage/people';
 import { STAGE, wordScale } from '../../stage/size';
 import { growFrom } from '../../stage/words';
+import { type Manner, SITTING } from './court-picture';
 import { drawSteam } from './painted-places';
 
 type Ctx = CanvasRenderingContext2D;
@@ -51,8 +51,6 @@ interface ParleyMoment {
   beat: Beat;
 }
 
-type Manner = 'rests' | 'speaks' | 'isPutOff';
-
 function mannerOf({ mood, beat }: ParleyMoment): Manner {
   // The answer takes a moment to sink in.
   if (beat)
@@ -65,11 +63,6 @@ const ON_FEET: Readonly<Record<Manner, number | undefined>> = {
   rests: undefined,
   speaks: TALK.speaks,
   isPutOff: TALK.isPutOff,
-};
-const ON_MAT: Readonly<Record<Manner, number>> = {
-  rests: TALK.sits,
-  speaks: TALK.sitsAndSpeaks,
-  isPutOff: TALK.sitsPutOff,
 };
 /** Whoever sits is so much lower, and nearer to the table. */
 const SEATED = { height: 0.75, nearer: 44 } as const;
@@ -96,7 +89,7 @@ export function drawParleyPeople(
   const person = (body: StagePerson, x: number, y: number, turned: boolean, phase: number, manner: Manner) => {
     const height = FIGURE_HEIGHT * (body.tall ?? 1) * (sit ? SEATED.height : 1);
     const bob = 0.7 * Math.sin(1.7 * clock + phase);
-    const talk = sit ? ON_MAT[manner] : ON_FEET[manner];
+    const talk = sit ? SITTING[manner] : ON_FEET[manner];
     const figure = { ...body, x, y, turned, height, light, bob, talk, breath: clock + phase };
     if (setting === 'court') drawReflection(ctx, { ...figure, y: GROUND }, 160, 42, 0.13);
     drawGroundShadow(ctx, x, GROUND - 1, sit ? 46 : 28, 6);

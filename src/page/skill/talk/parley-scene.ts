@@ -1,5 +1,4 @@
 /** A parley played on the stage: a mood shows itself, an approach is chosen, and the round plays out. */
-
 import { html } from 'lit-html';
 import { PARLEY_INTROS, PARLEY_MODES } from '../../../data/people/parley';
 import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';

@@ -1,6 +1,7 @@
 /** The one way to a parley: with somebody of the game, or with whoever stands in the way of a job. */
 import type { ParleyModeId } from '../../../data/people/parley';
 import { withChance } from '../../../rules/base/rng';
+import { capital } from '../../../rules/base/words';
 import { headEffectiveStats } from '../../../rules/holdings/stat-bonus';
 import { makeStandInNpc } from '../../../rules/people/npc-factory';
 import { npcPrefixedName } from '../../../rules/people/npc-stats';
@@ -56,7 +57,7 @@ export function playParley(options: Parley): void {
     day: state.day,
     hour: about === 'tryst' ? LANTERN_HOUR : live.dayFraction,
     you: headFigure(state),
-    them: { ...npcFigure(npc), name: name.charAt(0).toUpperCase() + name.slice(1) },
+    them: { ...npcFigure(npc), name: capital(name) },
     face: metFaceUrl(state, npc),
     parley,
     answer(approach) {

@@ -1,8 +1,8 @@
 /** The banners and pennants of the house that rules a settlement, moving in the wind. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { bannerCloth, NOBORI, PENNANT } from '../../kit/banner-cloth';
+import { box, shape, sway } from '../../kit/brush';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
-import { box, shape, sway } from './brush';
 import type { TownPicture } from './town-picture';
 
 /** The capital hangs out the court's red, every other place the colour of its lord. */

@@ -1,6 +1,6 @@
 /** Roofs, walls and windows of buildings that are drawn by hand. World pixels, from the top left corner. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
-import { box } from './brush';
+import { box } from '../../kit/brush';
 import type { TownPicture } from './town-picture';
 
 /** Paper windows glow from the first dusk to midnight. */

@@ -2,8 +2,8 @@
 import type { Burden } from '../../../data/towns/passers-by';
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Villager } from '../../../rules/towns/villagers';
+import { box, oval, shape } from '../../kit/brush';
 import { EDGE, LINE, type Load, lay, outlined } from '../../kit/held-things';
-import { box, oval, shape } from './brush';
 
 type Ctx = CanvasRenderingContext2D;
 type Paint = (ctx: Ctx) => void;

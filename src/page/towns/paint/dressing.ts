@@ -1,10 +1,10 @@
 /** The signs of the trades, and the small things that move at doors, eaves and in yards. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Point, Structure, StructureId } from '../../../rules/records/world';
+import { box, sway } from '../../kit/brush';
 import { loadImage } from '../../kit/image-cache';
 import { glow } from '../../kit/soft-spot';
 import { bannerColour, drawPennant } from './banners';
-import { box, sway } from './brush';
 import type { TownPicture } from './town-picture';
 
 interface ShopDressing {

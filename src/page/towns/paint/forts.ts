@@ -12,10 +12,10 @@ import {
   wallSegments,
 } from '../../../rules/towns/forts-layout';
 import { BANNER_PATHS } from '../../kit/banner-cloth';
+import { box } from '../../kit/brush';
 import { glow } from '../../kit/soft-spot';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { bannerColour, drawBanner } from './banners';
-import { box } from './brush';
 import { drawTiledRoof } from './building-kit';
 import { drawPlainGate, drawPlainGateEnd } from './plain-gates';
 import { lanternGlow } from './props';

@@ -2,9 +2,9 @@
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
+import { box, oval } from '../../kit/brush';
 import { hashPair } from '../../kit/hashes';
 import type { Picture } from '../../kit/surface-tint';
-import { box, oval } from './brush';
 import {
   drawNamakoWall,
   drawPlankWall,

@@ -2,7 +2,7 @@
 import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { Rect } from '../../../rules/records/world';
 import type { GateVariant } from '../../../rules/towns/forts-layout';
-import { box } from './brush';
+import { box } from '../../kit/brush';
 import { drawTiledRoof } from './building-kit';
 import type { TownPicture } from './town-picture';
 

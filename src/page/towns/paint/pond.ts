@@ -1,10 +1,10 @@
 /** Rice fields and the estate's koi pond. */
 import type { Season } from '../../../data/world/world-palette';
 import type { Rect } from '../../../rules/records/world';
+import { box, oval } from '../../kit/brush';
 import { hashCell } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { scaleAt, screenX, screenY } from '../../kit/view';
-import { box, oval } from './brush';
 import { isInView, type TownPicture } from './town-picture';
 
 /** Ground painter. */

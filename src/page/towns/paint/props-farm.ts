@@ -1,6 +1,6 @@
 /** What stands in the fields, for as long as its pictures are missing. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
-import { box, oval, shape } from './brush';
+import { box, oval, shape } from '../../kit/brush';
 import type { Form } from './town-picture';
 
 const STRAW = '#c9a24b';

@@ -1,7 +1,7 @@
 /** What lies on the strand of a fishing village. */
 import { PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { MapProp } from '../../../rules/records/world';
-import { box, shape } from './brush';
+import { box, shape } from '../../kit/brush';
 import { boatPicture, seasonPicture } from './season-pictures';
 import { drawSprite } from './sprites';
 import type { Form, TownPicture } from './town-picture';

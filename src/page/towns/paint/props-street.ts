@@ -1,6 +1,6 @@
 /** Wells, gates of shrines, boards and posts of the streets, for as long as their pictures are missing. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
-import { box } from './brush';
+import { box } from '../../kit/brush';
 import type { Form } from './town-picture';
 
 const WATER = 'rgba(120, 160, 190, 0.6)';

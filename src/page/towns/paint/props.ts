@@ -3,12 +3,12 @@ import { VILLAGE_PALETTE as INK, PROP_DRAW_HEIGHTS } from '../../../data/towns/v
 import { VILLAGE_SEASONS } from '../../../data/towns/village-seasons';
 import type { MapProp } from '../../../rules/records/world';
 import { BANNER_PATHS } from '../../kit/banner-cloth';
+import { box, oval } from '../../kit/brush';
 import { hashCell, hashPair } from '../../kit/hashes';
 import { glow } from '../../kit/soft-spot';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { scaleAt } from '../../kit/view';
 import { bannerColour, drawBanner } from './banners';
-import { box, oval } from './brush';
 import { streetLantern } from './building-styles';
 import { drawHouse } from './houses';
 import { POND_PATHS } from './pond';

@@ -1,11 +1,11 @@
 /** The coast of a fishing village: ground that is painted once, and the sea that moves on it. */
 import { rectsOverlap } from '../../../rules/base/geometry';
 import type { Rect, Village } from '../../../rules/records/world';
+import { box } from '../../kit/brush';
 import { hashCell, valueNoise } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { glow } from '../../kit/soft-spot';
 import { scaleAt, screenX, screenY } from '../../kit/view';
-import { box } from './brush';
 import {
   COAST_CELL,
   type CoastField,

@@ -1,8 +1,8 @@
 /** Shops, halls and shrines built by hand, for as long as their pictures are missing. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import type { Rect, Structure, StructureId } from '../../../rules/records/world';
+import { box, faintly, oval, sway } from '../../kit/brush';
 import { bannerColour, drawBanner } from './banners';
-import { box, faintly, oval, sway } from './brush';
 import {
   drawNamakoWall,
   drawPlankWall,

@@ -1,5 +1,4 @@
 /** The four festivals of the year, each on its own day. */
-
 import { FESTIVAL_EVENT_TEXTS as TEXTS } from '../../../data/events/festival-texts';
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { dayOfSeason, type SeasonName, seasonName } from '../../base/calendar';

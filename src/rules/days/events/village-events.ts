@@ -1,5 +1,4 @@
 /** What a new season can bring to the player's door. */
-
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { VILLAGE_EVENT_TEXTS as TEXTS } from '../../../data/events/village-texts';
 import { ENERGY_COSTS } from '../../../data/holdings/energy-costs';

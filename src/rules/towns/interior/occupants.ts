@@ -7,7 +7,7 @@ import type { DaySlot, Npc, NpcRole } from '../../records/people';
 import type { Point } from '../../records/world';
 
 /** From the poorest to the richest. */
-const HOUSE_TIERS: readonly HouseTier[] = ['hut', 'modest', 'fine'];
+export const HOUSE_TIERS: readonly HouseTier[] = ['hut', 'modest', 'fine'];
 
 /** How people of each role live. */
 const ROLE_HOUSE_TIER: Readonly<Record<NpcRole, HouseTier>> = {

@@ -1,5 +1,4 @@
 /** Where people stand and sit in a building so that the player sees them. */
-
 import { TILE } from '../../base/geometry';
 import type { InteriorLayout } from '../../records/interior';
 import type { Point } from '../../records/world';
