@@ -11,7 +11,7 @@ import {
 } from '../../data/undertakings/word-of-work';
 import { hashWithSeed } from '../base/rng';
 import { findGood } from '../holdings/prices';
-import { wordsUnder } from '../lords/ruler-words';
+import { genderOfLordIn, wordsUnder } from '../lords/ruler-words';
 import { isOwnTown } from '../province/town-record';
 import type { InteriorLayout } from '../records/interior';
 import type { Npc } from '../records/people';
@@ -20,6 +20,7 @@ import type { GameState } from '../state';
 import { hear, somethingNew, wasSaidSince } from '../towns/heard';
 import { keeperGreeting } from '../towns/interior/greeting';
 import { residentOnDeeds } from '../towns/talk-of-deeds';
+import { purseTalk } from '../venues/purse-talk';
 import { nodeNameOrId } from '../world/places';
 import { villageQuestOffers } from './quest-board';
 import { questGiverNpc, questReportVillage } from './quests';
@@ -93,6 +94,8 @@ export function keeperWords(
   const hint =
     hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when, keeperId);
   if (hint) return hint;
+  const wares = hashWithSeed(when, state.seed) % SELDOM === 1 && purseTalk(state, layout.kind, state.day);
+  if (wares) return wordsUnder(genderOfLordIn(state, state.currentVillageId), wares);
   const keeper = state.npcs.find(({ id }) => id === keeperId);
   const news = keeper && layout.kind !== 'manor' && residentOnDeeds(state, keeper);
   return news || keeperGreeting(layout, state.day, fraction, isKnownTo(state, layout, keeper));
