@@ -5,6 +5,7 @@ import { formatMon } from '../../rules/base/money';
 import { capital } from '../../rules/base/words';
 import { livingChildren, livingSpouse } from '../../rules/family/household';
 import { standBeforeHouse, takeToTheRoad } from '../../rules/game/whereabouts';
+import { tallyOfWorks } from '../../rules/holdings/estate-works';
 import {
   homesteadSalePrice,
   homesteadTierLabel,
@@ -96,7 +97,7 @@ export function openEstateBook(): void {
         <p class="hint">Reach your estate through its entrance on the world map.</p>
         <p class="after">
           <button class="ghost wide-btn" data-life @click=${() => openHouseholdLife('estate')}>
-            Kitchen, grounds and estate improvements
+            Kitchen, grounds and estate improvements ${homestead.tier > 0 ? worksTold(state) : nothing}
           </button>
         </p>
         <h3 class="shop-group">The deed</h3>
@@ -111,6 +112,11 @@ export function openEstateBook(): void {
     );
   };
   show();
+}
+
+function worksTold(state: GameState): TemplateResult {
+  const { built, most, from } = tallyOfWorks(state);
+  return html`<small>${built} of ${most} built${built < most ? ` · from ${formatMon(from)}` : ''}</small>`;
 }
 
 function residents(count: number): string {
