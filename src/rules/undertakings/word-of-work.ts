@@ -31,6 +31,8 @@ const TALK_OF_THE_TOWN = 60;
 const NEWCOMER_DAYS = 10;
 /** Whoever has taken up something, or has lived without it so far, hears of more only now and then. */
 const SELDOM = 3;
+/** How often a keeper speaks of what the head could pay for. */
+const RARELY = 6;
 
 function say(state: GameState, quest: Quest, wordings: readonly string[], when: string): string | null {
   const words = wordings[hashWithSeed(`${quest.id}#${when}`, state.seed) % wordings.length];
@@ -94,7 +96,7 @@ export function keeperWords(
   const hint =
     hints && (isIdle || hashWithSeed(when, state.seed) % SELDOM === 0) && errandHint(state, hints, when, keeperId);
   if (hint) return hint;
-  const wares = hashWithSeed(when, state.seed) % SELDOM === 1 && purseTalk(state, layout.kind, state.day);
+  const wares = hashWithSeed(when, state.seed) % RARELY === 1 && purseTalk(state, layout.kind, state.day);
   if (wares) return wordsUnder(genderOfLordIn(state, state.currentVillageId), wares);
   const keeper = state.npcs.find(({ id }) => id === keeperId);
   const news = keeper && layout.kind !== 'manor' && residentOnDeeds(state, keeper);
