@@ -1,5 +1,6 @@
 /** Choices of events that are played out: by hand or back, in words, or with a blade that only bruises. */
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
+import { courtedNpcHere } from '../../rules/days/events/festivals';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import { openDuelScene } from '../duel/enter';
@@ -37,15 +38,22 @@ export function playByLabour({ title, label, eventId, stat, difficulty, report, 
 }
 
 /** Whoever loses a close talk has not lost everything. */
-export const playInWords = ({ title, label, stat, difficulty, report, close }: Challenge): void =>
+export function playInWords({ title, label, eventId, stat, difficulty, talk, report, close }: Challenge): void {
+  const { party, mode, setting } = talk ?? {};
   runJobParley({
     title,
     subtitle: label,
     stat,
     difficulty,
+    mode,
+    setting,
+    against: party
+      ? makeStandInNpc(eventId, party.name, party.role, difficulty, party.age)
+      : courtedNpcHere(runningGame()),
     settle: ({ won, degree }) => report(won ? 0.6 + 0.4 * degree : 0.3 * degree),
     onClose: close,
   });
+}
 
 /** Until one of them yields; nobody is hurt for long. */
 export function playWithBlades({ title, eventId, difficulty, report, close }: Challenge): void {

@@ -46,7 +46,7 @@ export function playParley(options: Parley): void {
   const { mode, npc, title, subtitle, setting, bias = 0, forLife, about, settle, onClose } = options;
   const state = runningGame();
   const skill = options.skill ?? headEffectiveStats(state)[mode === 'contest' ? 'strategy' : 'charisma'];
-  const parley = createParley(mode, state, npc, { skill, bias, ...(forLife && { forLife }) });
+  const parley = createParley(mode, state, npc, { skill, bias, ...(forLife !== undefined && { forLife }) });
   withChance(state, (rng) => parleyStance(parley, rng));
   saveGame();
   const name = npcPrefixedName(npc, state);
@@ -80,6 +80,8 @@ export function playParley(options: Parley): void {
 }
 
 interface JobParley {
+  /** A contest of wits when absent. */
+  mode?: ParleyModeId | undefined;
   title: string;
   subtitle: string;
   stat: SkillKey;
@@ -94,8 +96,9 @@ interface JobParley {
   onClose?: (() => void) | undefined;
 }
 
-/** A contest in the street, as hard as the task. Each task has its own face, if nobody of the game stands against it. */
+/** In the street if nothing else is said, and as hard as the task. Each task has its own face, if nobody of the game stands against it. */
 export function runJobParley({
+  mode = 'contest',
   stat,
   difficulty,
   against,
@@ -108,5 +111,5 @@ export function runJobParley({
   const party = against ?? makeStandInNpc(`job-foe ${called ?? job.title}`, name, role, difficulty, 40);
   const npc = { ...party, traitIds: [], stats: { ...party.stats, charisma: difficulty } };
   const skill = headEffectiveStats(runningGame())[stat];
-  playParley({ ...job, mode: 'contest', npc, setting, skill });
+  playParley({ ...job, mode, npc, setting, skill, forLife: false });
 }

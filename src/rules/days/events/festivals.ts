@@ -28,7 +28,7 @@ const STALL_PRICE = 30;
 const STALL_LUCK = 0.35;
 
 /** The one whom the head is courting, among the residents of the settlement. */
-function courtedNpcHere({ npcs, person }: Pick<GameState, 'npcs' | 'person'>): Npc | null {
+export function courtedNpcHere({ npcs, person }: Pick<GameState, 'npcs' | 'person'>): Npc | null {
   if (person.ageYears < ADULT_AGE) return null;
   return npcs.find((npc) => npc.alive && npc.courting && npc.age >= ADULT_AGE) ?? null;
 }
