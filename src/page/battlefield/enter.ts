@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import type { Standing } from '../../data/events/event-pictures';
 import { returnToSettlement } from '../../rules/game/whereabouts';
 import { GRIEVOUS_WOUND_TEXT } from '../../rules/people/mortality';
-import { settleAssault } from '../../rules/province/conquest';
+import { hasNobodyLeft, settleAssault } from '../../rules/province/conquest';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { eventPicture } from '../happenings/event-picture';
@@ -57,15 +57,20 @@ const HOMEWARD: readonly Standing[] = [
 /** What can be done with a town that one has taken. */
 const holdCouncil = html`<button class="ghost" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>`;
 
-function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBattle, text: string): void {
+const ALONE = HOMEWARD.slice(-1);
+
+function tellOutcome(state: GameState, battle: FieldBattle, text: string): void {
+  const { status, campaign, casualties } = battle;
   const isWon = status === 'won';
+  const homeward = hasNobodyLeft(battle) ? ALONE : HOMEWARD;
+  const defeat = status === 'lost' ? 'The field is lost' : 'The army withdraws';
   const victory = campaign ? 'Victory for your banner' : 'The town is yours';
   openModal(
-    isWon ? victory : 'The army withdraws',
+    isWon ? victory : defeat,
     html`${eventPicture(state, {
       place: isWon ? 'duel-bg/street' : 'duel-bg/road',
       at: [480, 560],
-      standing: isWon ? INTO_TOWN : HOMEWARD,
+      standing: isWon ? INTO_TOWN : homeward,
     })}
       <p class="event-prompt">${text}</p>
       ${state.person.alive && state.person.health <= 1 ? html`<p class="event-prompt">${GRIEVOUS_WOUND_TEXT}</p>` : nothing}
@@ -76,6 +81,6 @@ function tellOutcome(state: GameState, { status, campaign, casualties }: FieldBa
         ${isWon && !campaign ? holdCouncil : nothing}
         <button class="primary" data-close>Continue</button>
       </div>`,
-    { seal: isWon ? '勝' : '退', blockMovement: true },
+    { seal: isWon ? '勝' : '退' },
   );
 }

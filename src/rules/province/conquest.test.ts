@@ -120,6 +120,14 @@ describe('an assault', () => {
     expect(ensureTownEconomy(state, town).troops).toBe(troops - 12);
   });
 
+  it.each([
+    ['lost', 30, /^You fall, and your men carry you/],
+    ['lost', 81, /nobody comes home/],
+    ['retreated', 80, /nobody comes home/],
+  ] as const)('tells of those who are left: %s with %i fallen', (status, fallen, told) => {
+    expect(fought(war().state, status, fallen)).toMatch(told);
+  });
+
   it('that succeeds founds a domain with this town as its seat, once', () => {
     const { state, town, house } = war();
     expect(fought(state, 'won', 100, 46)).toBe(

@@ -59,7 +59,10 @@ export function settleAssault(state: GameState): string {
   state.levies -= Math.min(state.levies, battle.casualties.ally);
   if (state.economy) thinGarrison(state, battle);
   if (battle.status !== 'won') {
-    person.health = Math.max(1, person.health - (battle.status === 'retreated' ? TOLL.retreated : TOLL.lost));
+    const isLost = battle.status === 'lost';
+    person.health = Math.max(1, person.health - (isLost ? TOLL.lost : TOLL.retreated));
+    if (hasNobodyLeft(battle)) return 'Of those who marched with you nobody comes home. The town is not taken.';
+    if (isLost) return 'You fall, and your men carry you off the field. The town is not taken.';
     return 'Your army withdraws. Casualties and wounds remain; the town is not taken.';
   }
   const lord = battle.capital ? lordOf(state, battle.factionId) : undefined;
@@ -78,6 +81,10 @@ export function settleAssault(state: GameState): string {
   sendAway(state, lord);
   return `${won} ${npcPrefixedName(lord, state)}, too young to bear arms, is sent to kin beyond your borders.`;
 }
+
+/** The head is counted among both. */
+export const hasNobodyLeft = ({ status, casualties, initial }: FieldBattle): boolean =>
+  casualties.ally + (status === 'lost' ? 0 : 1) >= initial.ally;
 
 function woundThoseWhoFought({ person, retainers }: GameState, { units, campaign }: FieldBattle): void {
   for (const { id, kind, hp, maxHp } of units) {
