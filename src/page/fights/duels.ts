@@ -38,6 +38,9 @@ export function runDuel(state: GameState, duel: OpenDuel): boolean {
   return terms !== null;
 }
 
+/** With seconds, witnesses, and the bath afterwards. */
+const TAKES_THE_DAY: ReadonlySet<OpenDuel['kind']> = new Set(['spar', 'formal', 'bout']);
+
 function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
   const { title, arena, mode, withBokken, foe } = terms;
   openDuelScene({
@@ -59,9 +62,9 @@ function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
     },
     onClose() {
       if (duel.kind === 'emperor' && state.person.alive) followPlot();
-      if (duel.kind !== 'spar' || !state.person.alive) return;
+      if (!state.person.alive || state.duel || !TAKES_THE_DAY.has(duel.kind)) return;
       spendDays(1);
-      afterNews(() => foe.alive && openNpcPanel(foe));
+      if (duel.kind === 'spar') afterNews(() => foe.alive && openNpcPanel(foe));
     },
   });
 }
@@ -74,10 +77,14 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
   const give = (spares: boolean): void => {
     const { text, journal } = giveVerdict(state, duelist, spares);
     conclude({ journal: [journal] });
+    const goHome = (): void => {
+      removeModal(modal);
+      spendDays(1);
+    };
     redrawModal(
       modal,
       html`<div class="result"><div class="flavor">${text}</div></div>
-        ${ceremonyContinue(() => removeModal(modal))}`,
+        ${ceremonyContinue(goHome)}`,
     );
   };
   const choice = (name: string, spares: boolean, label: string, detail: string) =>
@@ -99,7 +106,7 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
           'A beaten man’s blood. Honor −12, and word of a killer spreads (Infamy +10).',
         )}
       </div>`,
-    { seal: '決', subtitle: `A formal duel — ${duelist.name}`, required: true, blockMovement: true },
+    { seal: '決', subtitle: `A formal duel — ${duelist.name}`, required: true },
   );
   chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
@@ -144,7 +151,6 @@ function openTournamentRound(state: GameState, tournament: Tournament, round: nu
       seal: '試',
       subtitle: `Autumn, Year ${year + 1} · prize: ${formatMon(prizeMon)} and ${prizeBladeName(tournament)}`,
       required: true,
-      blockMovement: true,
     },
   );
   chooseByNumber(modal);
