@@ -1,7 +1,7 @@
 /** Whom or what a finger or a mouse points at: what is drawn there, not the ground behind it. */
 import type { MapProp, Rect } from '../../rules/records/world';
 import type { TownDoor } from '../../rules/towns/doors';
-import { doorAt, personNear } from '../../rules/towns/town-walk';
+import { doorAt } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
@@ -32,7 +32,7 @@ export function personAt<T extends Villager>(
       sy > place.sy - PERSON_HEIGHT * place.sc;
     if (isHit) found = villager;
   }
-  return found ?? personNear(people, worldAt(view, sx, sy));
+  return found;
 }
 
 function heightOf(town: TownPicture, { structure, building }: TownDoor): number {

@@ -18,6 +18,7 @@ import {
   isUnderway,
   PLAYER_WALK_SPEED,
   personInReach,
+  personNear,
   setGoal,
   startTownWalk,
   townStep,
@@ -178,19 +179,18 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       return;
     }
     const villager = personAt(town, folk.all, sx, sy);
-    if (villager) {
-      setGoal(walk, { kind: 'person', id: villager.npc.id });
+    const door = villager ? null : buildingAt(town, folk, sx, sy);
+    if (door) {
+      const encounter = headForDoor(walk, state.pos, door);
+      if (encounter) meet(encounter);
       return;
     }
-    const passer = personAt(town, passage.here, sx, sy);
-    if (passer) {
-      hail(passer);
-      return;
-    }
-    const door = buildingAt(town, folk, sx, sy);
-    const encounter = door && headForDoor(walk, state.pos, door);
-    if (encounter) meet(encounter);
-    else if (!door) setGoal(walk, { kind: 'spot', point: worldAt(view, sx, sy) });
+    const place = worldAt(view, sx, sy);
+    const passer = villager ? null : personAt(town, passage.here, sx, sy);
+    // A crowd holds nobody up: strangers are greeted on the way.
+    if (passer) hail(passer);
+    const meant = villager ?? (passer ? null : personNear(folk.all, place));
+    setGoal(walk, meant ? { kind: 'person', id: meant.npc.id } : { kind: 'spot', point: place });
   };
   const input = listenToPlayer(canvas, walk, { isLocked, act, tap });
 
