@@ -13,10 +13,10 @@ import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
 import { renderHud } from './game-screen';
 import { live, runningGame } from './live';
-import { openNextPending, queueNews } from './matters';
+import { isAtLeisure, queueNews } from './matters';
 import { setMusicBaseForScene } from './music-base';
 import { showToast } from './notices';
-import { isGamePaused, showSeasonSplash } from './pause';
+import { showSeasonSplash } from './pause';
 import { saveSoon } from './saves';
 
 /** What a new season can bring. */
@@ -24,8 +24,7 @@ const eventCatalogue = (): GameEvent[] => [...VILLAGE_EVENTS, ...OMEN_EVENTS];
 
 /** In every frame of a scene. Nothing waits longer than until the player can see again, and nothing opens at any other time. */
 export function tickClock(dt: number): void {
-  const state = live.gameState;
-  if (!state || isGamePaused() || openNextPending(state)) return;
+  if (!isAtLeisure()) return;
   live.dayFraction += dt / MINUTES_PER_DAY;
   updateClockText();
   if (live.dayFraction < 1) return;

@@ -42,16 +42,38 @@ export function somethingWaits(): boolean {
   return Object.values(pending).some((news) => news.length > 0);
 }
 
-/** Opens the most urgent thing that waits. Only the clock asks for it, when nothing else is open. */
+/** Opens the most urgent thing that waits, if nothing else is open. */
 export function openNextPending(state: GameState): boolean {
+  if (isGamePaused()) return false;
   dropOldNews();
-  return installed.matters.some((open) => open(state)) || goBack(state);
+  return installed.matters.some((open) => open(state)) || goOn(state);
 }
 
-/** What the news have interrupted. */
-let interrupted: { state: GameState; place: string; goOn(): void } | null = null;
+/** True when nothing lies over the scene and nothing waits. What waits is opened instead: a duel that a reload has broken off comes before a night's rest. */
+export function isAtLeisure(): boolean {
+  return live.gameState !== null && !isGamePaused() && !openNextPending(live.gameState);
+}
+
+/** What comes after the news, and where. */
+let left: { state: GameState; place: string; goOn(): void }[] = [];
 
 const placeOf = ({ scene, inside, currentVillageId }: GameState): string => `${scene} ${inside} ${currentVillageId}`;
+
+/** For what the player goes on to here, as soon as nothing else is open or waits. */
+export function whenAtLeisure(state: GameState, then: () => void): void {
+  left.push({ state, place: placeOf(state), goOn: then });
+}
+
+/** Whoever was led away meanwhile, or has died, finds nothing to go on with. */
+function goOn(state: GameState): boolean {
+  if (left.length === 0) return false;
+  const isHere = (each: (typeof left)[number]): boolean =>
+    each.state === state && each.place === placeOf(state) && state.person.alive;
+  const [next, ...others] = left.filter(isHere);
+  left = others;
+  next?.goOn();
+  return next !== undefined;
+}
 
 /**
  * After a deed that took days: `show` draws the open dialog anew, or opens one. If the days have brought something, that is
@@ -63,24 +85,9 @@ export function afterNews(show: () => void): void {
   else if (!somethingWaits()) show();
   else {
     const layAgain = putAside();
-    const goOn = (): void => {
+    whenAtLeisure(state, () => {
       layAgain();
       show();
-    };
-    interrupted = { state, place: placeOf(state), goOn };
+    });
   }
-}
-
-/** Whoever was led away meanwhile, or has died, finds nothing to go on with. */
-function goBack(state: GameState): boolean {
-  const left = interrupted;
-  interrupted = null;
-  if (left?.state !== state || left.place !== placeOf(state) || !state.person.alive) return false;
-  left.goOn();
-  return true;
-}
-
-/** Asked before the player's own hand opens something: a duel that a reload has broken off comes before a night's rest. */
-export function isAtLeisure(): boolean {
-  return live.gameState !== null && !isGamePaused() && !openNextPending(live.gameState);
 }

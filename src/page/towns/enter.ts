@@ -10,6 +10,7 @@ import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
+import { whenAtLeisure } from '../shell/matters';
 import { showToast } from '../shell/notices';
 import { commonSceneOptions, go, mountScene, sceneHandles } from '../shell/scenes';
 
@@ -28,7 +29,7 @@ export async function enterVillage(villageId: string): Promise<void> {
   const thanks = isStranger ? welcomeWords(state) : rememberedWords(state);
   sceneHandles.village?.welcome(thanks.length > 0 ? thanks : hailOnReturn(state));
   const foe = foeQuestInVillage(state);
-  if (foe) installed.road.onQuestBandit?.(foe.id);
+  if (foe) whenAtLeisure(state, () => installed.road.onQuestBandit?.(foe.id));
 }
 
 export function enterSettlementScene(): Promise<void> {

@@ -4,6 +4,7 @@ import { daysText } from '../../rules/base/calendar';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import type { RoadTale } from '../../rules/world/road-tale';
+import { somethingWaits } from '../shell/matters';
 import { openModal, removeModal } from '../shell/modals';
 import { journeyPicture } from './journey-picture';
 
@@ -26,6 +27,8 @@ export function showJourney(
   tale: RoadTale,
   onClosed: () => void,
 ): void {
+  // Nobody is through the gate who has yet to answer somebody on the road.
+  const further = somethingWaits() ? 'Go on' : `Enter ${goal.name}`;
   const modal = openModal(
     `The road to ${goal.name}`,
     html`${journeyPicture(overworld, tale, goal)}
@@ -36,8 +39,8 @@ export function showJourney(
         )}
       </dl>
       <div class="answers">
-        <button class="primary" data-arrive autofocus @click=${() => removeModal(modal)}>Enter ${goal.name}</button>
+        <button class="primary" data-arrive autofocus @click=${() => removeModal(modal)}>${further}</button>
       </div>`,
-    { seal: '旅', subtitle: `${daysText(days)} of travel${byWayOf(tale)}`, blockMovement: true, onClosed },
+    { seal: '旅', subtitle: `${daysText(days)} of travel${byWayOf(tale)}`, onClosed },
   );
 }

@@ -13,7 +13,7 @@ import { roadTale } from '../../rules/world/road-tale';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
-import { queueNews } from '../shell/matters';
+import { openNextPending, queueNews } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { saveGame } from '../shell/saves';
@@ -114,7 +114,10 @@ async function travelByRoad(villageId: string): Promise<void> {
   const seen = tale.days.map(({ text }) => text).join(' ');
   conclude({ journal: [`${ROAD_MEMORIES}${seen}`, `The road to ${node.name} — ${daysText(days)} of travel.`] });
   const arrival = enterVillage(villageId);
-  // The town is made ready behind it.
-  showJourney(state, node, days, tale, () => announceSeason(from));
+  // The town is made ready behind it, and behind what was met on the way.
+  showJourney(state, node, days, tale, () => {
+    announceSeason(from);
+    openNextPending(state);
+  });
   await arrival;
 }
