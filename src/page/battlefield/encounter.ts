@@ -37,7 +37,6 @@ export async function openEncounter(
       seal: '刃',
       wide: true,
       required: true,
-      blockMovement: true,
       onClosed() {
         scene?.stop();
         musicEngine.popOverlay();

@@ -53,7 +53,6 @@ export function openFields(): void {
     seal: '田',
     subtitle: 'Sow, reap, and eat of your own land',
     wide: true,
-    blockMovement: true,
     onClosed: sounding.stop,
   });
   let seed = FARM_CROPS[0]!;

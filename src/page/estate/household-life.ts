@@ -44,7 +44,6 @@ export function openHouseholdLife(first: LifeTab): void {
     seal: '暮',
     subtitle: 'The water, the hearth, and the home',
     wide: true,
-    blockMovement: true,
     onClosed() {
       sounding.stop();
       // What has been opened meanwhile now stands on the land.

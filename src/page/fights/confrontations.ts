@@ -209,7 +209,7 @@ const breakAway =
 /** It stays until the head has fought, paid or got away; whoever thinks better of running stands here again. */
 function confront({ title, subtitle, prompt, picture, fight, payment, flight }: Confrontation): void {
   const state = runningGame();
-  const modal = openModal(title, '', { seal: '死', subtitle, required: true, blockMovement: true });
+  const modal = openModal(title, '', { seal: '死', subtitle, required: true });
   const show = (words: string, below: TemplateResult): void =>
     redrawModal(modal, html`${picture}<p class="event-prompt">${typeset(words)}</p>${below}`);
   const showResolved = (words: string): void =>

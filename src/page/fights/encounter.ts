@@ -39,7 +39,7 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
         <div class="flavor">${lines.map((line) => html`<p>${typeset(line)}</p>`)}</div>
       </div>
       ${ceremonyContinue(goOn)}`,
-    { seal: '決', subtitle: encounter.title, required: true, blockMovement: true },
+    { seal: '決', subtitle: encounter.title, required: true },
   );
   holdTaps(modal.querySelector('.modal-body')!);
   modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });

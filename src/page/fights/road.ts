@@ -37,7 +37,6 @@ export function openRoadActorMeeting(actor: RoadActor): void {
   const modal = openModal(isCaravan ? 'A Trade Caravan' : 'A Traveller on the Road', '', {
     seal: isCaravan ? '商' : '路',
     subtitle: isCaravan ? 'Guarded, and worth the risk' : 'The road is empty but for you two',
-    blockMovement: true,
   });
   const show = (words: string, choices: unknown): void =>
     redrawModal(
@@ -107,7 +106,7 @@ function roadNews(state: GameState): string {
 }
 
 function tellWeary(title: string, seal: string): void {
-  openModal(title, html`<p class="event-prompt">${TOO_WEARY_TEXT}</p>`, { seal, blockMovement: true });
+  openModal(title, html`<p class="event-prompt">${TOO_WEARY_TEXT}</p>`, { seal });
 }
 
 /** A beast that comes by itself costs no strength to meet. False when the head is too weary to go after it. */

@@ -34,7 +34,7 @@ export function openTravellerWaylay(encounter: RoadEncounter): void {
           <span class="choice-detail">A nod between travelers, and the road goes on.</span>
         </button>
       </div>`,
-    { seal: '路', subtitle: 'The road is empty but for you two', blockMovement: true },
+    { seal: '路', subtitle: 'The road is empty but for you two' },
   );
   chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);

@@ -38,7 +38,7 @@ export function openEventModal(event: GameEvent): void {
     typeset(event.title),
     html`${picture ? eventPicture(state, picture) : nothing}
       <div class="event-words"></div>`,
-    { seal: '報', subtitle: 'A turn of events', blockMovement: true },
+    { seal: '報', subtitle: 'A turn of events' },
   );
   const words = modal.querySelector<HTMLElement>('.event-words')!;
   render(

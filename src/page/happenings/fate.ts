@@ -31,7 +31,7 @@ import { enterScene, sceneHandles, stopActiveScenes } from '../shell/scenes';
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
 function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
   forgetNews();
-  const modal = openModal(title, body, { seal: '死', subtitle, required: true, blockMovement: true });
+  const modal = openModal(title, body, { seal: '死', subtitle, required: true });
   modal.classList.add('fate');
   hearPage('bell');
   return modal;

@@ -60,7 +60,7 @@ export function openJailSentence(state: GameState): boolean {
           <span class="choice-detail">${days} days pass. Your bounty here is cleared and your name fades.</span>
         </button>
       </div>`,
-    { seal: '牢', subtitle: 'The law has you', required: true, blockMovement: true },
+    { seal: '牢', subtitle: 'The law has you', required: true },
   );
   return true;
 }
@@ -89,6 +89,6 @@ function tellRelease(state: GameState, days: number): void {
       <div class="event-choices">
         <button class="event-choice" data-close><span class="choice-label">Walk free</span></button>
       </div>`,
-    { seal: '出', subtitle: 'Your time is served', blockMovement: true },
+    { seal: '出', subtitle: 'Your time is served' },
   );
 }

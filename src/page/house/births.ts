@@ -67,7 +67,7 @@ export function openBastardChoice(state: GameState): boolean {
           <span class="choice-detail">The child is raised without your name. Honor −4.</span>
         </button>
       </div>`,
-    { seal: '子', subtitle: 'A turn of events', blockMovement: true },
+    { seal: '子', subtitle: 'A turn of events' },
   );
   chooseByNumber(modal);
   holdTaps(modal.querySelector<HTMLElement>('.event-choices')!);
@@ -92,7 +92,6 @@ export function openBirthNaming(state: GameState): boolean {
   const modal = openModal('A Child Is Born', nothing, {
     seal: '誕',
     subtitle: 'A child is born to the house',
-    blockMovement: true,
   });
   const { family, given } = namePartsOf(unnamed.child);
   const written = typedGivenName || given;

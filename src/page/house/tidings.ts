@@ -42,7 +42,7 @@ function mourn(state: GameState, { id, name, ageAtDeath = 0, cause }: Ancestor, 
       <div class="event-choices">
         <button class="event-choice" data-close><span class="choice-label">Light the lamp</span></button>
       </div>`,
-    { seal: '家', subtitle: 'The house mourns', blockMovement: true },
+    { seal: '家', subtitle: 'The house mourns' },
   );
   holdTaps(modal.querySelector<HTMLElement>('.event-choices')!);
   hear('lamp');

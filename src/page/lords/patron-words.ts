@@ -40,7 +40,6 @@ export function showPatronNotices(state: GameState): boolean {
     {
       seal: '命',
       subtitle: wordsOf(genderOfRuler(liegeFaction(state)), 'Rank and duty are the lord’s to bestow'),
-      blockMovement: true,
       onClosed: sounding.stop,
     },
   );

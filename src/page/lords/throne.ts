@@ -44,7 +44,7 @@ export function openThroneApproach(npc: Npc, kind: InteriorKind): void {
           </button>`,
         )}
       </div>`,
-    { seal: isEmperor ? '朝' : '殿', subtitle: name, blockMovement: true },
+    { seal: isEmperor ? '朝' : '殿', subtitle: name },
   );
   chooseByNumber(modal);
 }

@@ -117,7 +117,7 @@ export function confirmLeave(leave: () => void, question: string): void {
         </button>
         <button class="event-choice" data-close><span class="choice-label">Stay</span></button>
       </div>`,
-    { seal: '別', blockMovement: true },
+    { seal: '別' },
   );
   modal.addEventListener('click', (event) => {
     const way = (event.target as Element).closest<HTMLElement>('[data-leave]')?.dataset.leave;

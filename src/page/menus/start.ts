@@ -96,7 +96,7 @@ function tellTaken(): void {
       <div class="event-choices">
         <button class="event-choice" data-take><span class="choice-label">Play on here</span></button>
       </div>`,
-    { seal: '別', required: true, blockMovement: true },
+    { seal: '別', required: true },
   );
   modal.querySelector('[data-take]')?.addEventListener('click', () => location.reload());
 }

@@ -83,7 +83,7 @@ export function openAssaultPrompt(): void {
           Take the field
         </button>
       </div>`,
-    { seal: '攻', blockMovement: true },
+    { seal: '攻' },
   );
 }
 

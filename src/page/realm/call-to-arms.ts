@@ -59,7 +59,7 @@ export function callToTheField(state: GameState): boolean {
           <span class="choice-detail">The call stands until the day of the battle</span>
         </button>
       </div>`,
-    { seal: '軍', subtitle: 'A call to arms', blockMovement: true },
+    { seal: '軍', subtitle: 'A call to arms' },
   );
   holdTaps(modal.querySelector('.modal-body')!);
   hearPage('knock');

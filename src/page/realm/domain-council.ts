@@ -45,7 +45,6 @@ export function openDomainCouncil(first: CouncilTab = 'villages', retainerId?: s
     seal: '評',
     subtitle: 'Appointments, villages and affairs of the domain',
     wide: true,
-    blockMovement: true,
   });
   let tab = first;
   let only = retainerId;

@@ -67,7 +67,7 @@ function openChallenge(state: GameState, pending: PendingConquest): void {
         ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'stands before the gate. The army has lost, but the lord demands single combat before surrendering the capital.')}
       </p>
       <div class="answers"><button class="primary" data-face-lord @click=${() => faceLord(state, pending)}>${wordsOf(lord.gender, 'Face the lord')}</button></div>`,
-    { seal: '決', required: true, blockMovement: true },
+    { seal: '決', required: true },
   );
   holdTaps(modal.querySelector('.answers')!);
 }
@@ -135,7 +135,7 @@ function openJudgment(state: GameState, pending: PendingConquest): void {
           </button>`,
         )}
       </div>`,
-    { seal: '裁', required: true, blockMovement: true },
+    { seal: '裁', required: true },
   );
   holdTaps(modal.querySelector('.event-choices')!);
   chooseByNumber(modal);

@@ -14,7 +14,6 @@ interface ModalOptions {
   wide?: boolean;
   /** Only its own buttons end it. */
   required?: boolean;
-  blockMovement?: boolean;
   /** However it ends, also when another one takes its place. */
   onClosed?(): void;
 }
@@ -139,7 +138,7 @@ export function dismissModal(): void {
  * goes: there its frames, its keys and its music end.
  */
 export function openLayer(layer: HTMLElement, onRemoved: () => void): void {
-  layer.classList.add('modal', 'blocks-move');
+  layer.classList.add('modal');
   holdFocus(layer, onRemoved);
 }
 
@@ -150,7 +149,7 @@ function closeControl(required: boolean | undefined): unknown {
 
 function layModal(title: string, body: unknown, options: ModalOptions): HTMLElement {
   const modal = document.createElement('div');
-  modal.className = options.blockMovement ? 'modal blocks-move' : 'modal';
+  modal.className = 'modal';
   if (options.required) modal.dataset.required = 'true';
   render(
     html`<div
@@ -168,7 +167,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
         </div>
         ${closeControl(options.required)}
       </div>
-      <div class="modal-body"><i class="sheet-end"></i></div>
+      <div class="modal-body" tabindex="-1"><i class="sheet-end"></i></div>
     </div>`,
     modal,
   );
@@ -178,6 +177,10 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
   hearPage('sheet');
   return modal;
 }
+
+/** Where the keyboard rests: the arrow keys turn the sheet from there. */
+const restOf = (modal: HTMLElement): HTMLElement | null =>
+  modal.querySelector('.modal-body') ?? modal.querySelector('[tabindex]');
 
 /**
  * Keeps the keyboard in the dialog while it lies on the page. Whoever came by keyboard finds the focus where
@@ -192,14 +195,12 @@ function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
   );
   for (const part of beneath) part.inert = true;
   document.body.append(modal);
-  (modal.querySelector<HTMLElement>('[autofocus]') ?? modal.querySelector<HTMLElement>('[tabindex]'))?.focus({
-    preventScroll: true,
-  });
+  (modal.querySelector<HTMLElement>('[autofocus]') ?? restOf(modal))?.focus({ preventScroll: true });
   closings.set(modal, () => {
     for (const part of beneath) part.inert = false;
     // A dialog that waited beneath hears the keys again, Escape among them.
     const next = byKeyboard && from?.isConnected ? from : beneath.findLast((part) => part.matches('.modal'));
-    (next?.matches('.modal') ? next.querySelector<HTMLElement>('[tabindex]') : next)?.focus({ preventScroll: true });
+    (next?.matches('.modal') ? restOf(next) : next)?.focus({ preventScroll: true });
     onClosed?.();
   });
 }
@@ -229,7 +230,7 @@ export function askPlayer(
         <button class="ghost" data-answer="no" autofocus>${no}</button>
         <button class=${danger ? 'ghost danger' : 'primary'} data-answer="yes">${yes}</button>
       </div>`,
-      { seal, ...(subtitle && { subtitle }), blockMovement: true, onClosed: () => resolve(answer) },
+      { seal, ...(subtitle && { subtitle }), onClosed: () => resolve(answer) },
     );
     answerWith(modal, (given) => {
       answer = given;
@@ -243,7 +244,7 @@ export function tellPlayer(title: string, words: string, seal: string): void {
     title,
     html`<p class="event-prompt">${words}</p>
       <div class="answers"><button class="primary" data-answer="yes" autofocus>So be it</button></div>`,
-    { seal, blockMovement: true },
+    { seal },
   );
   answerWith(modal, () => {});
 }
@@ -262,7 +263,7 @@ export function askText(
         <button type="button" class="ghost" data-answer="no">Leave it</button>
         <button class="primary" data-answer="yes">Write it</button>
       </form>`,
-      { seal: '筆', blockMovement: true, onClosed: () => resolve(text) },
+      { seal: '筆', onClosed: () => resolve(text) },
     );
     const field = modal.querySelector('input')!;
     field.select();

@@ -16,17 +16,14 @@ let splashTimer = 0;
 let resting = false;
 
 let openModals: HTMLCollectionOf<Element> | undefined;
-let blockingModals: HTMLCollectionOf<Element> | undefined;
 
 /** Asked in every frame. */
-export function isGamePaused(): boolean {
-  openModals ??= document.getElementsByClassName('modal');
-  return splashTimer !== 0 || resting || openModals.length > 0;
-}
+export const isGamePaused = (): boolean => splashTimer !== 0 || resting || isMovementBlocked();
 
+/** Nobody walks on beneath a dialog, where the hour stands still. Under the sign of a season one may. */
 export function isMovementBlocked(): boolean {
-  blockingModals ??= document.getElementsByClassName('modal blocks-move');
-  return blockingModals.length > 0;
+  openModals ??= document.getElementsByClassName('modal');
+  return openModals.length > 0;
 }
 
 /** Lays a sign over the scene; the element appears one frame later so that it can fade in. */

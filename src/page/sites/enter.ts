@@ -49,7 +49,7 @@ async function driveOut(): Promise<void> {
       You escape to the road, badly wounded. The enemies you defeated remain gone, but unfinished work waits inside.
     </p>
       <div class="answers"><button class="primary" data-close>Continue</button></div>`,
-    { seal: '傷', blockMovement: true },
+    { seal: '傷' },
   );
 }
 
@@ -88,7 +88,7 @@ function usePoint(state: GameState, site: WildSite, point: SitePoint): void {
       meet(state, site, point);
       return;
     default:
-      openModal(point.name, told(use(state, site, point)), { seal: '見', blockMovement: true });
+      openModal(point.name, told(use(state, site, point)), { seal: '見' });
   }
 }
 
@@ -120,7 +120,7 @@ function meet(state: GameState, site: WildSite, point: SitePoint): void {
       <div class="event-choices">
         <button class="event-choice" data-free @click=${follow}><span class="choice-label">Come with me</span></button>
       </div>`,
-    { seal: '救', subtitle: point.npc!.title, blockMovement: true },
+    { seal: '救', subtitle: point.npc!.title },
   );
   playNpcGreeting(point.npc!);
 }

@@ -59,7 +59,7 @@ export function openQuestFoeConfrontation(
           <span class="choice-detail">The wound you have dealt him will keep.</span>
         </button>
       </div>`,
-    { seal: '討', subtitle: quest.title, blockMovement: true },
+    { seal: '討', subtitle: quest.title },
   );
   holdTaps(modal.querySelector<HTMLElement>('.event-choices')!);
 }

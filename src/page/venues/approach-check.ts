@@ -62,7 +62,7 @@ export function openApproachCheck(options: ApproachCheckOptions): void {
     html`<p class="event-prompt">${flavor}</p>
       ${stakes ? html`<p class="hint after">${stakes}</p>` : nothing}
       <div class="event-choices">${ways.map((way, index) => wayButton(options, way, index, choose))}</div>`,
-    { ...(seal && { seal }), blockMovement: true },
+    { ...(seal && { seal }) },
   );
 }
 

@@ -78,7 +78,7 @@ export function openArtPractice(art: CulturalArt, onDone: () => void): void {
           >
         </button>
       </div>`,
-    { seal: art.kanji, blockMovement: true },
+    { seal: art.kanji },
   );
 }
 

@@ -75,7 +75,7 @@ function openInvitation(state: GameState, invitation: Invitation): void {
   const { title, npc, room, words, wager, stake, sitDown, purpose, decline, begin } = invitation;
   const cost = energyCost('gamble');
   let isExplained = false;
-  const modal = openOver(title, '', { seal: '碁', subtitle: 'Set five stones in a line', blockMovement: true });
+  const modal = openOver(title, '', { seal: '碁', subtitle: 'Set five stones in a line' });
   const explain = (): void => {
     isExplained = !isExplained;
     show();

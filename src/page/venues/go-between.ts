@@ -93,7 +93,6 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
     seal: '仲',
     subtitle: 'A match made, not a person bought',
     wide: true,
-    blockMovement: true,
     onClosed: () => show(),
   });
   // As they were introduced, whatever they are called afterwards.

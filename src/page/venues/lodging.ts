@@ -95,7 +95,7 @@ export function openCampPrompt(): void {
         <button class="event-choice" data-camp @click=${sleepInCamp}><span class="choice-label">Sleep until dawn</span></button>
         <button class="event-choice" data-close><span class="choice-label">Not yet</span></button>
       </div>`,
-    { seal: '野', subtitle: 'A night under the stars', blockMovement: true },
+    { seal: '野', subtitle: 'A night under the stars' },
   );
 }
 
