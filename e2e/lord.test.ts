@@ -8,13 +8,14 @@ import { takeStrides } from './talking';
 const beforeSeat = (kind: 'castle-town' | 'capital') =>
   lifeIn(kind, 0.5, ({ state }) => {
     Object.assign(state.person, { renown: 60 });
+    state.day = 5;
     Object.assign(state.person.baseStats, { politics: 60 });
     stepUpTo('manor', state);
   }).stored;
 
 const favour = async (page: Page): Promise<string> => page.locator('.greeting .chips').innerText();
 
-test('a sword is pledged, and the lord’s letter carried', async ({ visit }) => {
+test('a sword is pledged, the lord’s letter carried, and a festival comes between two audiences', async ({ visit }) => {
   const page = await visit('index.html', { stored: beforeSeat('castle-town') });
   await untilTimeFlows(page);
   await page.keyboard.press('e');
@@ -31,7 +32,12 @@ test('a sword is pledged, and the lord’s letter carried', async ({ visit }) =>
   expect(strides).toBeGreaterThanOrEqual(5);
   await page.locator('.cutpurse-result', { hasText: 'Carry the Lord' }).waitFor();
   await page.locator('[data-task-close]').click();
-  await page.locator('.statusbar', { hasText: 'Spring 5' }).waitFor();
+  await page.locator('.statusbar', { hasText: 'Spring 10' }).waitFor();
+
+  await page.locator('[data-choice="walk-alone"]').click();
+  await page.locator('.ceremony-continue').click();
+  await page.locator('[data-duty="duty-message"]').waitFor();
+  expect(await favour(page)).toMatch(/^Favor \d/);
 });
 
 test('the court hears six words and remembers them, by touch', async ({ visit }) => {
@@ -53,5 +59,5 @@ test('the court hears six words and remembers them, by touch', async ({ visit })
   await page.locator('.court-scene-result', { hasText: 'You worked the room to' }).waitFor();
   await page.waitForTimeout(400);
   await page.locator('[data-court-done]').tap();
-  await page.locator('.statusbar', { hasText: 'Spring 4' }).waitFor();
+  await page.locator('.statusbar', { hasText: 'Spring 9' }).waitFor();
 });
