@@ -43,7 +43,8 @@ function drinkRow(state: GameState, drink: Drink, show: Redraw): TemplateResult 
     if (gain === null) return;
     hearPage('cup');
     conclude({ journal: [`${name} at the tavern (health +${gain}).`] });
-    show(`${note} Health +${gain}.`);
+    const felt = state.person.gender === 'female' ? note.replace('a new man', 'a new woman') : note;
+    show(`${felt} Health +${gain}.`);
   };
   return shopRow({
     name,
