@@ -17,6 +17,20 @@ export const TEAS: readonly Wording[] = [
   },
   { when: 'autumn', text: 'The keeper burned maple twigs under the kettle, and the smoke was as good as the tea.' },
   { when: 'winter', text: 'You kept your hands around the bowls long after they were empty.' },
+  'There was one drop on the rim of the kettle, and you both watched it make up its mind.',
+  'They turned the bowl twice, as one should, and a third time because they liked it.',
+  'At the next bench there was a quarrel about a goat. By the end you each had an opinion.',
+  'You were asked what you heard in the kettle, and said the sea. They had been hoping for a cart.',
+  {
+    when: 'spring',
+    text: 'The keeper had put a twig of plum into a cracked jar. They moved it round to its good side.',
+  },
+  { when: 'summer', text: 'A fly took part. It was carried out in a cupped hand, and bowed to.' },
+  {
+    when: 'autumn',
+    text: 'A leaf came in at the door, went once round the bench, and settled by the stove. It was allowed to stay.',
+  },
+  { when: 'winter', text: 'The keeper brought the brazier over, and half the bench came with it.' },
 ];
 
 export const WALKS: readonly Wording[] = [
@@ -43,6 +57,20 @@ export const WALKS: readonly Wording[] = [
   },
   { when: 'autumn', text: 'You followed one red leaf from the bend to the weir. It was close at the end.' },
   { when: 'winter', text: 'There was ice along the edge as thin as paper, and {them} could not leave it alone.' },
+  'Where the path divides round the great stone you each took a side, and met again like old friends.',
+  'They knew a short cut. You saw a great deal of the country.',
+  'A dog went with you as far as the mill, looked from one to the other, and took the news home.',
+  'There was a boat going the same way, and for a while you raced it, without saying so.',
+  { when: 'spring', text: 'The willows had come out since the day before. They showed you which one had begun it.' },
+  { when: 'summer', text: 'You went from shade to shade, as one crosses a river by the stones.' },
+  {
+    when: 'autumn',
+    text: 'They filled your sleeves with chestnuts, and then their own, and you rattled all the way back.',
+  },
+  {
+    when: 'winter',
+    text: 'One pair of feet had gone along the snow before you. You made up whose they were, and why in such a hurry.',
+  },
 ];
 
 /** Between people who are courting. */
@@ -62,6 +90,10 @@ export const COURTINGS: readonly Wording[] = [
   { when: 'summer', text: 'They lent you their fan, and it was a moment until you gave it back.' },
   { when: 'autumn', text: 'The moon was up before you had run out of things to say about the sunset.' },
   { when: 'winter', text: 'You came back with snow on one shoulder each, the outer ones.' },
+  'They had an errand at the shrine, and so had you. Neither of you could remember it at the gate.',
+  'You had rehearsed a sentence. They had, too, and for a while you were both very formal.',
+  'You carried their parcel. It was light, and you carried it with great care.',
+  'They asked what your house smells of in the rain. You promised to find out.',
 ];
 
 /** How a yes is said. */

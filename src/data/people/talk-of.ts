@@ -531,6 +531,14 @@ export const TALKS_RUN_DRY: readonly string[] = [
   'There is a pause that a dog uses to bark in.',
   'They wish you a good day in the voice of somebody shutting a shop.',
   'They remember a pot on the fire. There is no smoke over their roof.',
+  'Somebody calls a name from a window. It is not theirs, but they go and see.',
+  'They agree with you, and with that it is over.',
+  'You both look at the same hen. It does what it can.',
+  'They say how late it has become. You have only just begun.',
+  'You ask a question, and get your own back, somewhat used.',
+  'They pick a thread off a sleeve, look at it, and go on looking.',
+  'A cart comes by, and you both make room for it. Neither of you comes back to the middle.',
+  'They have begun to count something on their fingers. It is not what you are saying.',
 ];
 
 export const CHILD_TALKS_RUN_DRY: readonly string[] = [
@@ -539,4 +547,6 @@ export const CHILD_TALKS_RUN_DRY: readonly string[] = [
   'They tell you that you are boring. They say it quite politely.',
   'They stand on one leg, and then on the other, and then they have to go.',
   'They ask whether that was the end of the story.',
+  'They were only resting, and now they have rested.',
+  'They yawn, and count how many of your teeth show when you do.',
 ];
