@@ -100,10 +100,16 @@ export const jolt = (shake: number): number =>
 /** The part of its way that a shown value goes in `dt` seconds: an eighth in a sixtieth of a second, on every screen. */
 export const nearing = (dt: number): number => 1 - 0.88 ** (60 * dt);
 
+const EDGE_SHADES = Array.from({ length: 10 }, (_, step) => `rgba(10,8,7,${(0.32 * (1 - step / 10)).toFixed(3)})`);
+
+/** The picture darkens towards its frame, two pixels at a time. */
 export function drawFrameEdges(ctx: Ctx): void {
-  ctx.strokeStyle = 'rgba(10,8,7,0.22)';
-  ctx.lineWidth = 14;
-  ctx.strokeRect(7, 7, STAGE.width - 14, STAGE.height - 14);
+  ctx.lineWidth = 2;
+  for (const [step, shade] of EDGE_SHADES.entries()) {
+    const inset = 2 * step + 1;
+    ctx.strokeStyle = shade;
+    ctx.strokeRect(inset, inset, STAGE.width - 2 * inset, STAGE.height - 2 * inset);
+  }
 }
 
 /** Seconds left of the flash for a blow taken and of the one for a blow well met. */
