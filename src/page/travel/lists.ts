@@ -1,6 +1,6 @@
 /** Lists that spare the player looking for people and buildings. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { daySlotAt } from '../../rules/base/calendar';
+import { daySlotAt, seasonName } from '../../rules/base/calendar';
 import { mightCourt } from '../../rules/family/courtship';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
 import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
@@ -10,6 +10,8 @@ import { isFixedVenueNpc } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
+import { nodeOf } from '../../rules/world/places';
+import { statureOf } from '../../rules/world/village';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { metFaceUrl } from '../shell/faces';
@@ -18,6 +20,7 @@ import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
 import { go, sceneHandles } from '../shell/scenes';
 import { hasService } from '../shell/venues';
+import { buildingFront } from '../towns/paint/building-styles';
 
 export function openPeopleList(): void {
   const state = live.gameState;
@@ -89,14 +92,18 @@ export async function visitBuilding(structureId: string): Promise<void> {
 }
 
 export function openPlacesList(): void {
-  const village = live.gameState && currentVillage(live.gameState);
+  const state = live.gameState;
+  const village = state && currentVillage(state);
   if (!village) return;
+  const node = nodeOf(state, village.id);
+  const town = { village, stature: node ? statureOf(node) : 'town', season: seasonName(state.day) } as const;
   openModal(
     'Places',
     html`<div class="offers">
       ${village.structures.map(
-        ({ id, name, verb }) => html`<button class="offer" data-goto=${id} @click=${() => visitBuilding(id)}>
-          <span><b>${name}</b>${hasService(id) ? html`<small>${verb}</small>` : nothing}</span>
+        (structure) => html`<button class="offer" data-goto=${structure.id} @click=${() => visitBuilding(structure.id)}>
+          <img class="front" src="./${buildingFront(town, structure)}" alt="" />
+          <span><b>${structure.name}</b>${hasService(structure.id) ? html`<small>${structure.verb}</small>` : nothing}</span>
           <span>Go ›</span>
         </button>`,
       )}

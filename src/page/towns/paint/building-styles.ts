@@ -2,11 +2,14 @@
 import { TILE } from '../../../rules/base/geometry';
 import type { Structure, StructureId } from '../../../rules/records/world';
 import { hashPair } from '../../kit/hashes';
+import { seasonPath } from './season-pictures';
 import { isOwnLand, type TownPicture } from './town-picture';
 
 type BuildingStyle = 'farm' | 'shore' | 'market' | 'post' | 'temple' | 'castle' | 'court' | 'estate';
 
-function buildingStyle({ village, stature }: TownPicture): BuildingStyle {
+type Town = Pick<TownPicture, 'village' | 'stature'>;
+
+function buildingStyle({ village, stature }: Town): BuildingStyle {
   if (stature === 'capital') return 'court';
   if (isOwnLand({ village })) return 'estate';
   switch (village.archetype) {
@@ -50,7 +53,7 @@ const SHRINES: Readonly<Partial<Record<BuildingStyle, readonly number[]>>> = {
 const STABLES: Readonly<Partial<Record<BuildingStyle, readonly number[]>>> = { farm: [1, 3], estate: [1] };
 
 /** Which of its ten pictures a building shows; fixed by the place where it stands. */
-export function tradeHouse(town: TownPicture, id: StructureId, x: number, y: number): number {
+export function tradeHouse(town: Town, id: StructureId, x: number, y: number): number {
   const style = buildingStyle(town);
   const choice =
     id === 'manor'
@@ -62,6 +65,14 @@ export function tradeHouse(town: TownPicture, id: StructureId, x: number, y: num
           : TRADE_HOUSES[style];
   return choice[hashPair(x, y) % choice.length]!;
 }
+
+/** The emperor's hall is greater than a lord's. */
+export const tradeName = ({ stature }: Town, id: StructureId): string =>
+  id === 'manor' && stature === 'capital' ? 'manor-grand' : id;
+
+/** A building as it is seen from the street, for pages that show it by itself. */
+export const buildingFront = (town: Town & Pick<TownPicture, 'season'>, { id, x, y }: Structure): string =>
+  seasonPath(town, `buildings/${tradeName(town, id)}-${tradeHouse(town, id, x, y)}`);
 
 /** How high the pictures show the ground floor above the street, in world pixels; 0 where it is level with it. */
 const SHRINE_FLOORS = [11, 13, 8, 9, 12, 7, 12, 11, 17, 10];

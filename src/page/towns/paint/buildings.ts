@@ -1,7 +1,7 @@
 /** Shops, halls and shrines, with the signs of their trade. */
 import type { Point, Structure } from '../../../rules/records/world';
 import type { Picture } from '../../kit/surface-tint';
-import { raisedFloor, tradeHouse } from './building-styles';
+import { raisedFloor, tradeHouse, tradeName } from './building-styles';
 import { DRESSING_PATHS, drawShopDressing, lanternPlaces } from './dressing';
 import { housePictures } from './houses';
 import { seasonPath, seasonPicture } from './season-pictures';
@@ -21,7 +21,7 @@ function structurePictures(town: TownPicture, structure: Structure): readonly st
   let names = pictures.get(structure);
   if (!names) {
     const { id, x, y } = structure;
-    const key = id === 'manor' && town.stature === 'capital' ? 'manor-grand' : id;
+    const key = tradeName(town, id);
     const variant = tradeHouse(town, id, x, y);
     const rich = town.view.tilt.enabled && RICH.has(key) ? [`buildings/${key}-hd-${variant}`] : [];
     names = [...rich, `buildings/${key}-${variant}`, `buildings/${key}`];
