@@ -240,7 +240,7 @@ export function drawSparks(ctx: Ctx, picture: Pick<FieldPicture, 'sparks'>, dt: 
 /** How much of the land one wants to see, in its pixels; on small screens people are not drawn smaller than `least`. */
 const OUTLOOKS = {
   battle: { w: 1360, h: 900, least: 0.72 },
-  encounter: { w: 660, h: 440, least: 1 },
+  encounter: { w: 780, h: 500, least: 1 },
   site: { w: 1280, h: 860, least: 0.9 },
 } as const;
 

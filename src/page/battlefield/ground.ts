@@ -140,6 +140,14 @@ function paintWall(ctx: Ctx, w: number, place: Battleground): void {
   stand(ctx, outside(place, `props/gatehouse-${place.wall}`), gate, WALL_FOOT + 4);
 }
 
+interface Tree {
+  kind: number;
+  x: number;
+  y: number;
+  scale: number;
+  hasRock: boolean;
+}
+
 function paintTrees(ctx: Ctx, w: number, h: number, place: Battleground, roll: () => number): void {
   const trees = Array.from({ length: 34 }, (_, i) => {
     const odd = i % 2 === 1;
@@ -155,9 +163,25 @@ function paintTrees(ctx: Ctx, w: number, h: number, place: Battleground, roll: (
       isInTheWay: !edge || odd,
     };
   });
+  plant(ctx, place, place.isWild ? [...trees, ...glade(w, roll)] : trees.filter(({ isInTheWay }) => !isInTheWay));
+}
+
+/** The wood comes down towards the road, on both sides of whoever fights there. */
+const glade = (w: number, roll: () => number): Tree[] =>
+  Array.from({ length: 16 }, (_, i) => {
+    const aside = (i % 2 ? 0.45 : -0.45) * Math.sqrt(roll());
+    return {
+      kind: (2 * i) % 6,
+      x: (0.5 + aside) * w,
+      y: 130 + 250 * Math.abs(aside) + 40 * roll(),
+      scale: 0.8 + 0.4 * roll(),
+      hasRock: i % 4 === 0,
+    };
+  });
+
+function plant(ctx: Ctx, place: Battleground, trees: Tree[]): void {
   trees.sort((a, b) => a.y - b.y);
-  for (const { kind, x, y, scale, hasRock, isInTheWay } of trees) {
-    if (isInTheWay && !place.isWild) continue;
+  for (const { kind, x, y, scale, hasRock } of trees) {
     const wide = 70 * scale;
     ctx.fillStyle = 'rgba(20,26,14,0.3)';
     ctx.beginPath();

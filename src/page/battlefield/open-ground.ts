@@ -110,38 +110,54 @@ const BEDS = [
 
 /** Plumed grass, higher than a knee, where nobody treads. */
 export function paintReeds(ctx: Ctx, w: number, h: number, season: Season, roll: Roll): void {
-  const { tuft, tuftLit } = VILLAGE_SEASONS[season];
-  const plume = season === 'Winter' ? '#eef2f4' : season === 'Autumn' ? '#e6d3a4' : '#a9b574';
   const clumps = Array.from({ length: 74 }, () => {
     const bed = BEDS[Math.floor(BEDS.length * roll())]!;
     const [x, y] = [bed[0] + 0.1 * (roll() - 0.5), bed[1] + 0.06 * (roll() - 0.5)];
     return { x: x * w, y: y * h, size: 0.6 + 0.5 * roll(), turn: roll() };
   });
   clumps.sort((a, b) => a.y - b.y);
+  for (const clump of clumps) if (!isOnRoad(clump.x, clump.y, w, h, 76)) paintPlumes(ctx, clump, season);
+}
+
+const PLUMES: Readonly<Record<Season, string>> = {
+  Spring: '#a9b574',
+  Summer: '#a9b574',
+  Autumn: '#e6d3a4',
+  Winter: '#eef2f4',
+};
+
+interface Clump {
+  x: number;
+  y: number;
+  /** 1 is knee-high. */
+  size: number;
+  /** From 0 to 1: which way it leans. */
+  turn: number;
+}
+
+export function paintPlumes(ctx: Ctx, { x, y, size, turn }: Clump, season: Season): void {
+  const { tuft, tuftLit } = VILLAGE_SEASONS[season];
   ctx.lineCap = 'round';
-  for (const { x, y, size, turn } of clumps) {
-    if (isOnRoad(x, y, w, h, 76)) continue;
-    ctx.fillStyle = 'rgba(20,26,14,0.26)';
+  ctx.fillStyle = 'rgba(20,26,14,0.26)';
+  ctx.beginPath();
+  ctx.ellipse(x + 5, y, 17 * size, 5 * size, 0, 0, 2 * Math.PI);
+  ctx.fill();
+  for (let blade = 0; blade < 11; blade++) {
+    const lean = (blade - 5) * 2.7 + 6 * turn;
+    const tall = size * (17 + ((blade * 7) % 9));
+    ctx.lineWidth = 1.6;
+    ctx.strokeStyle = blade % 3 ? tuft : tuftLit;
     ctx.beginPath();
-    ctx.ellipse(x + 5, y, 17 * size, 5 * size, 0, 0, 2 * Math.PI);
-    ctx.fill();
-    for (let blade = 0; blade < 11; blade++) {
-      const lean = (blade - 5) * 2.7 + 6 * turn;
-      const tall = size * (17 + ((blade * 7) % 9));
-      ctx.lineWidth = 1.6;
-      ctx.strokeStyle = blade % 3 ? tuft : tuftLit;
-      ctx.beginPath();
-      ctx.moveTo(x + (blade - 5) * 1.3, y);
-      ctx.quadraticCurveTo(x + lean * 0.4, y - 0.7 * tall, x + lean, y - tall);
-      ctx.stroke();
-      if (blade % 3 !== 1) continue;
-      ctx.lineWidth = 3;
-      ctx.strokeStyle = plume;
-      ctx.beginPath();
-      ctx.moveTo(x + lean, y - tall);
-      ctx.lineTo(x + lean * 1.25, y - tall - 6 * size);
-      ctx.stroke();
-    }
+    ctx.moveTo(x + (blade - 5) * 1.3, y);
+    ctx.quadraticCurveTo(x + lean * 0.4, y - 0.7 * tall, x + lean, y - tall);
+    ctx.stroke();
+    if (blade % 3 !== 1) continue;
+    ctx.lineWidth = 3;
+    ctx.strokeStyle = PLUMES[season];
+    ctx.beginPath();
+    ctx.moveTo(x + lean, y - tall);
+    ctx.lineTo(x + lean * 1.25, y - tall - 6 * size);
+    ctx.stroke();
   }
 }
 

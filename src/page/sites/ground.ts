@@ -1,10 +1,12 @@
 /** The ground of a site and what closes it in, painted once. */
+import { VILLAGE_SEASONS } from '../../data/towns/village-seasons';
 import type { SiteMap, SitePointId, WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import { isSiteFloor } from '../../rules/undertakings/site-map';
 import { hashCell, valueNoise } from '../kit/hashes';
 import { loadImage } from '../kit/image-cache';
 import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../kit/surface-tint';
+import { paintGrowth, paintMeadow } from './growth';
 import { SITE_DIRT, SITE_ROCK, type SiteLook } from './looks';
 import { tileShape } from './outline';
 
@@ -67,6 +69,8 @@ export function paintSiteGround(site: WildSite, inside: SiteMap, look: SiteLook,
   if (site.kind === 'temple') paintFootings(ctx, map);
   paintRoad(ctx, map, look);
   if (look.edge === 'wood') paintThicket(ctx, map, look);
+  if (look.edge === 'crag') paintThicket(ctx, withBareRock(map), look);
+  if (look.edge !== 'rock' && site.kind !== 'temple') paintGrowth(ctx, map, look);
   if (site.kind === 'camp') paintCamp(ctx, map);
   return canvas;
 }
@@ -174,6 +178,7 @@ function paintFloor(ctx: Ctx, site: WildSite, map: SiteMap, shape: Path2D, look:
     if (pattern) ctx.fill(shape);
     ctx.globalCompositeOperation = 'source-over';
   }
+  if (isGreen(look) && site.kind !== 'temple') paintMeadow(ctx, map, look);
   if (!look.snow) paintBareEarth(ctx, site, map, dirt, look);
   ctx.globalAlpha = 1;
   paintSpecks(ctx, map, look);
@@ -192,6 +197,8 @@ function paintFloor(ctx: Ctx, site: WildSite, map: SiteMap, shape: Path2D, look:
   ctx.strokeStyle = isDeep ? INK : 'rgba(20, 26, 14, 0.75)';
   ctx.stroke(shape);
 }
+
+const isGreen = ({ edge }: SiteLook): boolean => edge === 'wood' || edge === 'crag';
 
 /** Where nothing grows: a few spots that run into each other. */
 function paintBareEarth(ctx: Ctx, { seed }: WildSite, map: SiteMap, dirt: Picture | undefined, look: SiteLook): void {
@@ -216,15 +223,16 @@ function paintBareEarth(ctx: Ctx, { seed }: WildSite, map: SiteMap, dirt: Pictur
 }
 
 /** Pebbles in caves, tufts in the open. */
-function paintSpecks(ctx: Ctx, map: SiteMap, { edge }: SiteLook): void {
-  const isGreen = edge === 'wood' || edge === 'crag';
+function paintSpecks(ctx: Ctx, map: SiteMap, look: SiteLook): void {
+  const { tuft, tuftLit } = VILLAGE_SEASONS[look.season];
+  const grows = isGreen(look);
   for (let i = 0; i < 1700; i++) {
     const [a, b] = [hashCell(i, 71), hashCell(i, 113)];
     const [x, y] = [a % (map.w * map.tile), b % (map.h * map.tile)];
     if (!isSiteFloor(map, Math.floor(x / map.tile), Math.floor(y / map.tile)) || valueNoise(x, y) < -0.25) continue;
-    if (isGreen) {
+    if (grows) {
       const tall = 3 + (a % 5);
-      ctx.strokeStyle = i % 3 ? 'rgba(154, 168, 99, 0.5)' : 'rgba(32, 46, 28, 0.55)';
+      ctx.strokeStyle = i % 3 ? tuftLit : tuft;
       ctx.lineWidth = 1;
       ctx.beginPath();
       for (const lean of [-2, 0, 2]) {
@@ -236,7 +244,7 @@ function paintSpecks(ctx: Ctx, map: SiteMap, { edge }: SiteLook): void {
       const w = 3 + (b % 5);
       ctx.fillStyle = 'rgba(10, 10, 12, 0.45)';
       ctx.fillRect(x - 1, y + 1, w + 2, 3);
-      ctx.fillStyle = edge === 'water' ? '#8d8564' : '#74726b';
+      ctx.fillStyle = look.edge === 'water' ? '#8d8564' : '#74726b';
       ctx.fillRect(x, y, w, 3);
       ctx.fillStyle = 'rgba(255, 250, 230, 0.25)';
       ctx.fillRect(x, y, w - 1, 1);
@@ -252,6 +260,16 @@ const WIDTHS = [88, 52, 32, 20] as const;
 
 /** Large crowns cover much, so few of them are enough: of twelve places. */
 const ROOM = [3, 8, 12, 12];
+
+/** Trees have found no hold on the cliffs over the pass: as if the floor reached so many tiles further. */
+function withBareRock(map: SiteMap): SiteMap {
+  const { w, h } = map;
+  const floor = Uint8Array.from(map.floor, (_, i) => {
+    const [x, y] = [i % w, Math.floor(i / w)];
+    return [-1, 0, 1].some((dx) => [-1, 0, 1].some((dy) => isSiteFloor(map, x + dx, y + dy))) ? 1 : 0;
+  });
+  return { ...map, w, h, floor };
+}
 
 /** Nothing but leaves around a clearing: row before row, nowhere over the floor. */
 function paintThicket(ctx: Ctx, map: SiteMap, { trees, snow, shade }: SiteLook): void {

@@ -30,6 +30,7 @@ export interface SiteLook extends Ground {
   trees: readonly string[];
   /** Stand along the northern edge. */
   along: readonly Prop[];
+  season: SeasonName;
   snow: boolean;
 }
 
@@ -135,6 +136,7 @@ export function siteLook({ kind, name, seed }: WildSite, season: SeasonName): Si
     shade: SEASONS[season].shade,
     trees,
     along: isWooded ? [...standing, ...standing, ...left] : left,
+    season,
     snow,
   };
 }

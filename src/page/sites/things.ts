@@ -18,11 +18,13 @@ const CHEST: Prop = { path: 'interior/chest-3q', box: [42, 38] };
 const TRACKS: Prop = { path: 'wilds/tracks', box: [58, 32] };
 const FLOWERS: Prop = { path: 'props/wildflowers', box: [42, 38] };
 const ROOTS: Prop = { path: 'wilds/roots', box: [46, 36] };
+const MILESTONE: Prop = { path: 'props/milestone', box: [30, 44] };
 const STONES: Prop = { path: 'wilds/boundary', box: [52, 44] };
 
 type Things = Readonly<Partial<Record<SitePointId, Prop>>>;
 
 const IN_THE_OPEN: Things = {
+  exit: MILESTONE,
   tracks: TRACKS,
   herbs: FLOWERS,
   herbs2: ROOTS,
@@ -49,7 +51,7 @@ const thingsAt = (site: SiteKind): Things =>
   isCaveLike(site) ? BELOW_GROUND : site === 'camp' ? IN_A_CAMP : IN_THE_OPEN;
 
 /** What lies on the ground hides nobody. */
-export const isFlat = ({ kind }: SitePoint): boolean => kind === 'exit' || kind === 'tracks';
+export const isFlat = ({ kind }: SitePoint): boolean => kind === 'tracks';
 
 /** Every picture that the points of a site can need. */
 export const pointPictures = (site: SiteKind, look: SiteLook): string[] =>
@@ -59,7 +61,9 @@ export const pointPictures = (site: SiteKind, look: SiteLook): string[] =>
 const thingPath = (path: string, look: SiteLook): string =>
   path === CHEST.path ? `${path}.png` : pictureAt(look, path);
 
-const WAY_OUT = '#e9cf8d';
+const PAPER_FLAG = '#e9cf8d';
+/** Pixels from the middle of the road to the stone that stands beside it. */
+const ROADSIDE = 44;
 const NAME_FONT = textFont(14, 700);
 const START_FONT = textFont(28, 800);
 
@@ -88,14 +92,8 @@ export function drawSitePoint(
   look: SiteLook,
   shown: PointLook,
 ): void {
-  const { x, y } = pos;
-  if (kind === 'exit') {
-    ctx.lineWidth = shown.inReach ? 3 : 2;
-    ctx.strokeStyle = WAY_OUT;
-    ctx.beginPath();
-    ctx.ellipse(x, y, 23, 12, 0, 0, 2 * Math.PI);
-    ctx.stroke();
-  }
+  const { y } = pos;
+  const x = kind === 'exit' ? pos.x + ROADSIDE : pos.x;
   const thing = thingsAt(site)[id];
   if (!thing) return;
   ctx.save();
@@ -122,7 +120,7 @@ function drawPointer(ctx: Ctx, x: number, y: number, time: number): void {
   const top = Math.round(y - 11 + 1.5 * Math.sin(4 * time));
   for (const [grow, colour] of [
     [2, '#14110f'],
-    [0, WAY_OUT],
+    [0, PAPER_FLAG],
   ] as const) {
     ctx.fillStyle = colour;
     ctx.beginPath();
