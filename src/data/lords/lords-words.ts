@@ -1,4 +1,4 @@
-/** What a lord says from the high seat to whoever comes into the hall. {name} is a beaten foe, or whoever won. */
+/** What a lord says from the high seat to whoever comes into the hall. {name} is a foe, or the field of a battle. */
 import type { DeedKind } from '../../rules/records/house';
 
 interface WordsOnWork {
@@ -133,6 +133,14 @@ export const WORDS_ON_DEEDS: Readonly<Partial<Record<DeedKind, readonly string[]
   ],
   defeat: ['“{name} had the better of you. It is written down nowhere in this house. I have looked.”'],
   tournament: ['“You won, and they shouted for my house. I had forgotten what that sounds like.”'],
+  battle: [
+    '“At {name} you were in front, they tell me. Be there the next time, too, and come back like this.”',
+    '“I have had {name} painted on the screen behind me. You are the one with the sword. So is everybody.”',
+  ],
+  'battle-missed': [
+    '“We fought at {name}. They looked for you on the left, and then they looked for you on the right.”',
+    '“Your spear was at {name}. It stood in the ground and did nothing. I had hoped for more from the two of you.”',
+  ],
   fire: ['“You carried water with all the others. All the others have been here to tell me so, one by one.”'],
   killing: [
     '“Somebody is dead, and people see my crest on your sleeve before they look away. Think of that, the next time.”',

@@ -261,6 +261,8 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“You have been out for the hall again. You bring back the mud of three villages, and I sweep it.”',
       '“The hall is pleased with you. The cook says so, and she hears it through the floor.”',
       '“They say that it went well. When it goes badly they say it sooner.”',
+      '“The clerk greeted me this morning. That is your doing; he only greets when the lists are in order.”',
+      '“You walk like somebody who has been paid. It is a good walk.”',
     ],
     later: [
       '“You go past here on the hall’s business, always at the same step. For years I have boiled my eggs by it.”',
@@ -277,6 +279,34 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     ],
     later: ['“There was some business of the hall’s that went wrong, and you were in it. I remember the hat.”'],
     home: ['“So it went wrong,” he says. “The soup has, too.” You both eat it.'],
+  },
+  battle: {
+    near: [
+      '“I knew your banner by the hole in it. There are more holes now.”',
+      '“There is an arrow in my roof that nobody has asked for. Is it one of yours?”',
+      '“Somebody has already planted beans along the trench. That was me.”',
+      '“I watched the battle from the pine. Then somebody else wanted the pine.”',
+    ],
+    far: [
+      '“You were at {place}! We heard that it was over before the rice was cooked.”',
+      '“My nephew carried a spear behind you at {place}. He has shown us how far behind.”',
+    ],
+    later: [
+      '“Every spring the plough turns up another helmet. The hens drink out of them.”',
+      '“That is the field where you fought. It looks smaller, with radishes in it.”',
+    ],
+    home: [
+      'He counts your fingers, and then he counts them again. “Good,” he says. “Now the toes.”',
+      'He picks the dents out of your sleeve guard with a spoon. He does not ask which of them was the worst.',
+    ],
+  },
+  'battle-missed': {
+    near: [
+      '“There was a battle, and you were not in it. You look well.”',
+      '“They kept a place for you in the line. Somebody’s uncle stood in it.”',
+    ],
+    later: ['“The day of that battle you were away. I have always thought that you must have known something.”'],
+    home: ['“They fought without you,” he says. He has moved your bowl a little nearer to his.'],
   },
   conquest: {
     near: [

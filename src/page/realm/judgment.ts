@@ -105,7 +105,7 @@ function settleDuel(
   const told = won
     ? {
         heading: wordsOf(gender, 'The lord yields'),
-        lines: [wordsOf(gender, 'The capital is taken. Its former lord awaits your judgment.')],
+        lines: [wordsOf(gender, 'The seat is taken. Its former lord awaits your judgment.')],
       }
     : {
         heading: 'Your claim is repelled',

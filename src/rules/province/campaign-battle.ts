@@ -6,6 +6,7 @@ import {
   PLAYER_START,
   reinforceBattle,
 } from '../combat/field-battle';
+import { makeKnown, remember } from '../family/remembered';
 import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
@@ -18,7 +19,7 @@ import { nodeNameOrId } from '../world/places';
 import { splitCasualties, sumTroops } from './armies';
 import { isOpen, resolveCampaign } from './campaigns';
 import { resumeMarch } from './politics-tick';
-import { playerFactionId, playerWarSide } from './relations';
+import { factionName, playerFactionId, playerWarSide } from './relations';
 
 /** Nobody this weak or weaker takes the field. */
 const WEAKEST_FIGHTER = 10;
@@ -121,25 +122,32 @@ export function settleCampaignBattle(state: GameState, battle: FieldBattle): str
   }
   const won = battle.status === 'won';
   const report = resolveCampaign(state, campaign, won === isAttack, attackLosses, defenseLosses);
-  return won && campaign.winner ? `${report} ${rewardVictory(state, battle.campaign)}` : report;
+  return won && campaign.winner ? `${report} ${rewardVictory(state, campaign, battle.campaign)}` : report;
 }
 
-function rewardVictory(state: GameState, { factionId, lordId }: NonNullable<FieldBattle['campaign']>): string {
+function rewardVictory(
+  state: GameState,
+  { target }: Campaign,
+  { factionId, lordId }: NonNullable<FieldBattle['campaign']>,
+): string {
   const { renown, levelXp, favor, standing, bond } = VICTORY;
   state.person.renown += renown;
   addLevelXp(state.person, levelXp);
+  const town = nodeNameOrId(state, target);
+  remember(state, `fought and won at ${town} under the banner of ${factionName(state, factionId)}`);
+  makeKnown(state, 'battle', town, target);
   let text = '';
   if (factionId === state.service.factionId) {
     const gender = genderOfRuler(state.factions.find(({ id }) => id === factionId));
     const before = state.service.favor;
     const gain = addServiceFavor(state, favor) - before;
     adjustStanding(state, factionId, standing);
-    text += `${wordsOf(gender, 'Your lord’s favor')} +${gain}; faction standing +8. `;
+    text += `${wordsOf(gender, 'Your lord’s favor')} +${gain}; standing +8. `;
     const lord = findNpcAnywhere(state, lordId);
     if (lord?.alive) {
       adjustBond(lord, bond);
       text += wordsOf(gender, 'Your bond with the lord improves. ');
     }
   }
-  return `${text}Renown +8. The victory belongs to your faction.`;
+  return `${text}Renown +8. The day belongs to your banner.`;
 }

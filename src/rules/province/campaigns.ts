@@ -1,5 +1,5 @@
 /** One house marches on a settlement of another: who comes, who may not, and what the battle changes. */
-import { remember } from '../family/remembered';
+import { makeKnown, remember } from '../family/remembered';
 import { ensureNightShelter } from '../people/homes';
 import { pickRoleSchedule } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
@@ -170,6 +170,7 @@ export function resolveCampaign(
   const outcome = attackWon
     ? 'The settlement changes hands; occupation disrupts its economy.'
     : 'The defenders hold their ground.';
+  if (isMissed) makeKnown(state, 'battle-missed', town, target);
   const isOwnLoss = attackWon && defender === state.ownedFaction;
   if (isOwnLoss) remember(state, `lost ${town} to ${factionName(state, attacker)}`);
   const ending = isOwnLoss ? ` ${BANNER_LOST}` : isMissed ? ` ${FOUGHT_WITHOUT}` : '';

@@ -181,7 +181,7 @@ describe('a seat', () => {
     fought(state, 'won', 10, 118);
     settleLordDuel(state, true);
     expect(nodeOf(state, seat)!.lordId).toBe(state.ownedFaction);
-    expect(judgeCapturedLord(state, fate)).toMatch(/The capital is yours\.$/);
+    expect(judgeCapturedLord(state, fate)).toMatch(`${nodeNameOrId(state, seat)} is yours.`);
     expect(judgeCapturedLord(state, fate)).toBeNull();
     expect(state.conquest!.history.at(-1)).toEqual({ settlementId: seat, day: state.day, fate });
     expect(findNpcAnywhere(state, lord.id) !== undefined).toBe(fate === 'execute');

@@ -156,7 +156,7 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   delete conquest.pending;
   const domain = ownedDomain(state);
   if (domain) Object.assign(domain, { lordName: person.name, lordNpcName: person.name });
-  return `${name} is ${FATE_TEXTS[fate]}. The capital is yours.`;
+  return `${name} is ${FATE_TEXTS[fate]}. ${nodeNameOrId(state, settlementId)} is yours.`;
 }
 
 function execute(state: GameState, { factionId, lord, settlementId }: PendingConquest, present: Npc | undefined): void {

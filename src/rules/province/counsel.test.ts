@@ -52,6 +52,9 @@ test('each matter of a domain is raised while it is so, and is gone once the rul
   expect(counsel()).toEqual([]);
 
   state.children = [];
+  state.person.ageYears = 27;
+  expect(counsel()).toEqual([]);
+  state.person.ageYears = 28;
   expect(counsel()).toEqual(['heir']);
 });
 

@@ -18,6 +18,8 @@ import { canImprove } from './town-works';
 import { areEngaged, YOUNG_WAR_DAYS } from './treaties';
 
 const LEAN_DAYS = 15;
+/** From this age on people wonder. */
+const ASKED_FOR_HEIRS = 28;
 
 type CounselKind = keyof typeof COUNSEL;
 
@@ -92,7 +94,7 @@ function idleBuilders(state: GameState): Matter[] {
 }
 
 const noHeir = (state: GameState, villageId: string): Matter[] =>
-  livingChildren(state).length === 0 ? [{ kind: 'heir', villageId }] : [];
+  state.person.ageYears >= ASKED_FOR_HEIRS && livingChildren(state).length === 0 ? [{ kind: 'heir', villageId }] : [];
 
 /** The weakest that the head could take next, once there is somebody to lead. */
 function nextTown(state: GameState, own: string): Matter[] {

@@ -34,6 +34,8 @@ export type DeedKind =
   | 'rank'
   | 'duty'
   | 'duty-undone'
+  | 'battle'
+  | 'battle-missed'
   | 'conquest'
   | 'party'
   | 'contest'

@@ -20,7 +20,7 @@ const TALK_AT_HOME_DAYS = 7;
 const STORY_DAYS = 3 * DAYS_PER_YEAR;
 /** Of so many who could speak of it, one does. */
 const SELDOM = { news: 2, story: 7 };
-const SHAMEFUL: readonly DeedKind[] = ['killing', 'robbery', 'defeat', 'oath-broken', 'duty-undone'];
+const SHAMEFUL: readonly DeedKind[] = ['killing', 'robbery', 'defeat', 'oath-broken', 'duty-undone', 'battle-missed'];
 /** Nobody bears these in mind to an heir. */
 const OWN_AFFAIRS: readonly DeedKind[] = [
   'wedding',
@@ -31,6 +31,7 @@ const OWN_AFFAIRS: readonly DeedKind[] = [
   'defeat',
   'duty',
   'duty-undone',
+  'battle-missed',
 ];
 /** To remember it as a grown person. */
 const OLD_ENOUGH = 12;
