@@ -14,6 +14,7 @@ import { toned } from '../../interiors/paint/wood';
 import { makeDioramaProjection } from '../../interiors/projection';
 import type { Room } from '../../interiors/room';
 import { box } from '../../kit/brush';
+import { hashPair } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 
 type Ctx = CanvasRenderingContext2D;
@@ -22,13 +23,25 @@ const INK = '#100c0a';
 const VOID = '#0b0a0e';
 const { rail } = WALL_LOOKS.manor;
 
-export const CASTLE_PICTURES = [
+/** What stands along the wall of a chamber, from the left: where one sleeps, writes, is armed, dresses or is received. */
+const FURNISHED = [
+  ['screen-3q-manor', 'armorstand-3q', 'katanakake-3q', 'hibachi-3q'],
+  ['bed-3q-manor', 'chest-3q-manor', 'bed-3q-manor'],
+  ['writingdesk-3q', 'tsuitate-3q', 'hibachi-3q'],
+  ['spearrack-3q', 'katanakake-3q', 'spearrack-3q', 'chest-3q-manor'],
+  ['kimonorack-3q', 'chest-3q-manor', 'futon-3q', 'bonsai-3q'],
+  ['lowtable-3q-manor', 'screen-3q-manor', 'bonsai-3q'],
+] as const;
+const pathOf = (thing: string): string => `interior/${thing}.png`;
+
+export const CASTLE_PICTURES: readonly string[] = [
   'tiles/floor-wood.png',
   'tiles/floor-tatami-v3.png',
   'tiles/floor-tatami-grand.png',
   'interior/wall-manor.png',
   'interior/lantern-v2.png',
-] as const;
+  ...new Set(FURNISHED.flat().map(pathOf)),
+];
 
 /** Tiles in a row that pass the test, in pixels. */
 function runs(map: CastleMap, isIn: (x: number, y: number) => boolean): Rect[] {
@@ -113,9 +126,34 @@ export function paintCastle(map: CastleMap, density: number): HTMLCanvasElement 
   }
   paintWallTops(ctx, map, isWall, isFace);
   for (const face of faces) drawWallStrip(ctx, room, face, TILE);
+  for (const chamber of map.rooms) furnish(ctx, map, chamber);
   paintGate(ctx, map.entrance);
   for (const lantern of map.lanterns) paintLantern(ctx, lantern);
   return canvas;
+}
+
+/** Pictures of furniture hold so many pixels for one of the castle. */
+const FURNITURE_FINENESS = 2.4;
+const FURNITURE_GAP = 20;
+
+/** Against the far wall, and not before a door. */
+function furnish(ctx: Ctx, { lordRoom, doorways }: CastleMap, chamber: Rect): void {
+  const { x, y, w } = chamber;
+  const things = FURNISHED[chamber === lordRoom ? 0 : 1 + (hashPair(x, y) % (FURNISHED.length - 1))]!;
+  const doors = doorways.filter((door) => door.y < y && door.y + door.h >= y);
+  let left = x * TILE + 12;
+  for (const thing of things) {
+    const image = loadImage(pathOf(thing));
+    if (!image) continue;
+    const [wide, tall] = [image.naturalWidth / FURNITURE_FINENESS, image.naturalHeight / FURNITURE_FINENESS];
+    const door = doors.find((each) => each.x * TILE < left + wide && (each.x + each.w) * TILE > left);
+    if (door) left = (door.x + door.w) * TILE + FURNITURE_GAP / 2;
+    if (left + wide > (x + w) * TILE - 12) return;
+    const foot = y * TILE + Math.min(24, 6 + tall / 2);
+    box(ctx, 'rgba(0, 0, 0, 0.35)', left + 1, foot - 3, wide + 2, 5);
+    ctx.drawImage(image, Math.round(left), Math.round(foot - tall), Math.round(wide), Math.round(tall));
+    left += wide + FURNITURE_GAP;
+  }
 }
 
 type TileTest = (x: number, y: number) => boolean;
