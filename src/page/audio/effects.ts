@@ -14,7 +14,7 @@ export type CombatEffect = FieldEvent['kind'] | 'draw' | 'step' | 'clap' | 'drum
 
 export const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
   swing: [tone(310, 70, 0.12, 0.03, 0.15), noise(700, 2600, 1.8, 0.07, 0.2)],
-  hit: [tone(160, 70, 0.8, 0.002, 0.15), noise(420, 420, 3, 0.002, 0.12), noise(2400, 1500, 2, 0.001, 0.07)],
+  hit: [tone(160, 70, 1.9, 0.002, 0.17), noise(420, 420, 6, 0.002, 0.14), noise(2400, 1500, 4.4, 0.001, 0.08)],
   // Steel on steel rings on several tones that make no chord.
   block: [
     reed(1300, 1180, 0.6, 0.001, 0.3),
@@ -23,10 +23,10 @@ export const EFFECTS: Readonly<Record<CombatEffect, readonly Strand[]>> = {
     tone(6930, 6900, 0.12, 0.001, 0.2),
     noise(5200, 3000, 0.7, 0.001, 0.05),
   ],
-  down: [tone(120, 42, 0.8, 0.002, 0.28), noise(420, 260, 2.6, 0.004, 0.16), noise(900, 500, 1, 0.12, 0.34)],
+  down: [tone(120, 42, 1.3, 0.002, 0.32), noise(420, 260, 2.6, 0.004, 0.16), noise(900, 500, 1, 0.12, 0.34)],
   draw: [noise(2200, 5200, 0.7, 0.16, 0.28), tone(3100, 3180, 0.14, 0.18, 0.75), tone(5270, 5400, 0.09, 0.18, 0.55)],
   // Two blocks of hard wood, as before a scene of the theatre.
-  clap: [reed(1480, 1390, 0.5, 0.001, 0.09), tone(2210, 2120, 0.25, 0.001, 0.06), noise(3100, 1900, 0.5, 0.001, 0.03)],
+  clap: [reed(1480, 1390, 1, 0.001, 0.1), tone(2210, 2120, 0.5, 0.001, 0.07), noise(3100, 1900, 1, 0.001, 0.03)],
   drum: [tone(128, 62, 0.7, 0.003, 0.42), reed(192, 96, 0.2, 0.002, 0.16), noise(380, 220, 0.7, 0.002, 0.07)],
   step: [tone(95, 55, 0.25, 0.004, 0.07), noise(700, 420, 1, 0.004, 0.06), noise(2600, 1800, 0.25, 0.02, 0.1)],
 };

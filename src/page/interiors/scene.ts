@@ -15,11 +15,13 @@ import {
 import { surveyFloor } from '../../rules/towns/interior/ways';
 import { viewportSize } from '../../rules/view/viewport';
 import { releaseKeys } from '../../rules/world/travel';
+import { openRoomSounds } from '../audio/room-sounds';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { loadImage, preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
+import { nightFactor } from '../kit/night';
 import { playerLooks } from '../kit/player-figure';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
 import { listenToPlayer, NO_DEED } from '../kit/scene-input';
@@ -49,6 +51,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const cover = createRevealOverlay();
   const picture = openPicture(ctx, room, playerLooks(state), createWalkPhaseTracker());
   const art = roomPaths(room, picture.pieces);
+  const air = openRoomSounds(layout.kind);
   const captions = makeCaptions(picture, state, inside, options.contacts ?? (() => []));
 
   /** Of the view, in the pixels in which signs are written. */
@@ -170,6 +173,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     if (!isPaused) {
       syncPeople(false);
       stepOccupants(inside, floor, dt);
+      if (!cover.active()) air.listen(dt, nightFactor(options.getDayFraction()) > 0.5);
     }
     if (isLocked()) {
       releaseKeys(visit);
@@ -222,6 +226,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     endFrames();
     sizes.disconnect();
     input.release();
+    air.stop();
   };
 
   syncPeople(true);

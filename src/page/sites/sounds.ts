@@ -1,21 +1,18 @@
 /** What is heard of a wild place: its air, its water, and whatever wakes in it. */
 import type { SiteKind } from '../../rules/records/sites';
-import { openSounding } from '../audio/effects';
+import { openAmbience, type Sound } from '../audio/ambience';
 import { NATURE } from '../audio/nature';
-import { noise, reed, type Strand } from '../audio/strands';
-
-type Sound = readonly Strand[];
-
-const CREAK: Sound = [reed(128, 96, 0.12, 0.18, 0.5), noise(300, 240, 0.2, 0.1, 0.4)];
-const CRACKLE: Sound = [noise(2800, 1500, 0.5, 0.001, 0.04), noise(900, 500, 0.3, 0.001, 0.07)];
+import { ROOM_SOUNDS } from '../audio/room-sounds';
+import { noise, reed } from '../audio/strands';
 
 const { drip, farDrip, chirp, cuckoo, leaves, wind, lapping, cricket, owl } = NATURE;
+const { beam, crackle } = ROOM_SOUNDS;
 
 const BY_DAY: Readonly<Record<SiteKind, readonly Sound[]>> = {
   cave: [drip, farDrip, farDrip],
-  mine: [farDrip, CREAK, drip],
+  mine: [farDrip, beam, drip],
   grove: [chirp, cuckoo, leaves],
-  camp: [CRACKLE, CRACKLE, leaves],
+  camp: [crackle, crackle, leaves],
   temple: [chirp, leaves, cuckoo],
   pass: [wind, chirp],
   river: [lapping, lapping, chirp],
@@ -23,7 +20,7 @@ const BY_DAY: Readonly<Record<SiteKind, readonly Sound[]>> = {
 const BY_NIGHT: Readonly<Record<SiteKind, readonly Sound[]>> = {
   ...BY_DAY,
   grove: [cricket, cricket, owl],
-  camp: [CRACKLE, cricket, CRACKLE],
+  camp: [crackle, cricket, crackle],
   temple: [cricket, owl, leaves],
   pass: [wind, owl],
   river: [lapping, cricket, lapping],
@@ -49,17 +46,10 @@ interface SiteSounds {
 }
 
 export function openSiteSounds(kind: SiteKind): SiteSounds {
-  const sounding = openSounding();
-  let quiet = PAUSE.least;
+  const { listen, play, stop } = openAmbience(LOUDNESS, PAUSE);
   return {
-    listen(dt, isNight) {
-      quiet -= dt;
-      if (quiet > 0) return;
-      quiet = PAUSE.least + PAUSE.more * Math.random();
-      const sounds = (isNight ? BY_NIGHT : BY_DAY)[kind];
-      sounding.play(sounds[Math.floor(Math.random() * sounds.length)]!, LOUDNESS * (0.6 + 0.4 * Math.random()));
-    },
-    wake: (isBeast) => sounding.play(isBeast ? GROWL : SHOUT, WOKEN),
-    stop: sounding.stop,
+    listen: (dt, isNight) => listen(dt, (isNight ? BY_NIGHT : BY_DAY)[kind]),
+    wake: (isBeast) => play(isBeast ? GROWL : SHOUT, WOKEN),
+    stop,
   };
 }
