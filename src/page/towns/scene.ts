@@ -8,7 +8,7 @@ import type { Npc } from '../../rules/records/people';
 import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
 import { wordsOfFame } from '../../rules/towns/fame';
 import { canWalkAwayFrom, surveyTown } from '../../rules/towns/ground';
-import { hear } from '../../rules/towns/heard';
+import { hear, isUnheard } from '../../rules/towns/heard';
 import { greetPasser, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
 import { turnToward } from '../../rules/towns/strolling';
 import {
@@ -149,9 +149,12 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
   const hail = (passer: PasserBy) => {
-    const fame = wordsOfFame(state);
-    const words = greetPasser(passage, passer, moment, { isRaining: town.rain > 0, fame });
-    if (fame.includes(words)) hear(state, words);
+    const words = greetPasser(passage, passer, moment, {
+      isRaining: town.rain > 0,
+      fame: wordsOfFame(state),
+      isNew: (one) => isUnheard(state, one),
+    });
+    hear(state, words);
     speech = beginSpeech(ctx, passer, words, town.time);
   };
   const hearWelcome = () => {

@@ -36,8 +36,6 @@ export interface Passage {
   /** Seconds until the next one comes. */
   wait: number;
   count: number;
-  /** What the player has heard from them. */
-  said: Set<string>;
 }
 
 export function openPassage(ground: TownGround, isCapital: boolean): Passage {
@@ -55,7 +53,6 @@ export function openPassage(ground: TownGround, isCapital: boolean): Passage {
     kind: isCapital ? 'capital' : village.archetype,
     wait: 0,
     count: 0,
-    said: new Set(),
   };
 }
 
@@ -179,10 +176,10 @@ const CURIOUS = 0.35;
 
 /** They stop for a moment, turn round and say something of their trade, the hour, this place in this season, or the player. */
 export function greetPasser(
-  { kind, said }: Passage,
+  { kind }: Passage,
   passer: PasserBy,
   { player, day, slot, random }: StreetMoment,
-  { isRaining, fame }: { isRaining: boolean; fame: readonly string[] },
+  { isRaining, fame, isNew }: { isRaining: boolean; fame: readonly string[]; isNew(words: string): boolean },
 ): string {
   passer.idle = passer.pace > 1.5 ? 0 : 3.5;
   turnToward(passer, player.x - passer.pos.x, player.y - passer.pos.y);
@@ -192,9 +189,7 @@ export function greetPasser(
   const sayings = passer.npc.age < GROWN ? [] : small;
   sayings.splice(random() < 0.5 ? 0 : 2, 0, passer.kind.says);
   if (passer.npc.age >= GROWN && random() < CURIOUS) sayings.unshift([...fame]);
-  const unheard = sayings.map((words) => words.filter((word) => !said.has(word)));
+  const unheard = sayings.map((words) => words.filter(isNew));
   const words = unheard.find(({ length }) => length > 0) ?? passer.kind.says;
-  const saying = words[Math.floor(random() * words.length)]!;
-  said.add(saying);
-  return saying;
+  return words[Math.floor(random() * words.length)]!;
 }
