@@ -32,7 +32,9 @@ export function welcomeWords(state: GameState): string[] {
   if (!node) return [];
   const isFirstMorning = state.day === 0 && state.visitedIds.length === 1;
   const words = isFirstMorning ? FIRST_MORNING : WELCOMES[node.isCapital ? 'capital' : node.archetype];
-  const said = words[hashString32(`${state.seed}#${node.villageId}`) % words.length]!;
+  // Another one in each place of the same kind.
+  const alike = state.visitedIds.filter((id) => nodeOf(state, id)?.archetype === node.archetype).length;
+  const said = words[(hashString32(`${state.seed}`) + alike) % words.length]!;
   const ruler = genderOfRuler(
     state.factions.find(({ id }) => id === node.lordId),
     state.person,

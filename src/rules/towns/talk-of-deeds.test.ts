@@ -15,7 +15,7 @@ function known(kind: DeedKind): GameState {
   const isOath = kind !== 'oath-broken';
   const state = sampleState({
     spouse: samplePerson({ id: 'spouse-1', name: 'Sato Ume', gender: 'female' }),
-    children: [samplePerson({ id: 'child-1' })],
+    children: [samplePerson({ id: 'child-1', ageYears: 9 })],
     service: { factionId: isOath ? 'hojo' : null, rank: 1, favor: 0 },
   });
   makeKnown(state, kind, kind === 'birth' ? 'child-1' : 'Sato Ume');
@@ -38,6 +38,7 @@ test('what is no longer so is not spoken of, and elsewhere old stories are not k
   const cases: [DeedKind, Partial<GameState>][] = [
     ['wedding', { spouse: null }],
     ['birth', { children: [] }],
+    ['birth', { children: [samplePerson({ id: 'child-1', ageYears: 30 })] }],
     ['oath', { service: { factionId: null, rank: 0, favor: 0 } }],
     ['duel', { currentVillageId: 'ise' }],
   ];

@@ -33,6 +33,8 @@ const OWN_AFFAIRS: readonly DeedKind[] = [
   'duty-undone',
   'battle-missed',
 ];
+/** From then on nobody speaks of the cradle. */
+const GROWN_UP = 14;
 /** To remember it as a grown person. */
 const OLD_ENOUGH = 12;
 const ALOOF: readonly NpcRole[] = ['lord', 'emperor'];
@@ -43,7 +45,7 @@ const GLAD_BOND = 20;
 function isStillSo(state: GameState, { kind, name, by }: KnownDeed): boolean {
   if (by !== state.person.id) return !OWN_AFFAIRS.includes(kind);
   if (kind === 'wedding') return livingSpouse(state)?.name === name;
-  if (kind === 'birth') return livingChildren(state).some(({ id }) => id === name);
+  if (kind === 'birth') return livingChildren(state).some(({ id, ageYears }) => id === name && ageYears < GROWN_UP);
   if (kind === 'oath' || kind === 'rank' || kind === 'duty') return state.service.factionId !== null;
   return kind !== 'oath-broken' || liegeFaction(state)?.name !== name;
 }
