@@ -16,7 +16,7 @@ const PLOTS: readonly Plot[] = [
   { from: 0, to: 1, use: 'work', x: 600, y: 696, w: 144, h: 48, hash: 37 },
   { from: 1, to: 1, use: 'work', x: 592, y: 288, w: 96, h: 48, hash: 9 },
   { from: 1, to: 1, use: 'flowers', x: 352, y: 296, w: 72, h: 36, hash: 1 },
-  { from: 1, use: 'drying', x: 40, y: 664, w: 112, h: 64, hash: 6 },
+  { from: 1, use: 'drying', x: 40, y: 684, w: 112, h: 64, hash: 6 },
   { from: 1, use: 'flowers', x: 352, y: 612, w: 80, h: 56, hash: 3 },
   { from: 2, use: 'flowers', x: 304, y: 248, w: 96, h: 80, hash: 64 + 5 },
   { from: 2, to: 2, use: 'work', x: 624, y: 280, w: 96, h: 48, hash: 4 },
