@@ -1,5 +1,6 @@
 /** The screen of every scene: the band of commands, the picture, and the margin with name, season and strength. */
 import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { live as asShown } from 'lit-html/directives/live.js';
 import { dateLabel, seasonName } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
@@ -69,17 +70,34 @@ export function renderHud(): void {
       <span class="spacer"></span>${commands.filter((command) => !isLabelled(command)).map(commandButton)}`,
     top,
   );
+  countPurse(state);
   render(html`${identity(state)} ${calendar(state)} ${vitals(state)} ${callOut(state)}`, foot);
-  hearPurse(state);
 }
 
+/** Milliseconds for which a sum stands beside the purse. */
+const SUM_STANDS = 2600;
 let counted: { of: GameState; coin: number } | null = null;
+let lastSum = { mon: 0, at: Number.NEGATIVE_INFINITY };
 
-/** Whatever is paid or earned, and wherever, is heard here. */
-function hearPurse(state: GameState): void {
+/** Whatever is paid or earned, and wherever, is heard and seen here. */
+function countPurse(state: GameState): void {
   const { coin } = state;
-  if (counted?.of === state && counted.coin !== coin) hearPage('coins');
+  if (counted?.of !== state) lastSum = { mon: 0, at: Number.NEGATIVE_INFINITY };
+  else if (counted.coin !== coin) {
+    hearPage('coins');
+    lastSum = { mon: coin - counted.coin, at: performance.now() };
+  }
   counted = { of: state, coin };
+}
+
+function purse(state: GameState): TemplateResult {
+  const { mon, at } = lastSum;
+  const isFresh = performance.now() - at < SUM_STANDS;
+  const sum = html`<span class="sum ${mon > 0 ? 'earned' : 'paid'}" aria-hidden="true">${mon > 0 ? '+' : '−'}${formatMon(Math.abs(mon))}</span>`;
+  return html`<div class="vi plain coins">
+    <div class="vr"><span class="v-lbl">Mon</span><span class="v-num">${formatMon(state.coin)}</span></div>
+    ${isFresh ? keyed(at, sum) : nothing}
+  </div>`;
 }
 
 /** The others stand apart, at the end of the bar. */
@@ -174,12 +192,12 @@ function localBounty(state: GameState | null): number {
 }
 
 function vitals(state: GameState): TemplateResult {
-  const { person, crime, energy, coin } = state;
+  const { person, crime, energy } = state;
   const bounty = localBounty(state);
   return html`<div class="vitals">
     ${vitalMeter('Honor', person.honor)} ${vitalMeter('Infamy', crime.infamy)} ${vitalMeter('Health', person.health)}
     ${vitalMeter('Energy', energy, MAX_ENERGY)} ${vitalRow('Renown', person.renown)}
-    ${bounty > 0 ? vitalRow('Wanted', formatMon(bounty), 'wanted') : nothing} ${vitalRow('Mon', formatMon(coin))}
+    ${bounty > 0 ? vitalRow('Wanted', formatMon(bounty), 'wanted') : nothing} ${purse(state)}
   </div>`;
 }
 
