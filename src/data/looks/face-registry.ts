@@ -86,7 +86,7 @@ export interface HeritageFacePart {
   fitDonor: string | null;
 }
 
-export interface FaceRegistry {
+interface FaceRegistry {
   bases: readonly HeritageBaseFace[];
   parts: readonly HeritageFacePart[];
 }

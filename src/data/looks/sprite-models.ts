@@ -47,28 +47,3 @@ export const AGED_MODELS: Readonly<Record<string, readonly number[]>> = {
   'samurai-f': [2],
   'talvo-f': [2],
 };
-
-/** A correction for one sheet; every field may be left out. Distances are in pixels of the sheet. */
-export interface SpriteTuning {
-  scale?: number;
-  dx?: number;
-  dy?: number;
-  /** The sheet faces right instead of left. */
-  mirror?: boolean;
-  /** Empty rows under the feet, when measuring them would go wrong. */
-  feetPad?: number;
-  anim?: WalkTiming;
-  /** Pairs of colours, "#rrggbb" to "#rrggbb". */
-  palette?: readonly (readonly [from: string, to: string])[];
-}
-
-export interface WalkTiming {
-  rate?: number;
-  order?: readonly number[];
-  /** One for each place in the order. */
-  durations?: readonly number[];
-  bob?: readonly number[];
-}
-
-/** By sheet ("hero", "hero-walk"). All sheets stand right by themselves so far. */
-export const SPRITE_TUNING: Readonly<Record<string, SpriteTuning>> = {};

@@ -89,7 +89,6 @@ export function drawRaggedBar(
 }
 
 interface LabelledBarOptions {
-  rtl?: boolean;
   labelColor?: string;
   /** The share at which things become serious. */
   danger?: number;
@@ -103,16 +102,16 @@ export function drawLabelledBar(
   label: string,
   fraction: number,
   colour: string,
-  { rtl = false, labelColor, danger }: LabelledBarOptions = {},
+  { labelColor, danger }: LabelledBarOptions = {},
 ): void {
   ctx.font = LABEL_FONT;
-  ctx.textAlign = rtl ? 'right' : 'left';
+  ctx.textAlign = 'left';
   ctx.fillStyle = labelColor ?? colour;
-  ctx.fillText(label, rtl ? x + w : x, y + 9);
-  drawRaggedBar(ctx, x, y + 14, w, fraction, colour, rtl);
+  ctx.fillText(label, x, y + 9);
+  drawRaggedBar(ctx, x, y + 14, w, fraction, colour);
   if (danger === undefined) return;
   ctx.fillStyle = 'rgba(232,224,208,0.55)';
-  ctx.fillRect(Math.round(x + w * (rtl ? 1 - danger : danger)), y + 12, 1, 13);
+  ctx.fillRect(Math.round(x + w * danger), y + 12, 1, 13);
 }
 
 interface LabelPlateLine {
@@ -123,13 +122,16 @@ interface LabelPlateLine {
 
 export const fontPixelSize = (font: string): number => Number(/([\d.]+)px/.exec(font)?.[1] ?? 14);
 
+/** To both sides of the words on a plate. */
+const MARGIN = 14;
+
 /** Lines of text on a panel that fits them, `y` being the baseline of the first. */
 export function drawLabelPlate(
   ctx: Ctx,
   centre: number,
   y: number,
   lines: readonly LabelPlateLine[],
-  { padX = 14, alpha = 0.78 }: { padX?: number; alpha?: number } = {},
+  { alpha = 0.78 }: { alpha?: number } = {},
 ): void {
   if (lines.length === 0) return;
   let widest = 0;
@@ -140,7 +142,7 @@ export function drawLabelPlate(
     height += fontPixelSize(font) + 8;
   }
   const first = fontPixelSize(lines[0]!.font);
-  drawParchmentPanel(ctx, centre - widest / 2 - padX, y - first - 5, widest + 2 * padX, height + 14, { alpha });
+  drawParchmentPanel(ctx, centre - widest / 2 - MARGIN, y - first - 5, widest + 2 * MARGIN, height + 14, { alpha });
   ctx.textAlign = 'center';
   let baseline = y - first - 8;
   for (const { text, font, color } of lines) {

@@ -1,10 +1,9 @@
 /** People drawn from their sheets, with their visible feet exactly on the line they stand on. */
-import { SPRITE_TUNING, type SpriteTuning } from '../../data/looks/sprite-models';
 import { readSetting } from '../../rules/base/settings-store';
 import { arrivedImage, isImageSettled, loadImage } from './image-cache';
 import { readPixels } from './read-pixels';
 import { FULL_DENSITY, sceneDensity } from './scene-density';
-import { type FramePick, LEAST_VISIBLE_ALPHA, modeDownscale, walkFrame } from './sprite-pixels';
+import { LEAST_VISIBLE_ALPHA, modeDownscale } from './sprite-pixels';
 import { type Picture, pictureHeight, pictureWidth } from './surface-tint';
 
 /** World pixels from head to foot. */
@@ -21,17 +20,13 @@ interface Sheet {
   stillPath: string;
   walkPath: string;
   talkPath: string;
-  still: SpriteTuning | undefined;
-  walk: SpriteTuning | undefined;
 }
 
 const sheets = new Map<string, Sheet>();
 const feetRows = new WeakMap<Picture, number>();
-const recoloured = new Map<string, HTMLCanvasElement | null>();
 const shrunk = new Map<string, HTMLCanvasElement[] | null>();
 /** The density for which figures were made smaller. */
 let shrunkFor = 0;
-const pick: FramePick = { frame: 0, bob: 0 };
 let crispAlways: boolean | undefined;
 
 function sheetOf(key: string): Sheet {
@@ -42,8 +37,6 @@ function sheetOf(key: string): Sheet {
       stillPath: `characters/${key}.png`,
       walkPath: `characters/${key}-walk.png`,
       talkPath: `characters/${key}-talk.png`,
-      still: SPRITE_TUNING[key],
-      walk: SPRITE_TUNING[`${key}-walk`],
     };
     sheets.set(key, sheet);
   }
@@ -81,41 +74,6 @@ function emptyRowsBelow(pixels: ImageData | null): number {
     if (data[at]! > LEAST_VISIBLE_ALPHA) return height - 1 - Math.floor((at >> 2) / width);
   }
   return height;
-}
-
-/** The picture with the colours of its tuning exchanged. */
-function paletteSwap(picture: Picture, name: string, palette: SpriteTuning['palette']): Picture {
-  if (!palette || pictureWidth(picture) === 0) return picture;
-  const known = recoloured.get(name);
-  if (known !== undefined) return known ?? picture;
-  const pixels = readPixels(picture);
-  const canvas = document.createElement('canvas');
-  canvas.width = pictureWidth(picture);
-  canvas.height = pictureHeight(picture);
-  const ctx = canvas.getContext('2d');
-  if (!pixels || !ctx) {
-    recoloured.set(name, null);
-    return picture;
-  }
-  const colour = /^#[0-9a-f]{6}$/i;
-  const exchange = new Map<number, number>();
-  for (const [from, to] of palette) {
-    if (colour.test(from) && colour.test(to)) {
-      exchange.set(Number.parseInt(from.slice(1), 16), Number.parseInt(to.slice(1), 16));
-    }
-  }
-  const { data } = pixels;
-  for (let at = 0; at < data.length; at += 4) {
-    if (data[at + 3] === 0) continue;
-    const to = exchange.get((data[at]! << 16) | (data[at + 1]! << 8) | data[at + 2]!);
-    if (to === undefined) continue;
-    data[at] = to >> 16;
-    data[at + 1] = (to >> 8) & 255;
-    data[at + 2] = to & 255;
-  }
-  ctx.putImageData(pixels, 0, 0);
-  recoloured.set(name, canvas);
-  return canvas;
 }
 
 /** Every frame of a sheet shrunk to the height in canvas pixels; null where pixels cannot be read. */
@@ -159,27 +117,21 @@ function shrinkFrames(pixels: ImageData, frames: number, height: number): HTMLCa
   return result;
 }
 
-/** Draws the frame that `pick` names. */
 function drawSheet(
   ctx: CanvasRenderingContext2D,
   picture: Picture,
   name: string,
-  tuning: SpriteTuning | undefined,
   frames: number,
+  frame: number,
   x: number,
   feetY: number,
   flip: boolean,
   height: number,
 ): void {
-  const flipped = tuning?.mirror ? !flip : flip;
-  const drawHeight = Math.max(1, Math.round(height * (tuning?.scale ?? 1)));
+  const drawHeight = Math.max(1, Math.round(height));
   const sourceHeight = pictureHeight(picture);
   const scale = drawHeight / sourceHeight;
-  const side = Math.round((tuning?.dx ?? 0) * scale) * (flipped ? -1 : 1);
-  const pad = tuning?.feetPad ?? feetPadding(picture);
-  const middle = x + side;
-  const foot = feetY + Math.round(pad * scale) + Math.round(((tuning?.dy ?? 0) + pick.bob) * scale);
-  const source = paletteSwap(picture, name, tuning?.palette);
+  const foot = feetY + Math.round(feetPadding(picture) * scale);
 
   const density = sceneDensity();
   if (density !== shrunkFor) shrunk.clear();
@@ -188,27 +140,22 @@ function drawSheet(
   const small =
     !ctx.imageSmoothingEnabled &&
     (smoothCharactersOn() || (density < FULL_DENSITY && drawHeight * density < sourceHeight))
-      ? downscaleFrames(source, frames, Math.round(drawHeight * density), name)
+      ? downscaleFrames(picture, frames, Math.round(drawHeight * density), name)
       : null;
-  const frameWidth = pictureWidth(source) / frames;
-  const width = small ? small[pick.frame]!.width / density : Math.round(frameWidth * scale);
-  const left = Math.round(middle - width / 2);
+  const frameWidth = pictureWidth(picture) / frames;
+  const width = small ? small[frame]!.width / density : Math.round(frameWidth * scale);
+  const left = Math.round(x - width / 2);
   const top = Math.round(foot - drawHeight);
-  if (flipped) {
+  if (flip) {
     ctx.save();
     ctx.translate(left + width, top);
     ctx.scale(-1, 1);
   }
-  const atX = flipped ? 0 : left;
-  const atY = flipped ? 0 : top;
-  if (small) ctx.drawImage(small[pick.frame]!, atX, atY, width, drawHeight);
-  else ctx.drawImage(source, pick.frame * frameWidth, 0, frameWidth, sourceHeight, atX, atY, width, drawHeight);
-  if (flipped) ctx.restore();
-}
-
-function pickFrame(frame: number): void {
-  pick.frame = frame;
-  pick.bob = 0;
+  const atX = flip ? 0 : left;
+  const atY = flip ? 0 : top;
+  if (small) ctx.drawImage(small[frame]!, atX, atY, width, drawHeight);
+  else ctx.drawImage(picture, frame * frameWidth, 0, frameWidth, sourceHeight, atX, atY, width, drawHeight);
+  if (flip) ctx.restore();
 }
 
 /**
@@ -232,8 +179,7 @@ export function drawCharacterStill(
       if (!isImageSettled(sheet.stillPath)) ask = arrivedImage;
       continue;
     }
-    pickFrame(0);
-    drawSheet(ctx, still, sheet.key, sheet.still, 1, x, feetY, flip, height);
+    drawSheet(ctx, still, sheet.key, 1, 0, x, feetY, flip, height);
     return true;
   }
   return false;
@@ -262,10 +208,8 @@ export function drawCharacterWalk(
       continue;
     }
     const name = walks ? sheet.walkPath : sheet.key;
-    const tuning = walks ? sheet.walk : sheet.still;
-    pickFrame(0);
-    if (walks && moving) walkFrame(tuning?.anim, phase, WALK_FRAMES, pick);
-    drawSheet(ctx, picture, name, tuning, walks ? WALK_FRAMES : 1, x, feetY, flip, height);
+    const frame = walks && moving ? Math.floor(Math.max(0, phase)) % WALK_FRAMES : 0;
+    drawSheet(ctx, picture, name, walks ? WALK_FRAMES : 1, frame, x, feetY, flip, height);
     return true;
   }
   return false;
@@ -281,10 +225,9 @@ export function drawCharacterTalk(
   flip: boolean,
   height = CHARACTER_HEIGHT,
 ): boolean {
-  const { talkPath, still } = sheetOf(key);
+  const { talkPath } = sheetOf(key);
   const picture = loadImage(talkPath);
   if (!picture) return false;
-  pickFrame(moment);
-  drawSheet(ctx, picture, talkPath, still, TALK_MOMENTS, x, feetY, flip, height);
+  drawSheet(ctx, picture, talkPath, TALK_MOMENTS, moment, x, feetY, flip, height);
   return true;
 }

@@ -1,38 +1,7 @@
-/** The pixel work behind the character sheets: which frame a step shows, and shrinking without blur. */
-import type { WalkTiming } from '../../data/looks/sprite-models';
-import { clampBetween } from '../../rules/base/rng';
+/** The pixel work behind the character sheets: shrinking without blur. */
 
 /** Fainter pixels are neither outline nor feet. */
 export const LEAST_VISIBLE_ALPHA = 8;
-
-/** Both results of `walkFrame`, reused for every figure of a frame. */
-export interface FramePick {
-  frame: number;
-  bob: number;
-}
-
-export function walkFrame(timing: WalkTiming | undefined, phase: number, frames: number, out: FramePick): FramePick {
-  const count = Math.max(1, Math.floor(frames));
-  const steps = Number.isFinite(phase) && phase >= 0 ? phase : 0;
-  out.bob = 0;
-  if (!timing) {
-    out.frame = Math.floor(steps) % count;
-    return out;
-  }
-  const places = timing.order?.length ?? count;
-  const durationAt = (place: number) => clampBetween(timing.durations?.[place] ?? 1, 0.1, 10);
-  let total = 0;
-  for (let place = 0; place < places; place++) total += durationAt(place);
-  let rest = (steps * clampBetween(timing.rate ?? 1, 0.1, 8)) % total;
-  let place = 0;
-  while (place < places - 1 && rest >= durationAt(place)) {
-    rest -= durationAt(place);
-    place++;
-  }
-  out.frame = clampBetween(timing.order?.[place] ?? place, 0, 7);
-  out.bob = clampBetween(Math.round(timing.bob?.[place] ?? 0), -32, 32);
-  return out;
-}
 
 interface PixelBlock {
   width: number;

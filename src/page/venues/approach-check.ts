@@ -38,11 +38,7 @@ interface ApproachCheckOptions {
   against?: Npc | null;
   /** What is talked about, where it is told in words of its own. */
   about?: ParleyMatter;
-  /** Helps or hinders every approach. */
-  baseModifier?: number;
-  /** When there is only one way, it is called by `proceedLabel`. */
   approaches?: readonly Approach[];
-  proceedLabel?: string;
   /** Once, at the end of play: changes the game and returns what is read of it. */
   apply(result: CheckResult, approachId: string): string;
   /** After the player's Continue, if the head lives. */
@@ -50,8 +46,8 @@ interface ApproachCheckOptions {
 }
 
 export function openApproachCheck(options: ApproachCheckOptions): void {
-  const { title, seal, flavor, stakes, approaches, proceedLabel = 'Begin' } = options;
-  const ways = approaches?.length ? approaches : [{ id: 'proceed', label: proceedLabel, detail: '' }];
+  const { title, seal, flavor, stakes, approaches } = options;
+  const ways = approaches?.length ? approaches : [{ id: 'proceed', label: 'Begin', detail: '' }];
   const choose = (way: Approach): void => {
     removeModal(modal);
     saveGame();
@@ -73,13 +69,13 @@ function skillFor(stat: SkillKey): number {
 }
 
 function wayButton(
-  { stat, difficulty, baseModifier = 0 }: ApproachCheckOptions,
+  { stat, difficulty }: ApproachCheckOptions,
   way: Approach,
   index: number,
   choose: (way: Approach) => void,
 ): TemplateResult {
   const { label, detail, disabled, modifier = 0 } = way;
-  const skill = skillFor(stat) + baseModifier + modifier;
+  const skill = skillFor(stat) + modifier;
   const told = disabled || detail.replaceAll('to the roll', 'to your approach');
   return html`<button class="event-choice" data-live-approach=${index} ?disabled=${!!disabled} @click=${() => choose(way)}>
     <span class="choice-label">${label}</span>${told ? html`<span class="choice-detail">${told}</span>` : nothing}
@@ -87,9 +83,8 @@ function wayButton(
   </button>`;
 }
 
-function play(options: ApproachCheckOptions, { id, modifier = 0 }: Approach): void {
-  const { title, flavor, stat, difficulty, against, about, baseModifier = 0, apply, onDone } = options;
-  const help = baseModifier + modifier;
+function play(options: ApproachCheckOptions, { id, modifier: help = 0 }: Approach): void {
+  const { title, flavor, stat, difficulty, against, about, apply, onDone } = options;
   const settle = (score: number): SceneResultText => {
     const result = checkFromScore(score, difficulty);
     const lines = [apply(result, id)];

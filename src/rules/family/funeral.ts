@@ -12,7 +12,7 @@ import type { GameState } from '../state';
 import { RETIRED_CAUSE } from './lineage';
 
 /** What bound nobody but the late head; the heir is asked anew. */
-export interface OwnBonds {
+interface OwnBonds {
   late: Person;
   lord: string | undefined;
   school: string | undefined;
