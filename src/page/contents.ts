@@ -41,6 +41,7 @@ import { callToTheField } from './realm/call-to-arms';
 import { discussDuties, openDomainCouncil } from './realm/domain-council';
 import { domainMatters } from './realm/domain-matters';
 import { openConquestJudgment } from './realm/judgment';
+import { tellOfTowns } from './realm/town-tidings';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import { commissionInJournal, commissionWith } from './shadows/commission-entry';
 import { takeUpNight } from './shadows/enter';
@@ -131,6 +132,7 @@ export const CONTENTS: Contents = {
     openConquestJudgment,
     handleHeadDeath,
     callToTheField,
+    tellOfTowns,
     openWaitingEvent,
     meetWaitingEncounter,
     openBastardChoice,

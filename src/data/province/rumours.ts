@@ -1,6 +1,6 @@
 /** What the journal hears of other people's lands on the first day of a season. {towns} and {place} are names. */
 import type { SeasonName } from '../../rules/base/calendar';
-import type { TownEvent } from './town-works';
+import type { TownEvent } from '../../rules/records/province';
 
 interface MarketRumour {
   readonly opens: string;

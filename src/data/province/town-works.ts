@@ -1,5 +1,5 @@
 /** The households of settlements: what they begin with, what they build and trade, and what can befall them. */
-import type { TownGood, TownWork } from '../../rules/records/province';
+import type { TownEvent, TownGood, TownWork } from '../../rules/records/province';
 import type { Stature } from '../towns/settlements';
 
 interface TownStart {
@@ -44,8 +44,6 @@ export const WORK_MATERIALS = { timber: 20, ore: 8, cloth: 5 } as const;
 
 /** Mon for one unit between settlements. */
 export const TOWN_GOOD_PRICES: Readonly<Record<TownGood, number>> = { food: 2, timber: 4, ore: 7, cloth: 6 };
-
-export type TownEvent = 'flood' | 'fire' | 'poor-harvest' | 'harvest-boon';
 
 interface TownDisaster {
   /** The share of the food that is lost without granaries. */

@@ -8,6 +8,7 @@ import { isPressing } from '../../rules/days/pressing';
 import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
 import { CALL_TO_ARMS } from '../../rules/province/campaigns';
+import { hasWordFromTown } from '../../rules/province/town-tidings';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
@@ -44,7 +45,7 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
       catalogue: eventCatalogue(),
       traitLookup: getTrait,
       endOfDay: (notes) => tellNews(state, notes),
-      isUrgent: isPressing,
+      isUrgent: (note) => isPressing(note) || hasWordFromTown(state),
     }),
   );
 

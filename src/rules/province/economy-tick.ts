@@ -1,12 +1,12 @@
 /** A day in every settlement of the province: it works, eats, pays its soldiers, builds and trades. */
 import { FAMINE_RUMOURS } from '../../data/province/rumours';
-import { TOWN_IMPROVEMENTS, type TownEvent } from '../../data/province/town-works';
+import { TOWN_IMPROVEMENTS } from '../../data/province/town-works';
 import { seasonIndex } from '../base/calendar';
 import { clampBetween, type Rng } from '../base/rng';
 import { counted } from '../base/words';
 import { tellAfresh } from '../days/telling';
 import { buryResident } from '../family/deaths';
-import type { DomainWork, TownEconomy, TownWork } from '../records/province';
+import type { DomainWork, TownEconomy, TownEvent, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { HIGHEST_WORK_LEVEL, ownedDomain } from './domain-record';
@@ -20,6 +20,7 @@ import {
   SOLDIER_RATION,
   townFoodDays,
 } from './town-record';
+import { sendWord } from './town-tidings';
 import { deliverShipments, importGoods } from './town-trade';
 import { aiDevelopTown, recruitGarrison } from './town-works';
 
@@ -124,7 +125,9 @@ function liveTownDay(today: TownDay): void {
   if (state.day % DAYS_PER_MONTH !== 0) return;
   const fate = rng.next();
   const event = MONTHLY_EVENTS.find(([below]) => fate < below)?.[1];
-  if (event) befallen.push({ node, event, report: applyTownEvent(state, node.villageId, event) });
+  if (!event) return;
+  befallen.push({ node, event, report: applyTownEvent(state, node.villageId, event) });
+  sendWord(state, node, town, event);
 }
 
 /** The domain's own works count in the town's books. */
@@ -192,6 +195,7 @@ function starveResidents(today: TownDay, fedShare: number): void {
     if (npc.health === 0) notes.push(...buryResident(state, npc, 'starvation', rng));
   }
   if (!isNews(today, town.hunger)) return;
+  sendWord(state, node, town, 'famine');
   tell(
     today,
     `${node.name}: peasants are starving; ${counted(deaths, 'resident')} died today. The garrison receives rations first.`,

@@ -1,10 +1,9 @@
 /** What reaches the player of the many things that happen in other people's lands on one day. */
 import { ENVOY_NEWS, MARKET_RUMOURS, TOWN_RUMOURS } from '../../data/province/rumours';
-import type { TownEvent } from '../../data/province/town-works';
 import { seasonName } from '../base/calendar';
 import { inWords } from '../base/words';
 import { tellAfresh } from '../days/telling';
-import type { PoliticsReport } from '../records/province';
+import type { PoliticsReport, TownEvent } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { factionName, playerFactionId } from './relations';

@@ -1,7 +1,7 @@
 /** What befalls whole settlements: floods, fires, good and bad harvests, and the unrest after a ruler's death. */
-import { TOWN_DISASTERS, TOWN_EVENT_TEXTS, type TownEvent } from '../../data/province/town-works';
+import { TOWN_DISASTERS, TOWN_EVENT_TEXTS } from '../../data/province/town-works';
 import { clampBetween, round } from '../base/rng';
-import type { TownEconomy } from '../records/province';
+import type { TownEconomy, TownEvent } from '../records/province';
 import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
 import { ensureEconomy, ensureTownEconomy } from './town-record';

@@ -52,6 +52,11 @@ interface TownProject {
 }
 
 /** The household of a settlement; it keeps this record through every change of lord. */
+export type TownEvent = 'flood' | 'fire' | 'poor-harvest' | 'harvest-boon';
+
+/** What the ruler of a town is told at once. */
+export type TownPlight = TownEvent | 'famine';
+
 export interface TownEconomy {
   population: number;
   /** Rations in store. */
@@ -81,6 +86,8 @@ export interface TownEconomy {
   famineNews?: number;
   project?: TownProject;
   lastEvent?: string;
+  /** What its ruler, the player, has not heard yet. */
+  untold?: { plight: TownPlight; day: number };
 }
 
 export interface Shipment {
