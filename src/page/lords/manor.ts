@@ -43,7 +43,8 @@ export function openLordsManor(): void {
       return html`<div class="columns">
         <div>
           <p class="hint">
-            Petition for notice. A masterless sword is worth little at court — but everyone starts somewhere.
+            Petition for notice.
+            ${state.service.factionId === null ? 'A masterless sword is worth little at court — but everyone starts somewhere.' : nothing}
             ${isLiege ? wordsOf(genderOfRuler(faction), 'Your lord hears his own retainers more warmly.') : nothing}
           </p>
           <p class="after">
