@@ -151,6 +151,7 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
       state.coin += purse;
       addHousePrestige(state, prestige);
       if (slain) {
+        buryDuelist(state, duelist);
         remember(state, `killed ${name} in a formal duel`);
         addInfamy(state, KILLERS_INFAMY);
         lines.push(
@@ -178,6 +179,10 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
   return end.won ? { ...end, lessons: LESSON } : end;
 }
 
+function buryDuelist({ duelRecord }: GameState, { id, name }: Duelist): void {
+  duelRecord.slain = { ...duelRecord.slain, [id]: name };
+}
+
 /** The head's word over a foe who has yielded before witnesses. */
 export function giveVerdict(state: GameState, duelist: Duelist, spares: boolean): { text: string; journal: string } {
   delete state.duel;
@@ -191,6 +196,10 @@ export function giveVerdict(state: GameState, duelist: Duelist, spares: boolean)
   loseHonor(state, 12);
   addInfamy(state, 10);
   state.duelRecord.kills++;
+  buryDuelist(state, duelist);
+  // People had begun to speak of a bout that he was beaten in.
+  state.deeds = state.deeds?.filter(({ day, name }) => day !== state.day || name !== duelist.name) ?? [];
+  makeKnown(state, 'fatal-duel', duelist.name);
   const text =
     'One stroke, and the ground drinks. It was within the forms — barely — and everyone present will remember exactly ' +
     'how it looked. Honor −12, infamy +10.';

@@ -30,12 +30,16 @@ export interface Duelist extends Swordsman {
 }
 
 /** The weakest first; he who stands highest stakes his blade. */
-export function duelBoard(state: Pick<GameState, 'day' | 'seed'>): Duelist[] {
+export function duelBoard(state: Pick<GameState, 'day' | 'seed'> & Partial<Pick<GameState, 'duelRecord'>>): Duelist[] {
   const season = seasonSerial(state.day);
+  // Whoever has fallen this season still hangs there until the next.
+  const dead = Object.entries(state.duelRecord?.slain ?? {})
+    .filter(([id]) => !id.startsWith(`duelist-${season}-`))
+    .map(([, name]) => name);
   const rng = makeSeededRng(hashWithSeed(`duelboard:${season}`, state.seed));
   const names: string[] = [];
   const called = (epithets: readonly string[]) => {
-    const name = randomDuelistName(rng, names);
+    const name = randomDuelistName(rng, names, dead);
     names.push(name);
     return { name, epithet: rng.pick(epithets) };
   };

@@ -49,7 +49,9 @@ const ROUNDS: readonly {
 ];
 
 /** Null outside autumn, and in a world without castle seats. */
-export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overworld'>): Tournament | null {
+export function tournamentOfYear(
+  state: Pick<GameState, 'day' | 'seed' | 'overworld'> & Partial<Pick<GameState, 'duelRecord'>>,
+): Tournament | null {
   const seats = state.overworld.nodes.filter((node) => node.isCastleSeat);
   if (seasonName(state.day) !== 'Autumn' || seats.length === 0) return null;
   const year = yearsElapsed(state.day);
@@ -66,7 +68,7 @@ export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overwo
     bladeId: year % 2 === 0 ? 'blade-shirasagi' : 'blade-yamakaze',
     prizeMon: TOURNAMENT_PRIZE_MON,
     rounds: ROUNDS.map(({ epithets, role, kenjutsu }, round) => {
-      const name = randomDuelistName(rng, names);
+      const name = randomDuelistName(rng, names, Object.values(state.duelRecord?.slain ?? {}));
       names.push(name);
       return {
         id: `${id}-r${round}`,
