@@ -1,4 +1,5 @@
 /** The numbers of the duel. Times in seconds, lengths in pixels of the stage. */
+import type { NpcRole } from '../../rules/records/people';
 
 /** The ground is wider than the picture, which follows the fighters. */
 export const DUEL_STAGE_WIDTH = 1400;
@@ -18,6 +19,9 @@ export const ARENA_MARGINS: Readonly<Record<string, readonly [left: number, righ
   shrine: [297, 201],
   street: [302, 93],
 };
+
+/** Whoever lives by the sword. */
+export const TRAINED_FIGHTERS: ReadonlySet<NpcRole> = new Set<NpcRole>(['samurai', 'officer', 'talvo']);
 
 /** After a parry the next cut is quick and heavy. */
 export const RIPOSTE_WINDOW = 0.9;

@@ -1,6 +1,7 @@
 /** Fighters of whom no picture has come, drawn by hand: people by the swordsman of the drills, beasts from here. */
 import type { DuelFighter } from '../../rules/combat/duel-bout';
 import type { NpcRole } from '../../rules/records/people';
+import { pixelBox } from '../kit/brush';
 import {
   drawLimb,
   drawLyingSwordsman,
@@ -189,11 +190,6 @@ function poseOfBeast({ act, swingArc: a }: DuelFighter): BeastPose {
   return BEAST_POSES[act] ?? BEAST_AT_REST;
 }
 
-function box(ctx: Ctx, colour: string, x: number, y: number, w: number, h: number): void {
-  ctx.fillStyle = colour;
-  ctx.fillRect(Math.round(x), Math.round(y), w, h);
-}
-
 function drawBeastByHand(ctx: Ctx, fighter: DuelFighter, clock: number): void {
   const shape = BEAST_SHAPES[fighter.spec.beast!];
   if (fighter.act === 'dead') drawFelledBeast(ctx, shape);
@@ -208,11 +204,11 @@ function drawFelledBeast(ctx: Ctx, { body, shade, belly, bodyLen, bodyH, headLen
   ctx.fill();
   drawLimb(ctx, -0.3 * bodyLen, -4, -0.3 * bodyLen - 12, -1, 5, shade);
   drawLimb(ctx, 0.2 * bodyLen, -4, 0.2 * bodyLen + 10, -1, 5, shade);
-  box(ctx, P.outline, -bodyLen / 2 - 1, -high - 1, bodyLen + 2, high + 2);
-  box(ctx, body, -bodyLen / 2, -high, bodyLen, high);
-  box(ctx, belly, -bodyLen / 2 + 4, -4, bodyLen - 8, 3);
-  box(ctx, body, bodyLen / 2 - 2, -headH + 2, headLen, headH - 3);
-  box(ctx, P.vermillion, bodyLen / 2 + headLen - 4, -3, 7, 3);
+  pixelBox(ctx, P.outline, -bodyLen / 2 - 1, -high - 1, bodyLen + 2, high + 2);
+  pixelBox(ctx, body, -bodyLen / 2, -high, bodyLen, high);
+  pixelBox(ctx, belly, -bodyLen / 2 + 4, -4, bodyLen - 8, 3);
+  pixelBox(ctx, body, bodyLen / 2 - 2, -headH + 2, headLen, headH - 3);
+  pixelBox(ctx, P.vermillion, bodyLen / 2 + headLen - 4, -3, 7, 3);
 }
 
 function drawStandingBeast(ctx: Ctx, shape: BeastShape, fighter: DuelFighter, clock: number): void {
@@ -227,25 +223,25 @@ function drawStandingBeast(ctx: Ctx, shape: BeastShape, fighter: DuelFighter, cl
   const front = bodyLen / 2 + lunge - recoil;
   const leg = (x: number, swing: number, colour: string) => {
     drawLimb(ctx, x, legTop + 2, x + swing, -2, 5, colour);
-    box(ctx, P.ink, x + swing - 3, -3, 7, 3);
+    pixelBox(ctx, P.ink, x + swing - 3, -3, 7, 3);
   };
   leg(rear + 8, 5 * stride, shade);
   leg(front - 8, -5 * stride, shade);
   if (tail === 'bush') drawLimb(ctx, rear + 2, back + 4, rear - 14, back + 12, 6, shade);
-  else box(ctx, shade, rear - 4, back + 4, 5, 4);
+  else pixelBox(ctx, shade, rear - 4, back + 4, 5, 4);
   const long = front - rear;
-  box(ctx, P.outline, rear - 1, back - 1, long + 2, bodyH + 2);
-  box(ctx, body, rear, back, long, bodyH);
-  if (hump > 0) box(ctx, body, front - 24, back - hump / 2, 20, hump / 2 + 1);
-  box(ctx, lit, rear, back, long, 3);
-  box(ctx, belly, rear + 4, back + bodyH - 3, long - 8, 3);
-  if (tusk || hump > 6) for (let x = rear + 4; x < front - 4; x += 6) box(ctx, shade, x, back - 3, 2, 4);
+  pixelBox(ctx, P.outline, rear - 1, back - 1, long + 2, bodyH + 2);
+  pixelBox(ctx, body, rear, back, long, bodyH);
+  if (hump > 0) pixelBox(ctx, body, front - 24, back - hump / 2, 20, hump / 2 + 1);
+  pixelBox(ctx, lit, rear, back, long, 3);
+  pixelBox(ctx, belly, rear + 4, back + bodyH - 3, long - 8, 3);
+  if (tusk || hump > 6) for (let x = rear + 4; x < front - 4; x += 6) pixelBox(ctx, shade, x, back - 3, 2, 4);
   drawBeastHead(ctx, shape, front - 2, back - hump + 10 + Math.round(20 * headTilt), mouth, headTilt, fighter.hitFlash);
   leg(rear + 12, -5 * stride, lit);
   leg(front - 4, 5 * stride, lit);
   if (fighter.hitFlash <= 0) return;
   ctx.globalAlpha = Math.min(0.6, 4 * fighter.hitFlash);
-  box(ctx, P.washi, rear, back, long, bodyH);
+  pixelBox(ctx, P.washi, rear, back, long, bodyH);
   ctx.globalAlpha = 1;
 }
 
@@ -263,15 +259,15 @@ function drawBeastHead(
   ctx.save();
   ctx.translate(x + headLen / 2, y);
   ctx.rotate(tilt);
-  box(ctx, P.outline, left - 1, top - 1, headLen + 2, headH + 2);
-  box(ctx, body, left, top, headLen, headH);
-  box(ctx, lit, left, top, headLen, 2);
-  if (ear === 'point') box(ctx, shade, left + 1, top - 5, 3, 6);
-  else if (ear === 'round') box(ctx, shade, left, top - 3, 5, 4);
-  else box(ctx, shade, left - 2, top, 5, 3);
-  box(ctx, hitFlash > 0 ? P.vermillionBright : '#0c0a08', left + 0.55 * headLen, top + 3, 2, 2);
-  box(ctx, '#5a1712', left + 0.5 * headLen, top + headH - 3, headLen / 2, open);
-  if (open > 1) box(ctx, P.washi, left + 0.6 * headLen, top + headH - 3, 4, 1);
-  if (tusk) box(ctx, P.washi, left + headLen - 4, top + headH - 6, 2, 5);
+  pixelBox(ctx, P.outline, left - 1, top - 1, headLen + 2, headH + 2);
+  pixelBox(ctx, body, left, top, headLen, headH);
+  pixelBox(ctx, lit, left, top, headLen, 2);
+  if (ear === 'point') pixelBox(ctx, shade, left + 1, top - 5, 3, 6);
+  else if (ear === 'round') pixelBox(ctx, shade, left, top - 3, 5, 4);
+  else pixelBox(ctx, shade, left - 2, top, 5, 3);
+  pixelBox(ctx, hitFlash > 0 ? P.vermillionBright : '#0c0a08', left + 0.55 * headLen, top + 3, 2, 2);
+  pixelBox(ctx, '#5a1712', left + 0.5 * headLen, top + headH - 3, headLen / 2, open);
+  if (open > 1) pixelBox(ctx, P.washi, left + 0.6 * headLen, top + headH - 3, 4, 1);
+  if (tusk) pixelBox(ctx, P.washi, left + headLen - 4, top + headH - 6, 2, 5);
   ctx.restore();
 }

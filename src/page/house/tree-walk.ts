@@ -2,6 +2,7 @@
  * Moving about the drawn family tree: drag or scroll to pan, pinch or two buttons to change its size, arrows to walk
  * from person to person. The browser pans by itself under a finger; only the pinch is ours.
  */
+import { ARROWS } from '../kit/page-keys';
 import { prefersReducedMotion } from '../shell/page-mode';
 
 const SIZES = ['quarter', 'half', 'full'];
@@ -9,13 +10,6 @@ const SIZES = ['quarter', 'half', 'full'];
 const TREMOR = 5;
 /** Fingers that came this much farther apart, or together, ask for the next size. */
 const PINCH = 1.4;
-
-const WALKS: Readonly<Record<string, readonly [number, number]>> = {
-  ArrowLeft: [-1, 0],
-  ArrowRight: [1, 0],
-  ArrowUp: [0, -1],
-  ArrowDown: [0, 1],
-};
 
 const placeOf = ({ style }: HTMLElement) => ({
   x: Number(style.getPropertyValue('--x')),
@@ -130,7 +124,7 @@ export function walkFamilyTree(
 
   // Up to a parent, down to a child, sideways to the neighbour.
   on('keydown', (event) => {
-    const [walk, from] = [WALKS[event.key], kinAt(event)];
+    const [walk, from] = [ARROWS[event.key], kinAt(event)];
     if (!walk || !from) return;
     event.preventDefault();
     const [dx, dy] = walk;

@@ -5,6 +5,16 @@ export function box(ctx: CanvasRenderingContext2D, colour: string, x: number, y:
   ctx.fillRect(x, y, w, h);
 }
 
+/** The same on whole pixels, for things that move. */
+export const pixelBox = (
+  ctx: CanvasRenderingContext2D,
+  colour: string,
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+): void => box(ctx, colour, Math.round(x), Math.round(y), w, h);
+
 /** Corners as x, y, x, y and so on. */
 export function shape(ctx: CanvasRenderingContext2D, colour: string, ...corners: readonly number[]): void {
   ctx.fillStyle = colour;

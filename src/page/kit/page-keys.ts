@@ -15,3 +15,11 @@ export function leaveAfterClick(controls: HTMLElement): void {
     if (detail > 0) (target as Element).closest('button')?.blur();
   });
 }
+
+/** Which way each arrow key points. */
+export const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};

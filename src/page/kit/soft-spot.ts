@@ -3,6 +3,19 @@
 /** Colours from the middle to the rim. */
 export type Fading = readonly (readonly [place: number, colour: string])[];
 
+/** The shadow that something casts on the ground. */
+export const CAST_SHADE: Fading = [
+  [0, 'rgba(16,20,38,0.85)'],
+  [0.6, 'rgba(16,20,38,0.42)'],
+  [1, 'rgba(16,20,38,0)'],
+];
+
+/** What a lamp takes out of the dark. */
+export const HOLE: Fading = [
+  [0.1, 'rgba(0,0,0,1)'],
+  [1, 'rgba(0,0,0,0)'],
+];
+
 const SIDE = 128;
 const spots = new WeakMap<Fading, HTMLCanvasElement>();
 

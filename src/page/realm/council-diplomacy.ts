@@ -3,10 +3,9 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { RETAINER_MISSIONS } from '../../data/province/domain-works';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
-import { livingRetainers } from '../../rules/family/household';
 import { standingWith } from '../../rules/lords/service';
-import { isRetainerAway, truceDaysLeft } from '../../rules/province/domain-record';
-import { assignRetainerMission, canTravel } from '../../rules/province/domain-rule';
+import { truceDaysLeft } from '../../rules/province/domain-record';
+import { assignRetainerMission, freeRetainers } from '../../rules/province/domain-rule';
 import { relationKey } from '../../rules/province/relations';
 import { setEmbargo } from '../../rules/province/town-works';
 import type { Faction } from '../../rules/records/world';
@@ -14,9 +13,7 @@ import type { GameState } from '../../rules/state';
 import type { Order } from './town-card';
 
 export function diplomacyLeaf(state: GameState, order: Order): TemplateResult {
-  const envoys = livingRetainers(state).filter(
-    (retainer) => canTravel(retainer) && !isRetainerAway(state, retainer.id),
-  );
+  const envoys = freeRetainers(state);
   const houses = state.factions.filter(
     ({ id, settlementIds }) => id !== state.ownedFaction && settlementIds.length > 0,
   );

@@ -1,5 +1,6 @@
 /** The province as a coloured print: whose land is whose, and where armies march. */
 import { UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
+import { TILE } from '../../rules/base/geometry';
 import type { Campaign } from '../../rules/records/province';
 import type { MapProp, Point, Rect, WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
@@ -23,8 +24,8 @@ const GOLD = '#d9b55f';
 /** Land, sea and borders. This is the slow part; it holds until a settlement changes hands. */
 export function paintTerritories({ overworld, factions }: GameState): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
-  canvas.width = (overworld.tilesX * 32) / SCALE;
-  canvas.height = (overworld.tilesY * 32) / SCALE;
+  canvas.width = (overworld.tilesX * TILE) / SCALE;
+  canvas.height = (overworld.tilesY * TILE) / SCALE;
   const ctx = canvas.getContext('2d')!;
   paintLand(ctx, overworld.nodes, new Map(factions.map(({ id, color }) => [id, color])));
   ctx.save();

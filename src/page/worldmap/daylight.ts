@@ -7,7 +7,7 @@ import { getGfxSettings } from '../kit/gfx-settings';
 import { daySineWindow, sampleColorStops, type Tint } from '../kit/ground-detail';
 import { nightFactor } from '../kit/night';
 import { overcast } from '../kit/rain';
-import { type Fading, softSpot } from '../kit/soft-spot';
+import { type Fading, HOLE, softSpot } from '../kit/soft-spot';
 import { anchorAt, type MapView } from '../kit/view';
 import { mapSwitches } from './settings';
 
@@ -84,10 +84,6 @@ export type NightLayer = (
   rain: number,
 ) => void;
 
-const HOLE: Fading = [
-  [0.1, 'rgba(0,0,0,1)'],
-  [1, 'rgba(0,0,0,0)'],
-];
 const FLAMES: Readonly<Record<MapLamp['flame'], Fading>> = {
   hearth: [
     [0.1, 'rgba(248,196,110,0.3)'],

@@ -3,7 +3,7 @@ import type { MapProp, Rect } from '../../rules/records/world';
 import { type Peak, peaksIn } from '../../rules/world/massifs';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { rectsIn } from '../../rules/world/rect-index';
-import { type Fading, softSpot } from '../kit/soft-spot';
+import { CAST_SHADE, softSpot } from '../kit/soft-spot';
 import type { Land } from './land';
 import { treesIn } from './standing-land';
 
@@ -16,12 +16,6 @@ const CANOPY = 0.8;
 const TRUNK = 0.66;
 const PEAK_FOOT = 0.8;
 const SETTLEMENT = 0.5;
-
-const SHADE: Fading = [
-  [0, 'rgba(16,20,38,0.85)'],
-  [0.6, 'rgba(16,20,38,0.42)'],
-  [1, 'rgba(16,20,38,0)'],
-];
 
 const peaks: Peak[] = [];
 const rocks: MapProp[] = [];
@@ -39,7 +33,7 @@ export function* castShadows(
   const pool = (x: number, y: number, rx: number, ry: number, share: number) => {
     if (x + rx < area.x || x - rx > area.x + area.w || y + ry < area.y || y - ry > area.y + area.h) return;
     ctx.globalAlpha = Math.min(1, share * strength);
-    ctx.drawImage(softSpot(SHADE), x - rx, y - ry, 2 * rx, 2 * ry);
+    ctx.drawImage(softSpot(CAST_SHADE), x - rx, y - ry, 2 * rx, 2 * ry);
   };
   const begin = () => {
     ctx.save();

@@ -9,6 +9,7 @@ import {
   HEAVY_CUT,
   STEP_TUNING,
   TEMPERAMENTS,
+  TRAINED_FIGHTERS,
 } from '../../data/combat/duel-tuning';
 import { clampBetween } from '../base/rng';
 import type { FighterSpec } from '../records/duel';
@@ -18,7 +19,6 @@ import type { DuelBout, DuelFighter, FighterMind } from './duel-bout';
 import { concedeBout, startStep } from './duel-moves';
 import { attackStaminaCost, isFree, mayAttack, parryWindow, reachOf } from './duel-timing';
 
-const TRAINED_FIGHTER_ROLES: ReadonlySet<NpcRole> = new Set<NpcRole>(['samurai', 'officer', 'talvo']);
 /** Before the first thought of a bout. */
 const COMPOSURE = 0.4;
 /** Breath that must be left, in cuts: to attack, to stand one's ground, for a heavy cut. */
@@ -39,7 +39,7 @@ export function duelTemperament(role: NpcRole, kenjutsu: number): DuelTemperamen
   const bySkill = k >= 70 ? 'master' : k >= 50 ? 'fierce' : k >= 32 ? 'wary' : 'clumsy';
   if (role === 'emperor') return 'master';
   if (role === 'lord') return atLeast(bySkill, 'fierce');
-  return TRAINED_FIGHTER_ROLES.has(role) ? atLeast(bySkill, 'wary') : bySkill;
+  return TRAINED_FIGHTERS.has(role) ? atLeast(bySkill, 'wary') : bySkill;
 }
 
 /** Waits for nothing and answers blades before they fall. */

@@ -1,4 +1,5 @@
 /** What a decided bout does to those who fought it: wounds, death, and the word of a foe over whom he has beaten. */
+import { TRAINED_FIGHTERS } from '../../data/combat/duel-tuning';
 import { clampBetween, type Rng, round } from '../base/rng';
 import { bountyIn } from '../crime/crime-record';
 import { woundNpc, woundPerson } from '../people/mortality';
@@ -17,7 +18,6 @@ const SUREST_MERCY = 0.99;
 const REVERED_HONOR = 70;
 
 const HONORABLE_ROLES: ReadonlySet<NpcRole> = new Set<NpcRole>(['lord', 'emperor', 'officer', 'samurai', 'monk']);
-const GUARDED_ROLES: ReadonlySet<NpcRole> = new Set<NpcRole>(['samurai', 'officer', 'talvo']);
 
 export const honourClassOfRole = (role: NpcRole): 'honorable' | 'common' =>
   HONORABLE_ROLES.has(role) ? 'honorable' : 'common';
@@ -25,7 +25,7 @@ export const honourClassOfRole = (role: NpcRole): 'honorable' | 'common' =>
 /** What it costs the head to draw steel on somebody. */
 export function attackEnergyCost({ id, role }: Npc, { factions }: Pick<GameState, 'factions'>): number {
   if (role === 'lord' || role === 'emperor' || factions.some(({ lordNpcId }) => lordNpcId === id)) return 3;
-  return GUARDED_ROLES.has(role) ? 2 : 1;
+  return TRAINED_FIGHTERS.has(role) ? 2 : 1;
 }
 
 type Standing = Pick<GameState, 'person' | 'crime'>;

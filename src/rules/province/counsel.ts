@@ -3,14 +3,14 @@ import { COUNSEL } from '../../data/province/counsel';
 import { daysText, seasonSerial } from '../base/calendar';
 import { hashWithSeed } from '../base/rng';
 import { counted } from '../base/words';
-import { livingChildren, livingRetainers } from '../family/household';
+import { livingChildren } from '../family/household';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
 import { frontierTargets } from './armies';
 import { assaultBlocker } from './assault';
-import { isRetainerAway, ownVillages, ruledDomain, truceDaysLeft } from './domain-record';
-import { canTravel } from './domain-rule';
+import { ownVillages, ruledDomain, truceDaysLeft } from './domain-record';
+import { freeRetainers } from './domain-rule';
 import { MIN_SIEGE_TROOPS, playerArmyStrength } from './muster';
 import { factionName } from './relations';
 import { ensureTownEconomy, townFoodDays } from './town-record';
@@ -84,7 +84,7 @@ function oldWar(state: GameState, own: string, villageId: string): Matter[] {
 }
 
 function idleRetainer(state: GameState, villageId: string): Matter[] {
-  const idle = livingRetainers(state).find((retainer) => canTravel(retainer) && !isRetainerAway(state, retainer.id));
+  const idle = freeRetainers(state)[0];
   return idle ? [{ kind: 'retainer', villageId, who: idle.name }] : [];
 }
 

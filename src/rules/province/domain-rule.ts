@@ -118,6 +118,9 @@ export function appointRetainer(state: GameState, retainerId: string): string {
 export const canTravel = ({ ageYears, health }: Person): boolean =>
   ageYears >= YOUNGEST_ENVOY && health > WEAKEST_ENVOY;
 
+export const freeRetainers = (state: GameState): Person[] =>
+  livingRetainers(state).filter((retainer) => canTravel(retainer) && !isRetainerAway(state, retainer.id));
+
 export function assignRetainerMission(state: GameState, retainerId: string, kind: MissionKind, target: string): string {
   const retainer = livingRetainer(state, retainerId);
   const { ownedFaction } = state;

@@ -1,6 +1,7 @@
 /** Brings a save of any age up to date: every field has its value, and the player stands on walkable ground. */
 import { STARTING_COIN } from '../../data/family/founding';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
+import { TILE } from '../base/geometry';
 import { keepYearlyOrder } from '../days/yearly-order';
 import { rebuildFamilyTree } from '../family/family-tree';
 import { createHouse } from '../family/house';
@@ -37,7 +38,6 @@ import { soundFields } from './sound-state';
 
 /** Settlements laid out before this version no longer fit the game. */
 const OLDEST_MAP = 17;
-const TILE = 32;
 /** Tiles around an unwalkable place in which the player may be set down. */
 const NEARBY = 6;
 

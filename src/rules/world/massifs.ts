@@ -6,6 +6,8 @@ import type { MapProp, Point } from '../records/world';
 
 /** Ranges closer than this belong together. */
 const MASSIF_GAP = 32;
+/** Pixels around a mountain in which nobody can walk. */
+const CLEARANCE = 8;
 const PEAK_STEP_X = 40;
 const PEAK_STEP_Y = 34;
 const PEAK_PICTURES = 3;
@@ -115,16 +117,16 @@ function halfWidthAt(profile: NonNullable<PeakShape['profile']>, height: number)
   return profile[below]! + (profile[below + 1]! - profile[below]!) * (height * 4 - below);
 }
 
-function peakBlocks(peak: Peak, shape: PeakShape, x: number, y: number, pad: number): boolean {
+function peakBlocks(peak: Peak, shape: PeakShape, x: number, y: number): boolean {
   const aside = Math.abs(x - peak.cx);
   const height = (peak.feetY - y) / peak.h;
   if (!shape.profile) {
     const half = 0.58 * peak.w;
-    if (y > peak.feetY + 6 || y < peak.feetY - 0.92 * peak.h - pad) return false;
-    return aside <= half * (1 - 0.55 * Math.min(1, Math.max(0, height / 0.92))) + pad;
+    if (y > peak.feetY + 6 || y < peak.feetY - 0.92 * peak.h - CLEARANCE) return false;
+    return aside <= half * (1 - 0.55 * Math.min(1, Math.max(0, height / 0.92))) + CLEARANCE;
   }
-  if (y > peak.feetY + 2 || y < peak.feetY - peak.h - pad) return false;
-  return aside <= halfWidthAt(shape.profile, height) * peak.w + pad;
+  if (y > peak.feetY + 2 || y < peak.feetY - peak.h - CLEARANCE) return false;
+  return aside <= halfWidthAt(shape.profile, height) * peak.w + CLEARANCE;
 }
 
 /** True when the point is inside a mountain. A road is never blocked. */
@@ -133,17 +135,16 @@ export function mountainBlocks(
   isOnPath: (point: Point) => boolean,
   x: number,
   y: number,
-  pad = 8,
 ): boolean {
-  const firstColumn = Math.floor((x - WIDEST_HALF - pad) / CELL);
-  const lastColumn = Math.floor((x + WIDEST_HALF + pad) / CELL);
-  const lastRow = Math.floor((y + TALLEST_PEAK + pad) / CELL);
+  const firstColumn = Math.floor((x - WIDEST_HALF - CLEARANCE) / CELL);
+  const lastColumn = Math.floor((x + WIDEST_HALF + CLEARANCE) / CELL);
+  const lastRow = Math.floor((y + TALLEST_PEAK + CLEARANCE) / CELL);
   for (let row = Math.floor((y - 6) / CELL); row <= lastRow; row++) {
     for (let column = firstColumn; column <= lastColumn; column++) {
       const cell = ranges.cells.get(cellKey(column, row));
       if (!cell) continue;
       for (const peak of cell) {
-        if (peakBlocks(peak, ranges.shapes[peak.picture]!, x, y, pad)) return !isOnPath({ x, y });
+        if (peakBlocks(peak, ranges.shapes[peak.picture]!, x, y)) return !isOnPath({ x, y });
       }
     }
   }

@@ -1,10 +1,12 @@
 /** Finds the rectangles near a place of a large map without looking at all of them. */
 import type { Rect } from '../records/world';
 
+/** Side of a cell, in pixels of the map. */
+const CELL = 128;
+
 /** Rectangles sorted into square cells; a rectangle stands in every cell it touches, in list order. */
 export interface RectIndex<T extends Rect = Rect> {
   items: readonly T[];
-  cellSize: number;
   /** The first cell column and row, and how many there are. */
   left: number;
   top: number;
@@ -15,7 +17,7 @@ export interface RectIndex<T extends Rect = Rect> {
   entries: Uint32Array;
 }
 
-export function indexRects<T extends Rect>(items: readonly T[], cellSize = 128): RectIndex<T> {
+export function indexRects<T extends Rect>(items: readonly T[]): RectIndex<T> {
   let left = Infinity;
   let top = Infinity;
   let right = -Infinity;
@@ -28,7 +30,6 @@ export function indexRects<T extends Rect>(items: readonly T[], cellSize = 128):
   }
   const index: RectIndex<T> = {
     items,
-    cellSize,
     left: 0,
     top: 0,
     columns: 0,
@@ -37,10 +38,10 @@ export function indexRects<T extends Rect>(items: readonly T[], cellSize = 128):
     entries: new Uint32Array(0),
   };
   if (items.length === 0) return index;
-  index.left = Math.floor(left / cellSize);
-  index.top = Math.floor(top / cellSize);
-  index.columns = Math.floor(right / cellSize) - index.left + 1;
-  index.rows = Math.floor(bottom / cellSize) - index.top + 1;
+  index.left = Math.floor(left / CELL);
+  index.top = Math.floor(top / CELL);
+  index.columns = Math.floor(right / CELL) - index.left + 1;
+  index.rows = Math.floor(bottom / CELL) - index.top + 1;
 
   const ends = new Uint32Array(index.columns * index.rows + 1);
   for (const r of items) eachCell(index, r, (cell) => ends[cell + 1]!++);
@@ -56,10 +57,10 @@ export function indexRects<T extends Rect>(items: readonly T[], cellSize = 128):
 }
 
 function eachCell(index: RectIndex, r: Rect, visit: (cell: number) => void): void {
-  const x1 = Math.floor((r.x + r.w) / index.cellSize) - index.left;
-  const y1 = Math.floor((r.y + r.h) / index.cellSize) - index.top;
-  for (let y = Math.floor(r.y / index.cellSize) - index.top; y <= y1; y++) {
-    for (let x = Math.floor(r.x / index.cellSize) - index.left; x <= x1; x++) visit(y * index.columns + x);
+  const x1 = Math.floor((r.x + r.w) / CELL) - index.left;
+  const y1 = Math.floor((r.y + r.h) / CELL) - index.top;
+  for (let y = Math.floor(r.y / CELL) - index.top; y <= y1; y++) {
+    for (let x = Math.floor(r.x / CELL) - index.left; x <= x1; x++) visit(y * index.columns + x);
   }
 }
 
@@ -69,11 +70,11 @@ export function overlapsAny(index: RectIndex, x: number, y: number, w: number, h
   const y0 = y - pad;
   const x1 = x + w + pad;
   const y1 = y + h + pad;
-  const { items, cellSize, starts, entries } = index;
-  const firstColumn = Math.max(0, Math.floor(x0 / cellSize) - index.left);
-  const lastColumn = Math.min(index.columns - 1, Math.floor(x1 / cellSize) - index.left);
-  const lastRow = Math.min(index.rows - 1, Math.floor(y1 / cellSize) - index.top);
-  for (let row = Math.max(0, Math.floor(y0 / cellSize) - index.top); row <= lastRow; row++) {
+  const { items, starts, entries } = index;
+  const firstColumn = Math.max(0, Math.floor(x0 / CELL) - index.left);
+  const lastColumn = Math.min(index.columns - 1, Math.floor(x1 / CELL) - index.left);
+  const lastRow = Math.min(index.rows - 1, Math.floor(y1 / CELL) - index.top);
+  for (let row = Math.max(0, Math.floor(y0 / CELL) - index.top); row <= lastRow; row++) {
     for (let column = firstColumn; column <= lastColumn; column++) {
       const cell = row * index.columns + column;
       const end = starts[cell + 1]!;
@@ -88,8 +89,8 @@ export function overlapsAny(index: RectIndex, x: number, y: number, w: number, h
 
 /** The first rectangle in list order that holds a point, edges included. */
 export function rectAt<T extends Rect>(index: RectIndex<T>, x: number, y: number): T | undefined {
-  const column = Math.floor(x / index.cellSize) - index.left;
-  const row = Math.floor(y / index.cellSize) - index.top;
+  const column = Math.floor(x / CELL) - index.left;
+  const row = Math.floor(y / CELL) - index.top;
   if (column < 0 || row < 0 || column >= index.columns || row >= index.rows) return undefined;
   const cell = row * index.columns + column;
   for (let i = index.starts[cell]!; i < index.starts[cell + 1]!; i++) {
@@ -109,11 +110,11 @@ export function rectsIn<T extends Rect>(
   out: T[],
 ): T[] {
   out.length = 0;
-  const { items, cellSize, starts, entries } = index;
-  const firstColumn = Math.max(0, Math.floor(x / cellSize) - index.left);
-  const lastColumn = Math.min(index.columns - 1, Math.floor((x + w) / cellSize) - index.left);
-  const firstRow = Math.max(0, Math.floor(y / cellSize) - index.top);
-  const lastRow = Math.min(index.rows - 1, Math.floor((y + h) / cellSize) - index.top);
+  const { items, starts, entries } = index;
+  const firstColumn = Math.max(0, Math.floor(x / CELL) - index.left);
+  const lastColumn = Math.min(index.columns - 1, Math.floor((x + w) / CELL) - index.left);
+  const firstRow = Math.max(0, Math.floor(y / CELL) - index.top);
+  const lastRow = Math.min(index.rows - 1, Math.floor((y + h) / CELL) - index.top);
   for (let row = firstRow; row <= lastRow; row++) {
     for (let column = firstColumn; column <= lastColumn; column++) {
       const cell = row * index.columns + column;
@@ -122,8 +123,8 @@ export function rectsIn<T extends Rect>(
         const r = items[entries[i]!]!;
         if (x >= r.x + r.w || x + w <= r.x || y >= r.y + r.h || y + h <= r.y) continue;
         // Taken in the first cell of the search that it stands in.
-        const ownColumn = Math.max(firstColumn, Math.floor(r.x / cellSize) - index.left);
-        const ownRow = Math.max(firstRow, Math.floor(r.y / cellSize) - index.top);
+        const ownColumn = Math.max(firstColumn, Math.floor(r.x / CELL) - index.left);
+        const ownRow = Math.max(firstRow, Math.floor(r.y / CELL) - index.top);
         if (ownColumn === column && ownRow === row) out.push(r);
       }
     }
@@ -133,11 +134,11 @@ export function rectsIn<T extends Rect>(
 
 /** True when a point lies in some rectangle widened by a margin on every side, edges included. */
 export function isNearRect(index: RectIndex, x: number, y: number, margin: number): boolean {
-  const { items, cellSize, starts, entries } = index;
-  const firstColumn = Math.max(0, Math.floor((x - margin) / cellSize) - index.left);
-  const lastColumn = Math.min(index.columns - 1, Math.floor((x + margin) / cellSize) - index.left);
-  const lastRow = Math.min(index.rows - 1, Math.floor((y + margin) / cellSize) - index.top);
-  for (let row = Math.max(0, Math.floor((y - margin) / cellSize) - index.top); row <= lastRow; row++) {
+  const { items, starts, entries } = index;
+  const firstColumn = Math.max(0, Math.floor((x - margin) / CELL) - index.left);
+  const lastColumn = Math.min(index.columns - 1, Math.floor((x + margin) / CELL) - index.left);
+  const lastRow = Math.min(index.rows - 1, Math.floor((y + margin) / CELL) - index.top);
+  for (let row = Math.max(0, Math.floor((y - margin) / CELL) - index.top); row <= lastRow; row++) {
     for (let column = firstColumn; column <= lastColumn; column++) {
       const cell = row * index.columns + column;
       for (let i = starts[cell]!; i < starts[cell + 1]!; i++) {

@@ -3,24 +3,19 @@ import { clampBetween } from '../../../rules/base/rng';
 import { fitFragment, isWhole, newMendState, sealJoints } from '../../../rules/hands/bowl';
 import type { Point } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
+import { ARROWS } from '../../kit/page-keys';
 import type { SceneHandle } from '../../shell/contract';
 import { type ActivityEnd, openBench } from './bench';
 import { drawBowlScene, FRAGMENT_OUTLINES } from './bowl';
 import { sealControl } from './sheets';
+import { TEAHOUSE } from './teahouse-tree';
 
-const PLACE = 'scene-bg/parley-teahouse.png';
 const LOOK = {
   sign: '継',
   label: 'Fit the four bowl fragments into the central outline',
   hint: 'Drag each numbered fragment into its matching place. Keyboard: select 1–4, hold arrow keys to move, then Space to fit. After fitting all four, hold Seal joints.',
   loading: 'Laying out the fragments',
-  pictures: [PLACE],
-};
-const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
-  ArrowLeft: [-1, 0],
-  ArrowRight: [1, 0],
-  ArrowUp: [0, -1],
-  ArrowDown: [0, 1],
+  pictures: [TEAHOUSE],
 };
 const PIXELS_PER_SECOND = 170;
 /** Where pieces can lie. */
@@ -148,7 +143,7 @@ export function openMending(end: ActivityEnd): SceneHandle {
           if (dx !== 0 || dy !== 0) moveTo(x + dx * step, y + dy * step);
           if (isSealing) sealJoints(mend, played);
         }
-        drawBowlScene(ctx, loadImage(PLACE), mend, selected, shownWidth);
+        drawBowlScene(ctx, loadImage(TEAHOUSE), mend, selected, shownWidth);
         if (mend.sealed === 1 && bench.isPlaying()) finish();
       },
       onKey({ key, repeat }) {

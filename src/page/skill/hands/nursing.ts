@@ -2,6 +2,7 @@
 import { type Cutter, lay, oval, type Thing } from '../../kit/cut-out';
 import { drawWisp } from './picture-frame';
 import { drawNear, type TableLook } from './table';
+import { TEAHOUSE } from './teahouse-tree';
 
 /** Ground herbs in a mortar. */
 const salve: Thing = {
@@ -56,7 +57,7 @@ const WIDOW = 'characters/peasant-f3.png';
 
 export const NURSING: TableLook = {
   sign: '薬',
-  place: 'scene-bg/parley-teahouse.png',
+  place: TEAHOUSE,
   top: 110,
   guest: 'characters/peasant-m2-sit.png',
   pictures: [WIDOW],

@@ -3,6 +3,7 @@ import { lay, oval, type Thing } from '../../kit/cut-out';
 import { loadImage } from '../../kit/image-cache';
 import { drawWisp } from './picture-frame';
 import type { TableLook } from './table';
+import { TEAHOUSE } from './teahouse-tree';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -80,7 +81,7 @@ function drawInBowl(ctx: Ctx, colour: string, width = 46): void {
 
 export const TEA: TableLook = {
   sign: '茶',
-  place: 'scene-bg/parley-teahouse.png',
+  place: TEAHOUSE,
   top: 110,
   guest: 'characters/lady-f3-sit.png',
   pictures: [KETTLE],

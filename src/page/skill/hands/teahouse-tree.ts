@@ -3,7 +3,7 @@ import { type SeasonName, seasonName } from '../../../rules/base/calendar';
 import { arrivedImage } from '../../kit/image-cache';
 import { live } from '../../shell/live';
 
-const TEAHOUSE = 'scene-bg/parley-teahouse.png';
+export const TEAHOUSE = 'scene-bg/parley-teahouse.png';
 /** The crown, in pixels of the picture. */
 const CROWN = { x: 388, y: 142, w: 200, h: 108 } as const;
 

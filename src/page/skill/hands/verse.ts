@@ -3,6 +3,7 @@ import { lay, oval, type Thing } from '../../kit/cut-out';
 import { sealFont, taleFont } from '../../kit/lettering';
 import { PALE, readableSize, SEAL } from './picture-frame';
 import { drawPaper, type TableLook } from './table';
+import { TEAHOUSE } from './teahouse-tree';
 
 const inkstone: Thing = {
   w: 66,
@@ -32,7 +33,7 @@ const WRITTEN_S = 1.4;
 
 export const VERSE: TableLook = {
   sign: '歌',
-  place: 'scene-bg/parley-teahouse.png',
+  place: TEAHOUSE,
   top: 110,
   sounds: ['brush', 'brush', 'brush'],
   draw(ctx, answers, _, shownWidth) {

@@ -16,14 +16,14 @@ import type { SceneHandle } from '../../shell/contract';
 import { drawBalanceScene } from './balance';
 import { type ActivityEnd, openBench } from './bench';
 import { screwControls, weightControls } from './sheets';
+import { TEAHOUSE } from './teahouse-tree';
 
-const PLACE = 'scene-bg/parley-teahouse.png';
 const LOOK = {
   sign: '秤',
   label: 'A merchant’s balance with hanging pans and a central level mark',
   hint: 'First balance two certified ten-unit weights by adjusting the screw. Then measure each parcel with the reference weights. Keyboard: Left/Right adjusts the screw; 1–6 selects weights; Enter records a level balance.',
   loading: 'Setting out the certified weights',
-  pictures: [PLACE],
+  pictures: [TEAHOUSE],
 };
 /** Radians. */
 const STEEPEST = 0.18;
@@ -82,7 +82,7 @@ export function openWeighing(end: ActivityEnd): SceneHandle {
       draw(ctx, dt, _, shownWidth) {
         const target = weigh.done ? 0 : clampBetween(weighImbalance(weigh) * 0.025, -STEEPEST, STEEPEST);
         angle += (target - angle) * (1 - Math.exp(-7 * dt));
-        drawBalanceScene(ctx, loadImage(PLACE), weigh, angle, isLevel(weigh) || weigh.done, shownWidth);
+        drawBalanceScene(ctx, loadImage(TEAHOUSE), weigh, angle, isLevel(weigh) || weigh.done, shownWidth);
       },
       onKey({ key, repeat }) {
         const weight = /^[1-6]$/.test(key) ? REFERENCE_WEIGHTS[Number(key) - 1] : undefined;

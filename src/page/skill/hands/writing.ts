@@ -6,12 +6,12 @@ import { type ActivityEnd, openBench } from './bench';
 import { drawBrushScene } from './brush';
 import { drawHeading, drawStamps } from './picture-frame';
 import { guideControl } from './sheets';
+import { TEAHOUSE } from './teahouse-tree';
 
-const PLACE = 'scene-bg/parley-teahouse.png';
 const SIGN = '筆';
 
 export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
-  const look = { sign: SIGN, label: end.title, hint, loading: 'Preparing the scene', pictures: [PLACE] };
+  const look = { sign: SIGN, label: end.title, hint, loading: 'Preparing the scene', pictures: [TEAHOUSE] };
   return openBench(end, look, (bench) => {
     const writing = newWriting();
     const count = BRUSH_STROKES.length;
@@ -53,7 +53,7 @@ export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
     return {
       draw(ctx, _, played, shownWidth) {
         if (isGuided && played > 0 && guideBrush(writing, played)) lift();
-        drawBrushScene(ctx, loadImage(PLACE), writing, isGuided || finger !== null);
+        drawBrushScene(ctx, loadImage(TEAHOUSE), writing, isGuided || finger !== null);
         drawHeading(ctx, `Stroke ${Math.min(writing.step + 1, count)} / ${count}`, shownWidth);
         drawStamps(ctx, SIGN, writing.marks, count, shownWidth);
       },

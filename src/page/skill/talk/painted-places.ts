@@ -1,5 +1,6 @@
 /** The places of talk painted by hand, for as long as their pictures have not come. */
 import type { SeasonName } from '../../../rules/base/calendar';
+import { pixelBox } from '../../kit/brush';
 import { sealFont } from '../../kit/lettering';
 import { softSpot } from '../../kit/soft-spot';
 import { STAGE } from '../../stage/size';
@@ -10,11 +11,6 @@ const LAMPLIGHT = [
   [0, 'rgb(240,190,110)'],
   [1, 'rgba(240,190,110,0)'],
 ] as const;
-
-function box(ctx: Ctx, colour: string, x: number, y: number, w: number, h: number): void {
-  ctx.fillStyle = colour;
-  ctx.fillRect(Math.round(x), Math.round(y), w, h);
-}
 
 function disc(ctx: Ctx, colour: string, x: number, y: number, r: number): void {
   ctx.fillStyle = colour;
@@ -37,15 +33,15 @@ function lantern(ctx: Ctx, x: number, y: number, clock: number, pool = 0): void 
   ctx.drawImage(softSpot(LAMPLIGHT), x - 90, y - 90, 180, 180);
   if (pool) ctx.drawImage(softSpot(LAMPLIGHT), x - 130, pool - 30, 260, 60);
   ctx.globalAlpha = 1;
-  box(ctx, '#14110f', x - 1, 0, 2, y - 24);
-  box(ctx, '#14110f', x - 14, y - 26, 28, 52);
-  box(ctx, '#e8b468', x - 12, y - 20, 24, 40);
-  for (let n = 0; n < 4; n++) box(ctx, '#b9803e', x - 12, y - 14 + 10 * n, 24, 1);
+  pixelBox(ctx, '#14110f', x - 1, 0, 2, y - 24);
+  pixelBox(ctx, '#14110f', x - 14, y - 26, 28, 52);
+  pixelBox(ctx, '#e8b468', x - 12, y - 20, 24, 40);
+  for (let n = 0; n < 4; n++) pixelBox(ctx, '#b9803e', x - 12, y - 14 + 10 * n, 24, 1);
 }
 
 /** Boards that run towards the far wall. */
 function boards(ctx: Ctx, top: number, colour: string, seam: string): void {
-  box(ctx, colour, 0, top, STAGE.width, STAGE.height - top);
+  pixelBox(ctx, colour, 0, top, STAGE.width, STAGE.height - top);
   ctx.strokeStyle = seam;
   ctx.lineWidth = 2;
   ctx.beginPath();
@@ -72,12 +68,12 @@ const LEAF: Readonly<Record<SeasonName, string>> = {
 };
 
 function paintTeahouse(ctx: Ctx, season: SeasonName, clock: number): void {
-  box(ctx, '#8f8358', 0, 0, STAGE.width, 400);
+  pixelBox(ctx, '#8f8358', 0, 0, STAGE.width, 400);
   for (const x of [40, 650]) {
-    box(ctx, '#3b2a22', x - 6, 100, 282, 300);
-    box(ctx, '#ece3c4', x, 106, 270, 288);
-    for (let n = 1; n < 6; n++) box(ctx, '#7a6248', x + 45 * n, 106, 2, 288);
-    for (let n = 1; n < 8; n++) box(ctx, '#7a6248', x, 106 + 36 * n, 270, 2);
+    pixelBox(ctx, '#3b2a22', x - 6, 100, 282, 300);
+    pixelBox(ctx, '#ece3c4', x, 106, 270, 288);
+    for (let n = 1; n < 6; n++) pixelBox(ctx, '#7a6248', x + 45 * n, 106, 2, 288);
+    for (let n = 1; n < 8; n++) pixelBox(ctx, '#7a6248', x, 106 + 36 * n, 270, 2);
   }
   disc(ctx, '#3b2a22', 480, 250, 110);
   disc(ctx, '#c6d0c4', 480, 250, 100);
@@ -89,14 +85,14 @@ function paintTeahouse(ctx: Ctx, season: SeasonName, clock: number): void {
   ctx.stroke();
   for (let n = 0; n < 12; n++) disc(ctx, LEAF[season], 412 + 12 * n, 290 - 6.4 * n + 14 * Math.sin(2.4 * n), 7);
   for (const x of [150, 810]) lantern(ctx, x, 66, clock);
-  box(ctx, '#a89c60', 0, 400, STAGE.width, 240);
-  for (let y = 400; y < STAGE.height; y += 80) box(ctx, '#3f4a38', 0, y, STAGE.width, 4);
-  for (let x = 160; x < STAGE.width; x += 160) box(ctx, '#7d7446', x, 400, 2, 240);
-  box(ctx, '#14110f', 416, 514, 128, 14);
-  box(ctx, '#6a2c24', 418, 516, 124, 10);
-  for (const x of [426, 526]) box(ctx, '#4a1f1a', x, 526, 8, 32);
+  pixelBox(ctx, '#a89c60', 0, 400, STAGE.width, 240);
+  for (let y = 400; y < STAGE.height; y += 80) pixelBox(ctx, '#3f4a38', 0, y, STAGE.width, 4);
+  for (let x = 160; x < STAGE.width; x += 160) pixelBox(ctx, '#7d7446', x, 400, 2, 240);
+  pixelBox(ctx, '#14110f', 416, 514, 128, 14);
+  pixelBox(ctx, '#6a2c24', 418, 516, 124, 10);
+  for (const x of [426, 526]) pixelBox(ctx, '#4a1f1a', x, 526, 8, 32);
   for (const x of [450, 500]) {
-    box(ctx, '#7fa08c', x, 504, 12, 12);
+    pixelBox(ctx, '#7fa08c', x, 504, 12, 12);
     drawSteam(ctx, x + 5, 502, clock);
   }
 }
@@ -119,13 +115,13 @@ function paintRiverbank(ctx: Ctx, season: SeasonName, clock: number): void {
   ] as const) {
     for (let x = 0; x < STAGE.width; x += 6) {
       const top = base - swell * Math.sin(x / 110 + base) - 0.5 * swell * Math.sin(x / 47);
-      box(ctx, colour, x, top, 6, 310 - top);
+      pixelBox(ctx, colour, x, top, 6, 310 - top);
     }
   }
-  box(ctx, '#53788c', 0, 300, STAGE.width, 150);
+  pixelBox(ctx, '#53788c', 0, 300, STAGE.width, 150);
   drawRiverGlints(ctx, clock);
-  box(ctx, season === 'Winter' ? '#b9bfb8' : '#6f7d4a', 0, 442, STAGE.width, 198);
-  box(ctx, '#a88f68', 0, 536, STAGE.width, 44);
+  pixelBox(ctx, season === 'Winter' ? '#b9bfb8' : '#6f7d4a', 0, 442, STAGE.width, 198);
+  pixelBox(ctx, '#a88f68', 0, 536, STAGE.width, 44);
   ctx.lineWidth = 2;
   ctx.strokeStyle = '#56653a';
   ctx.beginPath();
@@ -135,7 +131,7 @@ function paintRiverbank(ctx: Ctx, season: SeasonName, clock: number): void {
     ctx.lineTo(x + 4 * Math.sin(1.4 * clock + i), 448 - ((i * 7) % 20));
   }
   ctx.stroke();
-  box(ctx, '#4a382c', 96, 180, 22, 370);
+  pixelBox(ctx, '#4a382c', 96, 180, 22, 370);
   ctx.strokeStyle = season === 'Summer' ? '#5f7d42' : LEAF[season];
   ctx.lineWidth = 4;
   ctx.beginPath();
@@ -157,32 +153,32 @@ function paintStreet(ctx: Ctx, season: SeasonName, clock: number): void {
     ctx.lineTo(170 * n + 50, 168 + ((n * 17) % 30));
     ctx.lineTo(170 * n + 140, 230);
     ctx.fill();
-    box(ctx, '#2c2a40', 170 * n - 20, 230, 140, 130);
+    pixelBox(ctx, '#2c2a40', 170 * n - 20, 230, 140, 130);
   }
-  box(ctx, '#4a3428', 300, 206, 380, 22);
-  box(ctx, '#d9954e', 312, 228, 356, 132);
-  for (const x of [300, 420, 548, 668]) box(ctx, '#33231c', x, 206, 12, 154);
-  for (let n = 0; n < 4; n++) box(ctx, '#2f3f63', 322 + 86 * n + 2 * Math.sin(1.3 * clock + n), 228, 72, 54);
-  box(ctx, '#e6cd9c', 456, 176, 48, 48);
+  pixelBox(ctx, '#4a3428', 300, 206, 380, 22);
+  pixelBox(ctx, '#d9954e', 312, 228, 356, 132);
+  for (const x of [300, 420, 548, 668]) pixelBox(ctx, '#33231c', x, 206, 12, 154);
+  for (let n = 0; n < 4; n++) pixelBox(ctx, '#2f3f63', 322 + 86 * n + 2 * Math.sin(1.3 * clock + n), 228, 72, 54);
+  pixelBox(ctx, '#e6cd9c', 456, 176, 48, 48);
   ctx.font = sealFont(38);
   ctx.textAlign = 'center';
   ctx.fillStyle = '#1b1512';
   ctx.fillText('茶', 480, 214);
-  box(ctx, '#7a5f50', 0, 360, STAGE.width, 280);
-  for (let y = 384; y < STAGE.height; y += 40) box(ctx, '#6b5246', 0, y, STAGE.width, 14);
+  pixelBox(ctx, '#7a5f50', 0, 360, STAGE.width, 280);
+  for (let y = 384; y < STAGE.height; y += 40) pixelBox(ctx, '#6b5246', 0, y, STAGE.width, 14);
 }
 
 const throne = (ctx: Ctx, x: number, y: number, w: number, h: number) => {
-  box(ctx, '#2f3f63', x, y, w, h);
+  pixelBox(ctx, '#2f3f63', x, y, w, h);
   disc(ctx, '#c9a227', x + w / 2, y + 34, 18);
 };
 
 function paintCourt(ctx: Ctx, _season: SeasonName, clock: number): void {
-  box(ctx, '#2a211d', 0, 0, STAGE.width, 400);
+  pixelBox(ctx, '#2a211d', 0, 0, STAGE.width, 400);
   boards(ctx, 400, '#4a3226', '#38251c');
-  box(ctx, '#5f4430', 300, 350, 360, 56);
+  pixelBox(ctx, '#5f4430', 300, 350, 360, 56);
   throne(ctx, 420, 210, 120, 140);
-  for (const x of [70, 854]) box(ctx, '#6e2f28', x, 0, 36, 430);
+  for (const x of [70, 854]) pixelBox(ctx, '#6e2f28', x, 0, 36, 430);
   for (const x of [180, 780]) lantern(ctx, x, 150, clock, 470);
 }
 
@@ -198,11 +194,11 @@ export function paintParleyPlace(ctx: Ctx, setting: string, season: SeasonName, 
 }
 
 export function paintAudienceHall(ctx: Ctx, clock: number): void {
-  box(ctx, '#231a18', 0, 0, STAGE.width, 400);
+  pixelBox(ctx, '#231a18', 0, 0, STAGE.width, 400);
   boards(ctx, 400, '#3a2720', '#2a1b16');
-  box(ctx, '#5f4430', 310, 322, 340, 90);
+  pixelBox(ctx, '#5f4430', 310, 322, 340, 90);
   throne(ctx, 400, 120, 160, 202);
-  box(ctx, '#8c2b1a', 430, 270, 100, 52);
+  pixelBox(ctx, '#8c2b1a', 430, 270, 100, 52);
   ctx.fillStyle = '#8c2f26';
   ctx.beginPath();
   ctx.moveTo(430, 322);
@@ -210,6 +206,6 @@ export function paintAudienceHall(ctx: Ctx, clock: number): void {
   ctx.lineTo(650, STAGE.height);
   ctx.lineTo(310, STAGE.height);
   ctx.fill();
-  for (const x of [70, 854]) box(ctx, '#6e2f28', x, 0, 36, 430);
+  for (const x of [70, 854]) pixelBox(ctx, '#6e2f28', x, 0, 36, 430);
   for (const x of [190, 770]) lantern(ctx, x, 150, clock);
 }

@@ -7,7 +7,7 @@ import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
 import { LANTERN_REACH, LANTERN_RISE } from '../../kit/hand-lantern';
 import { hashPair } from '../../kit/hashes';
-import { type Fading, softSpot } from '../../kit/soft-spot';
+import { type Fading, HOLE, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { wholeView } from '../../kit/whole-view';
 import { chochinAnchors } from './buildings';
@@ -59,10 +59,6 @@ export interface TownLight {
   mist: HTMLCanvasElement;
 }
 
-const HOLE: Fading = [
-  [0.1, 'rgba(0,0,0,1)'],
-  [1, 'rgba(0,0,0,0)'],
-];
 const AMBER: Fading = [
   [0.12, 'rgba(224,169,74,1)'],
   [1, 'rgba(224,169,74,0)'],

@@ -3,7 +3,7 @@ import { PROP_DRAW_HEIGHTS } from '../../../data/towns/village-palette';
 import type { MapProp, Rect } from '../../../rules/records/world';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { loadImage } from '../../kit/image-cache';
-import { type Fading, softSpot } from '../../kit/soft-spot';
+import { CAST_SHADE, type Fading, softSpot } from '../../kit/soft-spot';
 import { type Picture, pictureHeight, pictureWidth } from '../../kit/surface-tint';
 import { buildingSprite, houseSprite } from './buildings';
 import { propPath, type SpriteBox, spriteBox, treeSprite } from './sprites';
@@ -42,11 +42,6 @@ const CASTERS: ReadonlySet<string> = new Set([
 /** These lie in the ground or are too thin. */
 const FLAT: ReadonlySet<string> = new Set(['rice', 'lantern', 'water', 'pier', 'pond', 'vegpatch', 'banner']);
 
-const SOFT: Fading = [
-  [0, 'rgba(16,20,38,0.85)'],
-  [0.6, 'rgba(16,20,38,0.42)'],
-  [1, 'rgba(16,20,38,0)'],
-];
 const DEEP: Fading = [
   [0, 'rgba(14,18,34,0.95)'],
   [0.55, 'rgba(14,18,34,0.82)'],
@@ -56,7 +51,7 @@ const DEEP: Fading = [
 export function pool(ctx: CanvasRenderingContext2D, x: number, y: number, rx: number, ry: number, alpha: number): void {
   ctx.globalAlpha = alpha;
   ctx.imageSmoothingEnabled = true;
-  ctx.drawImage(softSpot(SOFT), x - rx, y - ry, 2 * rx, 2 * ry);
+  ctx.drawImage(softSpot(CAST_SHADE), x - rx, y - ry, 2 * rx, 2 * ry);
   ctx.imageSmoothingEnabled = false;
   ctx.globalAlpha = 1;
 }
