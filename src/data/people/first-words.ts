@@ -85,3 +85,11 @@ export const WELCOMES: Readonly<Record<Archetype | 'capital', readonly string[]>
     '“Everything in {place} has been a boat once, or will be.”',
   ],
 };
+
+/** Said to a stranger where the last of another house has just died. */
+export const LOST_HOUSES = [
+  '“There was a house of {house} here. We still say ‘left at {house}’. You may find that confusing.”',
+  '“Another one with a sword and no master. The last one began like that, too. {house}, it was. Mind the step.”',
+  '“If somebody offers you a good sword cheaply, it was {house}’s. Nobody likes to buy it.”',
+  '“They are giving away the pots of {house}. Take one. It is sad, but it is a good pot.”',
+] as const;

@@ -9,7 +9,7 @@ import { adultChildrenByAge, livingChildren } from '../../rules/family/household
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
-import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
+import { firstJournalLines, welcomeWords, wordsOfLostHouse } from '../../rules/game/first-words';
 import { applyCreation } from '../../rules/game/new-game';
 import { familyNameOf, genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS, statsWithTraits } from '../../rules/people/person';
@@ -143,6 +143,7 @@ function endOfTheLine(state: GameState): void {
 function newFounderInSameWorld(): void {
   const state = live.gameState;
   if (!state) return;
+  const lostHouse = familyNameOf(state.person);
   endFate();
   stopActiveScenes();
   const root = clearScreen();
@@ -153,7 +154,7 @@ function newFounderInSameWorld(): void {
       for (const line of firstJournalLines(state)) addJournal(line);
       saveGame();
       await enterScene();
-      sceneHandles.village?.welcome(welcomeWords(state));
+      sceneHandles.village?.welcome([wordsOfLostHouse(state, lostHouse), ...welcomeWords(state)]);
     },
   });
 }

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { createRng } from '../base/rng';
+import { writeJournal } from '../game/journal';
 import type { Betrothal, Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 import { advanceBetrothals, createBetrothal } from './betrothals';
@@ -118,7 +119,10 @@ it('a stranger who follows a dead line owns nothing of it and is bound by nothin
     marriageTerms: { headId: 'player', spouseNpcId: 'yae', mode: 'command', resentment: 80, since: 1 },
     fieldAssignments: [{ id: 'patrol', ownerId: 'player' }] as unknown as GameState['fieldAssignments'],
     shinobi: {} as GameState['shinobi'],
+    deeds: [{ kind: 'duel', day: 3, place: 'ise', by: 'player', name: 'Abe Jin' }],
   };
+  writeJournal(state, 'You beat Abe Jin.');
+  writeJournal(state, 'House Date marches on Ise.', false);
   Object.assign(state, leftovers);
   state.villages['hojo-seat']!.spawn = { x: 5, y: 6 };
   const fresh = sampleState();
@@ -128,6 +132,7 @@ it('a stranger who follows a dead line owns nothing of it and is bound by nothin
     if (key !== 'fieldAssignments') expect([key, state[key]]).toEqual([key, fresh[key]]);
   }
   expect(state).toMatchObject({ coin: 400, children: [], fieldAssignments: [], pos: { x: 5, y: 6 }, factions, day });
+  expect(state.journal).toEqual(['House Date marches on Ise.']);
   expect(state.villages).toBe(villages);
   expect(Object.keys(state.lineage)).toEqual(['player']);
   expect(state.house).toMatchObject({ name: 'Mikura', foundedDay: day, prestige: 0 });

@@ -1,4 +1,5 @@
 /** How the game goes on when the head has died: by a grown child of the house, or by a stranger in the same world. */
+import { keepNewsOfRealm } from '../game/journal';
 import { STRANGER_BOND } from '../people/npc-factory';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
@@ -132,6 +133,7 @@ export function startNewHead(state: GameState, person: Person): string[] {
   } satisfies Partial<GameState>);
   for (const record of [
     'life',
+    'deeds',
     'wandererQuest',
     'marriageTerms',
     'imperialConspiracy',
@@ -140,6 +142,7 @@ export function startNewHead(state: GameState, person: Person): string[] {
   ] as const) {
     delete state[record];
   }
+  keepNewsOfRealm(state);
   state.rareBlood.discovered = [];
   if (state.exploration) delete state.exploration.active;
   if (state.economy) state.economy.rulerDeaths = state.economy.rulerDeaths.filter((id) => id !== lateId);

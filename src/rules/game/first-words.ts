@@ -1,5 +1,5 @@
 /** How a stranger is received, and what the journal of a new house knows of the country around. */
-import { FIRST_LINES, FIRST_MORNING, WELCOMES } from '../../data/people/first-words';
+import { FIRST_LINES, FIRST_MORNING, LOST_HOUSES, WELCOMES } from '../../data/people/first-words';
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { hashString32 } from '../base/rng';
 import { genderOfRuler, wordsUnder } from '../lords/ruler-words';
@@ -43,3 +43,7 @@ export function welcomeWords(state: GameState): string[] {
   const hint = state.quests.length === 0 ? streetHint(state) : null;
   return hint ? [welcome, hint] : [welcome];
 }
+
+/** To whoever begins anew in the world of a house that has ended. */
+export const wordsOfLostHouse = ({ seed, day }: Pick<GameState, 'seed' | 'day'>, house: string): string =>
+  LOST_HOUSES[hashString32(`${seed}#${day}`) % LOST_HOUSES.length]!.replaceAll('{house}', house);

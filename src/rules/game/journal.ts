@@ -66,6 +66,13 @@ function lineToForget(journal: readonly string[], marks: readonly JournalMark[])
   return journal.length - 1;
 }
 
+/** For a stranger's journal: what the old house did is nothing that they have lived through. */
+export function keepNewsOfRealm(state: GameState): void {
+  const kept = journalEntries(state).filter(({ own }) => !own);
+  state.journal = kept.map(({ text }) => text);
+  state.journalMarks = kept.map(({ day, own }) => ({ day, own }));
+}
+
 /** For what is done again and again, and with nothing between: only the last of it stays. `start` is how its lines begin. */
 export function rewriteJournal(state: GameState, start: string, text: string, since = state.day): void {
   const [newest] = journalEntries(state);
