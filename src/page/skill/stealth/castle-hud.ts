@@ -12,6 +12,8 @@ const PLATE_FONT = textFont(16, 800);
 const SUBTITLE_FONT = taleFont(17);
 const COUNT_FONT = taleFont(76, 900);
 const TOP = 12;
+/** Beside the longest title. */
+const MARGIN = 28;
 
 interface InfiltrationHud {
   title: string;
@@ -46,10 +48,10 @@ export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, show
   }
   ctx.scale(k, k);
   ctx.textBaseline = 'alphabetic';
-  const inner = Math.min(0.44 * w, 420);
+  ctx.font = TITLE_FONT;
+  const inner = Math.min(w - 2 * MARGIN, Math.max(Math.min(0.44 * w, 420), ctx.measureText(hud.title).width));
   const left = (w - inner) / 2;
   drawParchmentPanel(ctx, left - 16, TOP, inner + 32, 60, { seal: true });
-  ctx.font = TITLE_FONT;
   ctx.textAlign = 'center';
   ctx.fillStyle = PAPER;
   ctx.fillText(fitTextEllipsis(ctx, hud.title, inner), w / 2, TOP + 24);
