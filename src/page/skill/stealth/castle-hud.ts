@@ -12,6 +12,8 @@ const PLATE_FONT = textFont(16, 800);
 const SUBTITLE_FONT = taleFont(17);
 const COUNT_FONT = taleFont(76, 900);
 const TOP = 12;
+/** What it covers at the top of the screen. */
+const ROOM = 126;
 /** Beside the longest title. */
 const MARGIN = 28;
 
@@ -36,6 +38,9 @@ function notice({ objective, seen, moving }: InfiltrationHud): [text: string, co
   if (objective === 'none') return null;
   return [objective === 'taken' ? 'Return to the entry gate' : 'Reach the marked objective', PAPER];
 }
+
+/** So much is kept free above the castle, that nobody stands behind the words. */
+export const roomForWords = (shown: number): number => Math.round(ROOM * wordScale(shown));
 
 /** Where the castle is shown smaller than it is, the words keep their size on the screen: `shown` is that scale. */
 export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, shown: number, hud: InfiltrationHud): void {

@@ -29,7 +29,7 @@ import { densityFor, fitSceneCanvas, lendDensity, sceneDensity } from '../../kit
 import { listenToPad } from '../../kit/touch-pad';
 import type { SceneHandle } from '../../shell/contract';
 import { openStage } from '../../stage/frame';
-import { drawInfiltrationHud } from './castle-hud';
+import { drawInfiltrationHud, roomForWords } from './castle-hud';
 import { castCastle, castPictures, drawCast, ERRAND_PICTURES, moveCast } from './castle-people';
 import { CASTLE_PICTURES, paintCastle } from './castle-picture';
 import { listenToNight } from './night-sounds';
@@ -135,7 +135,9 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
 
   const draw = (ctx: CanvasRenderingContext2D): void => {
     const { w, h, cam } = view;
-    Object.assign(cam, cameraOrigin(run.you, mapW, mapH, w, h));
+    const above = roomForWords(shownScale);
+    const { x, y } = cameraOrigin({ x: run.you.x, y: run.you.y + above }, mapW, mapH + above, w, h);
+    Object.assign(cam, { x, y: y - above });
     ctx.fillStyle = VOID;
     ctx.fillRect(0, 0, w, h);
     if (picture) ctx.drawImage(picture, -cam.x, -cam.y, mapW, mapH);
