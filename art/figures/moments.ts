@@ -100,6 +100,14 @@ function moments(path: string, width: number, person: Person, list: readonly Mom
   };
 }
 
+const drinking = (key: string, person: Person): Picture => moments(`${key}-drink`, 128, atRest(person), DRINKING);
+
+/** Whatever a player's body is seen to do. */
+export const playing = (key: string, person: Person): Picture[] => [
+  moments(`${key}-heave`, 160, unburdened(person), HEAVING),
+  drinking(key, person),
+];
+
 const PLAYERS: readonly Family[] = ['hero', 'hero-f'];
 /** Who sits in taverns and takes a wager. */
 const REGULARS: readonly Family[] = ['peasant-m', 'samurai-m', 'merchant-m', 'monk-m', 'blacksmith-m'];
@@ -110,7 +118,7 @@ export function pictures(): Picture[] {
   );
   const regulars = REGULARS.map((family) => ({ key: family, person: PEOPLE[family][0]! }));
   return [
-    ...players.map(({ key, person }) => moments(`${key}-heave`, 160, unburdened(person), HEAVING)),
-    ...[...players, ...regulars].map(({ key, person }) => moments(`${key}-drink`, 128, atRest(person), DRINKING)),
+    ...players.flatMap(({ key, person }) => playing(key, person)),
+    ...regulars.map(({ key, person }) => drinking(key, person)),
   ];
 }

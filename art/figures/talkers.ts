@@ -33,7 +33,7 @@ function momentsOf({ bearing, build }: Person): Moment[] {
   ];
 }
 
-function talker(key: string, person: Person): Picture {
+export function talker(key: string, person: Person): Picture {
   const paint = ({ pose, isSeated = false, eyes = person.head.eyes }: Moment) => {
     const { head, ...rest } = isSeated ? atRest(person) : person;
     const [x, scale] = isSeated ? [SEAT.x, SEAT.scale] : [WIDTH / 2, 1];

@@ -58,7 +58,7 @@ export function runFieldSkirmish(
   if (!player) throw new Error(`nobody to fight as in ${battle.id}`);
   const encounter = canvas.closest('.field-skirmish') !== null;
   const { person, heroModel } = state;
-  const heroKey = heroSpriteKey(person.gender, heroModel, person.id);
+  const heroKey = heroSpriteKey(person, heroModel);
   const place = battlegroundOf(state, battle, encounter && state.scene !== 'village');
   const picture = openFieldPicture(battle, player, place, heroKey, state.house.mon);
   const sound = createCombatSound();

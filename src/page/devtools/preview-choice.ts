@@ -51,7 +51,7 @@ export const heroName = ({ gender }: Hero): string => (gender === 'male' ? 'Kuro
 
 export function chosenFigure(): SceneFigure {
   const hero = chosenHero();
-  const spriteKey = heroSpriteKey(hero.gender, hero.modelIndex, 'preview');
+  const spriteKey = heroSpriteKey({ id: 'preview', gender: hero.gender, ageYears: 30 }, hero.modelIndex);
   return { ...hero, name: heroName(hero), role: 'talvo', id: 'preview', spriteKey };
 }
 

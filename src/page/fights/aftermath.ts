@@ -19,10 +19,7 @@ function groundOf({ beast, context: { kind } }: CombatEncounter): EventPicture['
 export function aftermath(state: GameState, encounter: CombatEncounter): TemplateResult {
   const { person, heroModel } = state;
   const { status, units } = encounter.battle;
-  const [head, foe] = units.map((unit) => fieldUnitModel(unit, heroSpriteKey(person.gender, heroModel, person.id))) as [
-    string,
-    string,
-  ];
+  const [head, foe] = units.map((unit) => fieldUnitModel(unit, heroSpriteKey(person, heroModel))) as [string, string];
   const won = status === 'won';
   const standing: Standing[] = [];
   if (won) standing.push({ show: `duel/${foe}-${encounter.beast ? 'felled' : 'dead'}`, x: 70, y: -4, turned: true });

@@ -20,7 +20,7 @@ export function eventPicture(state: GameState, { place, at, light, standing }: E
 
 function standingThing(state: GameState, { show, x, y = 0, turned }: Standing): TemplateResult {
   const { person, heroModel } = state;
-  const path = show === 'the head' ? `characters/${heroSpriteKey(person.gender, heroModel, person.id)}` : show;
+  const path = show === 'the head' ? `characters/${heroSpriteKey(person, heroModel)}` : show;
   // People are drawn at the size in which they stand here, things at half of it.
   const size = /^(characters|duel)\//.test(path) ? 1 : 2;
   const scale = `${turned ? -size : size} ${size}`;

@@ -13,7 +13,7 @@ import { eventPicture } from './event-picture';
 
 function behindBars(state: GameState): TemplateResult {
   const { person, heroModel } = state;
-  const sitting = `characters/${heroSpriteKey(person.gender, heroModel, person.id)}-sit` as const;
+  const sitting = `characters/${heroSpriteKey(person, heroModel)}-sit` as const;
   return eventPicture(state, {
     place: 'duel-bg/dojo',
     at: [480, 560],

@@ -20,7 +20,7 @@ export interface PlayerLooks {
 }
 
 export function playerLooks({ person, heroModel }: Pick<GameState, 'person' | 'heroModel'>): PlayerLooks {
-  const key = heroSpriteKey(person.gender, heroModel, person.id);
+  const key = heroSpriteKey(person, heroModel);
   return {
     front: spriteKeyCandidates(key, false),
     back: spriteKeyCandidates(key, true),

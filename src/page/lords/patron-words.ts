@@ -80,7 +80,7 @@ function inTheirHall(state: GameState, notices: readonly string[]): unknown {
   const stranger = { id: house.lordNpcId, role, gender: genderOfRuler(house), age: 45 } as const;
   const ruler = findNpcAnywhere(state, house.lordNpcId) ?? stranger;
   const { person, heroModel } = state;
-  const kneeling = `${heroSpriteKey(person.gender, heroModel, person.id)}-sit`;
+  const kneeling = `${heroSpriteKey(person, heroModel)}-sit`;
   const seat = isCourts ? SEATS.throne : SEATS.lord;
   return eventPicture(state, {
     ...seat,

@@ -103,7 +103,7 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
     const look = ORIGIN_LOOKS[origin.id as keyof typeof ORIGIN_LOOKS];
     const crest = draft.mon ?? crestForName(houseNameOf(draft) || 'Talvo');
     const face = personPortraitUrl(founder, draft.portraitIdx);
-    const body = `./characters/${heroSpriteKey(draft.gender, draft.modelIdx, 'player')}.png`;
+    const body = `./characters/${heroSpriteKey({ id: 'player', gender: draft.gender, ageYears: FOUNDER_AGE }, draft.modelIdx)}.png`;
     const refusal = validateFounderName(draft);
 
     return html`<div class="creation">

@@ -61,7 +61,7 @@ export function runSiteExploration(
   if (!ctx) throw new Error('2D canvas context unavailable');
   const visit = enterSiteFight(state, site);
   const { map, battle, player, progress } = visit;
-  const heroKey = heroSpriteKey(state.person.gender, state.heroModel, state.person.id);
+  const heroKey = heroSpriteKey(state.person, state.heroModel);
   const picture = openSitePicture(visit, heroKey);
   const sound = createCombatSound();
   const air = openSiteSounds(site.kind);

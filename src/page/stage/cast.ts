@@ -13,8 +13,8 @@ export const headFigure = ({ person, heroModel }: Pick<GameState, 'person' | 'he
   gender: person.gender,
   role: 'talvo',
   id: person.id,
-  spriteKey: heroSpriteKey(person.gender, heroModel, person.id),
-  modelIndex: heroVariantIndex(person.gender, heroModel, person.id),
+  spriteKey: heroSpriteKey(person, heroModel),
+  modelIndex: heroVariantIndex(person, heroModel),
 });
 
 /** With the body in which the player knows them from the street. */

@@ -57,7 +57,7 @@ function armsBody(state: GameState, change: Change): TemplateResult {
 }
 
 function bearer({ person, heroModel, mount }: GameState): TemplateResult {
-  const key = heroSpriteKey(person.gender, heroModel, person.id);
+  const key = heroSpriteKey(person, heroModel);
   return html`<img class="bearer" src="./characters/${key}${mount ? '-mount' : ''}.png" alt="" />`;
 }
 

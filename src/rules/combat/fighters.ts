@@ -30,7 +30,7 @@ export function buildPlayerFighterSpec(state: GameState, { steel }: { steel: boo
     tech: { staminaMult: duelStaminaMult(person) },
     firstStrike: firstStrikeBonus(person, steel),
     tenguLeap: hasTenguLeap(person),
-    modelIndex: heroVariantIndex(person.gender, heroModel, person.id),
+    modelIndex: heroVariantIndex(person, heroModel),
   };
 }
 

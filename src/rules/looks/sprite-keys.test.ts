@@ -1,16 +1,25 @@
 import { expect, test } from 'vitest';
+import type { Gender } from '../records/people';
 import { heroSpriteKey, modelVariantIndex, roleSpriteKeys, spriteKeyCandidates, spriteKeysForNpc } from './sprite-keys';
 
+const head = (id: string, gender: Gender, ageYears = 20) => ({ id, gender, ageYears });
+
 test('the player wears the chosen body, held to the bodies that exist', () => {
-  expect(heroSpriteKey('female', 2, 'player')).toBe('hero-f3');
-  expect(heroSpriteKey('female', 9, 'player')).toBe('hero-f6');
-  expect(heroSpriteKey('male', null, 'player')).toBe(heroSpriteKey('male', undefined, 'player'));
+  const woman = head('player', 'female');
+  expect(heroSpriteKey(woman, 2)).toBe('hero-f3');
+  expect(heroSpriteKey(woman, 9)).toBe('hero-f6');
+  expect(heroSpriteKey(head('player', 'male'), null)).toBe(heroSpriteKey(head('player', 'male'), undefined));
+});
+
+test('the head grows old in the same body', () => {
+  expect(heroSpriteKey(head('player', 'female', 59), 2)).toBe('hero-f3');
+  expect(heroSpriteKey(head('player', 'female', 60), 2)).toBe('hero-f9');
 });
 
 test('no heir is dealt a body with white hair', () => {
   const dealt = Array.from({ length: 60 }, (_, n) => [
-    heroSpriteKey('male', null, `child-${n}`),
-    heroSpriteKey('female', null, `child-${n}`),
+    heroSpriteKey(head(`child-${n}`, 'male'), null),
+    heroSpriteKey(head(`child-${n}`, 'female'), null),
   ]).flat();
   expect(new Set(dealt).size).toBe(10);
   expect(dealt).not.toContain('hero5');

@@ -1,9 +1,11 @@
 /** Which drawn body stands for a person, and what to show instead while that picture is missing. */
 import { AGED_MODELS, MODEL_VARIANT_COUNTS } from '../../data/looks/sprite-models';
 import { clampBetween, hashString32 } from '../base/rng';
-import type { Gender, Npc } from '../records/people';
+import type { Gender, Npc, Person } from '../records/people';
 
 const WHITE_HAIR_AGE = 55;
+/** From then on the head is seen in the old age of the same body. */
+const OLD_HEAD_AGE = 60;
 
 function heroBaseKey(gender: Gender): string {
   return gender === 'female' ? 'hero-f' : 'hero';
@@ -23,8 +25,17 @@ export function modelVariantIndex(family: string, id: string): number {
   return count === 1 ? 0 : hashString32(`model:${family}:${id}`) % count;
 }
 
+/** Whoever heads the house, or may one day. */
+export type Head = Pick<Person, 'id' | 'gender' | 'ageYears'>;
+
+/** As drawn: behind the bodies to choose from stand the same ones in old age. */
+export function heroVariantIndex(head: Head, chosen: number | null | undefined): number {
+  const body = heroBody(head, chosen);
+  return head.ageYears < OLD_HEAD_AGE ? body : body + heroModelCount(head.gender);
+}
+
 /** The player's chosen body, or the one that the id gives. */
-export function heroVariantIndex(gender: Gender, chosen: number | null | undefined, id: string): number {
+function heroBody({ gender, id }: Head, chosen: number | null | undefined): number {
   if (typeof chosen !== 'number' || !Number.isFinite(chosen)) {
     const family = heroBaseKey(gender);
     const dealt = modelVariantIndex(family, id);
@@ -39,8 +50,8 @@ export function variantKey(family: string, index: number): string {
   return index === 0 ? family : `${family}${index + 1}`;
 }
 
-export function heroSpriteKey(gender: Gender, chosen: number | null | undefined, id: string): string {
-  return variantKey(heroBaseKey(gender), heroVariantIndex(gender, chosen, id));
+export function heroSpriteKey(head: Head, chosen: number | null | undefined): string {
+  return variantKey(heroBaseKey(head.gender), heroVariantIndex(head, chosen));
 }
 
 export function hashedVariantKey(family: string, id: string): string {
