@@ -47,3 +47,17 @@ export const LATER_OUTLAW_NAMES: readonly string[] = [
 ];
 
 export const BANDIT_CHIEF_NAMES = ['Nokizaru Danzō', 'Akagumo Heita', 'Yamaarashi Gorō', 'Kurohebi Jinnai'] as const;
+
+/** Who leads the bands when those are gone. */
+export const LATER_CHIEF_NAMES: readonly string[] = [
+  'Hagetaka Densuke',
+  'Doromizu Kansuke',
+  'Onibi Matahachi',
+  'Yotaka Sangoro',
+  'Kamaitachi Rihei',
+  'Aragiri Tobei',
+  'Jigumo Yasuke',
+  'Hitokui Sadaji',
+  'Karasuba Ginji',
+  'Sunabokori Kinta',
+];

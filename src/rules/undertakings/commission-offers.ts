@@ -1,6 +1,6 @@
 /** What lord and court have to give out this season: a hunt, a sealed letter, a debt. Seen before it is taken. */
 import { GIFT_GOODS } from '../../data/holdings/counter-goods';
-import { BANDIT_CHIEF_NAMES } from '../../data/undertakings/quests';
+import { BANDIT_CHIEF_NAMES, LATER_CHIEF_NAMES } from '../../data/undertakings/quests';
 import { type ActResult, refuse } from '../base/answers';
 import { daysText, seasonSerial } from '../base/calendar';
 import { formatMon } from '../base/money';
@@ -12,7 +12,7 @@ import type { Faction, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { nodeNameOrId, travelDaysBetween } from '../world/places';
 import { commissionDaysLeft, commissionOnTrack } from './commission-ledger';
-import { newQuest } from './quests';
+import { newQuest, wantedNow } from './quests';
 
 const SERVICE_COMMISSION_CHANCE = 0.55;
 const COURT_COMMISSION_CHANCE = 0.4;
@@ -102,7 +102,9 @@ function courtSource({ court, factions, overworld }: GameState): CommissionSourc
 function rollSeason(state: GameState, track: Track, { faction, chance, options }: CommissionSource) {
   const season = seasonSerial(state.day);
   const rng = makeSeededRng(hashWithSeed(`commission:${track}:${faction.id}:${season}`, state.seed));
-  return rng.chance(chance) ? rollCommissionOption(rng, options) : null;
+  if (!rng.chance(chance)) return null;
+  const rolled = rollCommissionOption(rng, options);
+  return { ...rolled, chief: wantedNow(state, rolled.chief, LATER_CHIEF_NAMES) };
 }
 
 function rollCommissionOption(rng: Rng, options: readonly CommissionOption[]): RolledOption {

@@ -40,6 +40,15 @@ const ask = (state: GameState, track: Commission['track'] = 'service') =>
   withChance(state, (rng) => requestCommission(state, track, rng));
 
 describe('a commission', () => {
+  it('is against another band when the chief of this one has been taken', () => {
+    const { state } = charged('clear-bandits');
+    const hunt = state.quests[0]!;
+    state.commissions = [];
+    expect(previewCommission(state, 'service')!.task).not.toContain(hunt.foeName);
+    state.quests = [];
+    expect(previewCommission(state, 'service')!.task).toContain(hunt.foeName);
+  });
+
   it.each(['service', 'court'] as const)('carries a letter for the %s and is paid once', (track) => {
     const { state, commission } = charged('deliver-dispatch', track);
     expect(ask(state, track).reason).toBe('You already carry a commission on that ledger.');

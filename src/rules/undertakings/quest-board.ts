@@ -8,7 +8,7 @@ import type { Quest } from '../records/undertakings';
 import type { Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { nodeOf, travelDaysBetween } from '../world/places';
-import { GROWN_ENOUGH, isKnownQuest, newQuest } from './quests';
+import { GROWN_ENOUGH, isKnownQuest, newQuest, wantedNow } from './quests';
 
 const OFFERS = 2;
 const BOARD_KINDS = ['deliver-letter', 'escort-pilgrim', 'gather-goods', 'bounty-outlaw'] as const;
@@ -98,12 +98,6 @@ function goodsQuest(village: Village, posted: Posted, rng: Rng): Quest {
   });
 }
 
-/** Nobody is wanted again whom the head has taken, or is after. */
-function wantedNow({ quests }: GameState, outlaw: string): string {
-  const isMet = (name: string): boolean => quests.some(({ foeName }) => foeName === name);
-  return isMet(outlaw) ? (LATER_OUTLAW_NAMES.find((name) => !isMet(name)) ?? outlaw) : outlaw;
-}
-
 function bountyQuest(
   state: GameState,
   village: Village,
@@ -112,7 +106,7 @@ function bountyQuest(
   rng: Rng,
 ): Quest {
   const target = rng.pick(others);
-  const foe = wantedNow(state, rng.pick(OUTLAW_NAMES));
+  const foe = wantedNow(state, rng.pick(OUTLAW_NAMES), LATER_OUTLAW_NAMES);
   const kenjutsu = rng.int(35, 55);
   return newQuest({
     ...posted,

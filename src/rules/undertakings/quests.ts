@@ -50,6 +50,12 @@ export const activeQuests = ({ quests }: Pick<GameState, 'quests'>): Quest[] =>
 export const isKnownQuest = ({ quests }: Pick<GameState, 'quests'>, id: string): boolean =>
   quests.some((quest) => quest.id === id);
 
+/** Nobody is wanted again whom the head has taken, or is after: one of those who come later is. */
+export function wantedNow({ quests }: Pick<GameState, 'quests'>, foe: string, later: readonly string[]): string {
+  const isMet = (name: string): boolean => quests.some(({ foeName }) => foeName === name);
+  return isMet(foe) ? (later.find((name) => !isMet(name)) ?? foe) : foe;
+}
+
 /** What is to be done next; past the last step it stays the last. */
 export const currentStep = ({ steps, stage }: Quest): string | undefined => steps[stage] ?? steps.at(-1);
 
