@@ -9,6 +9,7 @@ import { type Picture, pictureHeight, pictureWidth, tintedImage } from '../kit/s
 import { paintGrowth, paintMeadow } from './growth';
 import { SITE_DIRT, SITE_ROCK, type SiteLook } from './looks';
 import { tileShape } from './outline';
+import { paintWater } from './water';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -64,13 +65,13 @@ export function paintSiteGround(site: WildSite, inside: SiteMap, look: SiteLook,
   ctx.fillStyle = look.back;
   ctx.fillRect(0, 0, canvas.width, canvas.height);
   if (isRock) paintRock(ctx, map, shape, look);
-  if (look.edge === 'water') paintShallows(ctx, shape);
+  if (look.edge === 'water') paintWater(ctx, map, shape);
   paintFloor(ctx, site, map, shape, look);
   if (site.kind === 'temple') paintFootings(ctx, map);
   paintRoad(ctx, map, look);
   if (look.edge === 'wood') paintThicket(ctx, map, look);
   if (look.edge === 'crag') paintThicket(ctx, withBareRock(map), look);
-  if (look.edge !== 'rock' && site.kind !== 'temple') paintGrowth(ctx, map, look);
+  if (site.kind !== 'temple') paintGrowth(ctx, map, look);
   if (site.kind === 'camp') paintCamp(ctx, map);
   return canvas;
 }
@@ -145,20 +146,6 @@ function paintRoad(ctx: Ctx, map: SiteMap, look: SiteLook): void {
   ctx.globalAlpha = 1;
 }
 
-function paintShallows(ctx: Ctx, shape: Path2D): void {
-  ctx.lineJoin = 'round';
-  for (const [width, colour] of [
-    [74, 'rgba(70, 116, 116, 0.35)'],
-    [46, 'rgba(96, 146, 140, 0.4)'],
-    [20, 'rgba(158, 190, 172, 0.5)'],
-    [7, '#d9dcc0'],
-  ] as const) {
-    ctx.lineWidth = width;
-    ctx.strokeStyle = colour;
-    ctx.stroke(shape);
-  }
-}
-
 function paintFloor(ctx: Ctx, site: WildSite, map: SiteMap, shape: Path2D, look: SiteLook): void {
   ctx.save();
   fillWith(ctx, shape, tintedImage(loadImage(look.floor), look.tint, look.strength), look.tint);
@@ -167,7 +154,7 @@ function paintFloor(ctx: Ctx, site: WildSite, map: SiteMap, shape: Path2D, look:
   const isDeep = look.edge === 'rock' || look.edge === 'crag';
   if (look.edge === 'rock') {
     // Earth has covered most of the stone, and dried in large cakes.
-    ctx.globalAlpha = 0.62;
+    ctx.globalAlpha = 0.86;
     fillWith(ctx, shape, dirt, look.tint);
     ctx.globalAlpha = 0.2;
     ctx.globalCompositeOperation = 'multiply';

@@ -1,4 +1,4 @@
-/** What grows and lies about in a site under the open sky: painted into its ground, in nobody's way. */
+/** What grows and lies about in a site: painted into its ground, in nobody's way. */
 import { VILLAGE_SEASONS } from '../../data/towns/village-seasons';
 import type { SiteMap } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
@@ -28,6 +28,13 @@ export function paintMeadow(ctx: Ctx, map: SiteMap, { season }: SiteLook): void 
   drawGroundDetail(ctx, 0, 0, w, h, season);
 }
 
+const EDGE_GRASS: Readonly<Record<SiteLook['edge'], readonly [along: number, high: number, low: number]>> = {
+  wood: [52, 15, 1],
+  crag: [52, 15, 1],
+  water: [34, 3, 1],
+  rock: [0, 0, 0],
+};
+
 /** Grass stands high along the edges, and here and there between them; stones lie where nobody walks. */
 export function paintGrowth(ctx: Ctx, map: SiteMap, { edge, season }: SiteLook): void {
   const { tile } = map;
@@ -36,7 +43,7 @@ export function paintGrowth(ctx: Ctx, map: SiteMap, { edge, season }: SiteLook):
     Math.abs(x - map.spawn.x) < ROADSIDE ||
     map.points.some(({ pos }) => Math.abs(pos.x - x) < CLEAR && Math.abs(pos.y - y) < CLEAR);
   // Of a hundred places along the edge, in a high meadow, and anywhere else.
-  const [along, high, low] = edge === 'water' ? [34, 3, 1] : [52, 15, 1];
+  const [along, high, low] = EDGE_GRASS[edge];
   const share = season === 'Winter' ? 0.5 : 1;
   for (let row = 0; row < map.h * tile; row += 17) {
     for (let column = 0; column < map.w * tile; column += 23) {

@@ -55,7 +55,7 @@ const GROUNDS: Readonly<Record<SiteKind, Ground>> = {
   camp: WOOD,
   temple: { ...WOOD, floor: 'tiles/cobble.png' },
   pass: { ...WOOD, edge: 'crag' },
-  river: { floor: 'tiles/sand.png', tint: '#a2946e', strength: 0.3, back: '#263f43', edge: 'water' },
+  river: { floor: 'tiles/sand.png', tint: '#a2946e', strength: 0.3, back: '#2a4a56', edge: 'water' },
 };
 
 /** The colour of the grass, and of the shade under the leaves. */
