@@ -1,6 +1,6 @@
 /** What the ruler of a hall has to say to the head of the house who comes into it. The same all day; draws nothing. */
 import { WORDS_IN_THE_HALL, WORDS_ON_DEEDS, WORDS_ON_WORK } from '../../data/lords/lords-words';
-import { hashWithSeed } from '../base/rng';
+import { hashMixed32 } from '../base/rng';
 import { statsWithGear } from '../holdings/stat-bonus';
 import { callsToTheField } from '../province/campaign-battle';
 import type { KnownDeed } from '../records/house';
@@ -55,5 +55,5 @@ function wordingsFor(state: GameState, faction: Faction): readonly string[] {
 
 export function lordsWords(state: GameState, faction: Faction): string {
   const wordings = wordingsFor(state, faction);
-  return wordings[hashWithSeed(`${faction.id}#${state.day}`, state.seed) % wordings.length]!;
+  return wordings[hashMixed32(`${faction.id}#${state.day}#${state.seed}`) % wordings.length]!;
 }

@@ -1,7 +1,7 @@
 /** What presses in the head's own domain: at most one matter of each kind, the worst first. Changes nothing. */
 import { COUNSEL } from '../../data/province/counsel';
 import { daysText, seasonSerial } from '../base/calendar';
-import { hashWithSeed } from '../base/rng';
+import { hashMixed32 } from '../base/rng';
 import { counted } from '../base/words';
 import { livingChildren } from '../family/household';
 import type { WorldNode } from '../records/world';
@@ -54,7 +54,7 @@ export function counselFor(state: GameState): Counsel[] {
     const values: Readonly<Record<string, string>> = { town: nodeNameOrId(state, villageId), who, count, own };
     const fill = (text: string): string => text.replace(/\{(\w+)\}/g, (_, name: string) => values[name]!);
     const { title, words } = COUNSEL[kind];
-    const turn = hashWithSeed(`${kind}:${villageId}#${seasonSerial(state.day)}`, state.seed) % words.length;
+    const turn = hashMixed32(`${kind}:${villageId}#${seasonSerial(state.day)}#${state.seed}`) % words.length;
     return { kind, villageId, title: fill(title), words: fill(words[turn]!) };
   });
 }

@@ -6,7 +6,7 @@ import {
   WORDS_OF_THE_TOWN,
   WORDS_TO_RULER,
 } from '../../data/province/subjects-words';
-import { hashWithSeed } from '../base/rng';
+import { hashMixed32 } from '../base/rng';
 import { wordsUnder } from '../lords/ruler-words';
 import { isChildAge, isInfant } from '../people/npc-stats';
 import type { Npc } from '../records/people';
@@ -24,7 +24,7 @@ export function greetingToRuler(state: GameState, npc: Npc): string | null {
   }
   if (!domain || state.villages[state.currentVillageId]?.lordId !== domain.id || isInfant(npc) || npc.spouse)
     return null;
-  const turn = hashWithSeed(`${npc.id}#${state.day}`, state.seed);
+  const turn = hashMixed32(`${npc.id}#${state.day}#${state.seed}`);
   const wordings = wordingsOf(state, domain.id, npc, turn % 2 === 0);
   return wordsUnder(state.person.gender, wordings[(turn >>> 4) % wordings.length]!);
 }
