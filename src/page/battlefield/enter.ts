@@ -7,6 +7,7 @@ import { hasNobodyLeft, settleAssault } from '../../rules/province/conquest';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { eventPicture } from '../happenings/event-picture';
+import { typeset } from '../kit/typeset';
 import { showLevelGain, tallyCount } from '../shell/experience';
 import { installed } from '../shell/installed';
 import { addJournal } from '../shell/live';
@@ -72,7 +73,7 @@ function tellOutcome(state: GameState, battle: FieldBattle, text: string): void 
       at: [480, 560],
       standing: isWon ? INTO_TOWN : homeward,
     })}
-      <p class="event-prompt">${text}</p>
+      <p class="event-prompt">${typeset(text)}</p>
       ${state.person.alive && state.person.health <= 1 ? html`<p class="event-prompt">${GRIEVOUS_WOUND_TEXT}</p>` : nothing}
       <p class="fallen">
         Your casualties: <b>${casualties.ally}</b>. Enemy casualties: <b>${casualties.enemy}</b>.

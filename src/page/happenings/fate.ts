@@ -1,4 +1,5 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
+
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_SHORT_LABELS } from '../../data/family/founding';
 import { withChance } from '../../rules/base/rng';
@@ -19,6 +20,7 @@ import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
 import { openFuneral } from '../house/funeral';
+import { typeset } from '../kit/typeset';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
@@ -72,7 +74,7 @@ function farewell(state: GameState): TemplateResult {
     <div>
       <p class="years"><b>${person.ageYears}</b> years${cause ? ` · ${cause}` : nothing}</p>
       <ul>
-        ${lifeInThreeLines(state).map((line) => html`<li>${line}</li>`)}
+        ${lifeInThreeLines(state).map((line) => html`<li>${typeset(line)}</li>`)}
       </ul>
     </div>
   </div>`;
