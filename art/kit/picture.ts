@@ -13,11 +13,11 @@ export interface PixelOptions {
   grid?: number;
   /** A pixel shows when more than this share of it is covered. */
   cover?: number;
-  /** Colours kept per channel, as bits; fewer give flatter, more print-like areas. */
-  bits?: number;
 }
 
 const SAMPLES = 4;
+/** Colours are told apart by so many bits a channel; fewer give flatter, more print-like areas. */
+const BITS = 5;
 
 /**
  * Draws with ordinary paths and reduces the result to hard-edged pixels: every pixel takes the
@@ -27,7 +27,7 @@ export function pixelPicture(
   width: number,
   height: number,
   paint: (pen: Pen) => void,
-  { grid = 1, cover = 0.5, bits = 5 }: PixelOptions = {},
+  { grid = 1, cover = 0.5 }: PixelOptions = {},
 ): Canvas {
   const big = createCanvas(width * SAMPLES, height * SAMPLES);
   const pen = big.getContext('2d');
@@ -45,7 +45,7 @@ export function pixelPicture(
   const pixels = image.data;
   const cell = SAMPLES * grid;
   const counts = new Map<number, number>();
-  const shift = 8 - bits;
+  const shift = 8 - BITS;
 
   for (let y = 0; y < height / grid; y++) {
     for (let x = 0; x < width / grid; x++) {
