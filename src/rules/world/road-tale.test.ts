@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ROAD_DAYS } from '../../data/world/road-days';
 import type { Overworld } from '../records/world';
+import type { GameState } from '../state';
 import { rainAt } from '../towns/weather';
 import { generateWorld } from './generate';
 import { tileDistance, travelDays } from './places';
@@ -8,6 +9,7 @@ import { roadTale } from './road-tale';
 
 const { overworld } = generateWorld(7) as { overworld: Overworld };
 const { nodes } = overworld;
+const state = { seed: 7, overworld } as GameState;
 
 test('a journey is told by the days that it took, in their order and their weather', () => {
   const from = nodes[0]!.pos;
@@ -15,7 +17,7 @@ test('a journey is told by the days that it took, in their order and their weath
   for (const [i, goal] of nodes.entries()) {
     const length = travelDays(tileDistance(from, goal.pos));
     const setOut = 7 * i;
-    const tale = roadTale({ seed: 7, overworld }, from, goal, setOut, length);
+    const tale = roadTale(state, from, goal, setOut, length);
     expect(tale.stations).not.toContain(goal);
     const days = tale.days.map(({ day }) => day);
     expect(days).toEqual([...new Set(days)].sort((a, b) => a - b));
@@ -30,4 +32,19 @@ test('a journey is told by the days that it took, in their order and their weath
     }
   }
   expect(wetDays).toBeGreaterThan(0);
+});
+
+test('a trader who goes to and fro hears nothing twice in a row', () => {
+  const [home, market] = [
+    nodes[0]!,
+    nodes.toSorted((a, b) => tileDistance(a.pos, nodes[0]!.pos) - tileDistance(b.pos, nodes[0]!.pos))[2]!,
+  ];
+  const bare = (text: string) => text.replaceAll(home.name, '').replaceAll(market.name, '');
+  let last: string[] = [];
+  for (let trip = 0; trip < 40; trip++) {
+    const [from, to] = trip % 2 ? [market, home] : [home, market];
+    const texts = roadTale(state, from.pos, to, 2 * trip, 2).days.map(({ text }) => bare(text));
+    for (const text of texts) expect(last).not.toContain(text);
+    last = texts;
+  }
 });

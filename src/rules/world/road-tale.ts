@@ -3,6 +3,7 @@ import { ROAD_DAYS, ROAD_FIELDS, type RoadSight } from '../../data/world/road-da
 import { seasonName } from '../base/calendar';
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed } from '../base/rng';
+import { tellAfresh } from '../days/telling';
 import type { MapProp, Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { rainAt } from '../towns/weather';
@@ -32,14 +33,11 @@ export interface RoadTale {
   days: readonly RoadDay[];
 }
 
-/** `setOut` is the day on which the journey began, `from` the place. Nothing of it is drawn by lot: asked again, it is the same. */
-export function roadTale(
-  state: Pick<GameState, 'seed' | 'overworld'>,
-  from: Point,
-  goal: WorldNode,
-  setOut: number,
-  length: number,
-): RoadTale {
+/**
+ * `setOut` is the day on which the journey began, `from` the place. Nothing of it is drawn by lot; whoever goes up and
+ * down one road remembers something else each time.
+ */
+export function roadTale(state: GameState, from: Point, goal: WorldNode, setOut: number, length: number): RoadTale {
   const { overworld, seed } = state;
   const way = [from, ...wayByRoad(overworld, from, goal.villageId), goal.pos];
   const route = { points: way, length: polylineLength(way) };
@@ -65,9 +63,11 @@ export function roadTale(
     // What the sky did is remembered first, and then whatever it was.
     const sight = ['rain', 'snow'].includes(sights[0]!) ? sights[0]! : sights[(whim >>> 8) % sights.length]!;
     told.add(sight);
-    const texts = sight === 'fields' ? ROAD_FIELDS[seasonName(setOut + day - 1)] : ROAD_DAYS[sight];
+    const season = seasonName(setOut + day - 1);
+    const [what, texts] =
+      sight === 'fields' ? [`road-${season}`, ROAD_FIELDS[season]] : [`road-${sight}`, ROAD_DAYS[sight]];
     const named = sight === 'company' ? nextAhead(stations, way, place, goal) : nearest;
-    days.push({ day, text: texts[(whim >>> 16) % texts.length]!.replaceAll('{place}', named.name) });
+    days.push({ day, text: tellAfresh(state, what, texts, { place: named.name }) });
   }
   return { way, stations, days };
 }
