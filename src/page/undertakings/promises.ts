@@ -8,6 +8,9 @@ import { daysOnTheRoad } from '../../rules/game/road-list';
 import { findMaterial } from '../../rules/holdings/materials';
 import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
+import { statsWithGear } from '../../rules/holdings/stat-bonus';
+import { liegeFaction, nextServiceRank } from '../../rules/lords/service';
+import { listed } from '../../rules/province/hearsay';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
 import type { Point } from '../../rules/records/world';
@@ -52,10 +55,36 @@ type Action = TemplateResult | typeof nothing;
 export const duties: Section = (state, redraw) => {
   const open = activeCommissions(state);
   const offered = openSummons(state);
-  if (open.length + offered.length === 0) return nothing;
+  const rank = rankRow(state);
+  if (open.length + offered.length === 0 && rank === nothing) return nothing;
   return html`<h3 class="shop-group" data-way="Duties">Duties</h3>
-    ${open.map((commission) => dutyRow(state, commission, redraw))} ${offered.map((summons) => summonsRow(state, summons))}`;
+    ${open.map((commission) => dutyRow(state, commission, redraw))} ${offered.map((summons) => summonsRow(state, summons))}
+    ${rank}`;
 };
+
+/** Whoever serves a lord knows what the next rank asks, and that the hall always has something to do. */
+function rankRow(state: GameState): TemplateResult | typeof nothing {
+  const liege = liegeFaction(state);
+  const next = nextServiceRank(state);
+  if (!liege || !next) return nothing;
+  const stats = statsWithGear(state);
+  const asked = [
+    { what: 'favor', has: state.service.favor, needs: next.favor },
+    ...next.statGates.map(([skill, needs]) => ({ what: skill, has: stats[skill], needs })),
+  ];
+  const wanting = asked
+    .filter(({ has, needs }) => has < needs)
+    .map(({ what, has, needs }) => `${what} ${has} of ${needs}`);
+  return taskRow({
+    title: `To be named ${next.name}`,
+    terms: `in the service of ${liege.name} · ${formatMon(next.stipend)} a season`,
+    task:
+      wanting.length > 0
+        ? `So far: ${listed(wanting)}. Every duty from the hall wins favor.`
+        : `${liege.lordName} names new ranks at the turn of the season.`,
+    action: wayToHall(state, liege.seatId),
+  });
+}
 
 /** Work that a patron has for the head, but has not given yet. */
 function summonsRow(state: GameState, { patron, offer }: Summons): TemplateResult {
