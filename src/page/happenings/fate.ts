@@ -1,5 +1,4 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
-
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_SHORT_LABELS } from '../../data/family/founding';
 import { withChance } from '../../rules/base/rng';

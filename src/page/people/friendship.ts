@@ -115,13 +115,13 @@ function giftLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
     </div>`;
 }
 
-const wouldDecline = (npc: Npc, bond: number): string | null =>
-  npc.bond < bond ? `They would decline (bond ${bond}+).` : null;
+const wouldDecline = (npc: Npc): string | null =>
+  npc.bond < OUTING_BOND ? `They would decline (bond ${OUTING_BOND}+).` : null;
 
 export const inviteThem: DeedWith = (_state, _redraw, npc) => ({
   label: 'Invite…',
   energy: energyCost('outing'),
-  refusal: wouldDecline(npc, OUTING_BOND),
+  refusal: wouldDecline(npc),
   leaf: invitationLeaf,
 });
 
@@ -139,14 +139,14 @@ export const drinkTea: DeedWith = (state, redraw, npc) => ({
   label: 'Tea at the stall',
   price: outingPrice('tea'),
   energy: energyCost('outing'),
-  refusal: wouldDecline(npc, OUTING_BOND),
+  refusal: wouldDecline(npc),
   run: () => goOut(state, npc, 'tea', redraw),
 });
 
 export const walkByTheRiver: DeedWith = (state, redraw, npc) => ({
   label: 'A walk by the river',
   energy: energyCost('outing'),
-  refusal: wouldDecline(npc, OUTING_BOND),
+  refusal: wouldDecline(npc),
   run: () => goOut(state, npc, 'walk', redraw),
 });
 

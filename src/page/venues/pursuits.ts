@@ -24,11 +24,11 @@ import { conclude } from '../shell/conclude';
 import { memberFaceUrl } from '../shell/faces';
 import type { Redraw } from '../shell/installed';
 import { runningGame } from '../shell/live';
-import { afterNews } from '../shell/matters';
-import { dismissModal, openModal, redrawModal } from '../shell/modals';
+import { openModal, redrawModal } from '../shell/modals';
 import { openArtPractice, PRACTICES } from './art-practice';
 import { roomBehind } from './reception';
 import { energyCostBadge, energyShortReason, wordyRow } from './rows';
+import { redrawing } from './venue';
 import { startZazen } from './zazen';
 
 const STUDY = {
@@ -48,16 +48,7 @@ export function openPursuits(): void {
     subtitle: 'The arts, the temple, and the road to the shrine',
     wide: true,
   });
-  const show: Redraw = (outcome) => {
-    if (!modal.isConnected) return;
-    if (outcome) showNow(outcome);
-    else afterNews(showNow);
-  };
-  const showNow = (outcome?: unknown): void => {
-    if (!state.person.alive) {
-      dismissModal();
-      return;
-    }
+  const show: Redraw = redrawing(modal, state, (outcome) => {
     redrawModal(
       modal,
       html`${standing(state)} ${stillness(state, show)}
@@ -69,7 +60,7 @@ export function openPursuits(): void {
         ${pilgrimage(state, show)}
         <div class="outcome-slot" role="status">${outcome ?? nothing}</div>`,
     );
-  };
+  });
   show();
 }
 

@@ -54,6 +54,19 @@ interface Venue {
 /** With so many headings a sheet has an index. */
 const LONG_SHEET = 4;
 
+/** After a deed a dialog is drawn anew at once, otherwise behind the news; a head who has died leaves it. */
+export function redrawing(modal: HTMLElement, state: GameState, draw: (outcome?: unknown) => void): Redraw {
+  const drawNow = (outcome?: unknown): void => {
+    if (state.person.alive) draw(outcome);
+    else dismissModal();
+  };
+  return (outcome) => {
+    if (!modal.isConnected) return;
+    if (outcome) drawNow(outcome);
+    else afterNews(drawNow);
+  };
+}
+
 export function openVenue(kind: InteriorKind, venue: Venue): void {
   const state = live.gameState;
   if (!state) return;
@@ -77,22 +90,13 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
         <div class="outcome-slot" role="status">${outcome ?? nothing}</div>`,
     );
   };
-  const show: Redraw = (outcome) => {
-    if (!modal.isConnected) return;
-    if (outcome) showNow(outcome);
-    else afterNews(showNow);
-  };
-  const showNow = (outcome?: unknown): void => {
-    if (!state.person.alive) {
-      dismissModal();
-      return;
-    }
+  const show = redrawing(modal, state, (outcome) => {
     draw(outcome);
     const found = headings().map((heading) => heading.dataset.way!);
     if (found.join() === ways.join()) return;
     ways = found;
     draw(outcome);
-  };
+  });
   show();
 }
 
