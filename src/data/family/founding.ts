@@ -4,6 +4,8 @@ import type { BloodLineId, SkillBlock, SkillKey } from '../../rules/records/peop
 export interface OriginCard {
   id: string;
   name: string;
+  /** What it is called when a woman founds the house. */
+  nameOfWoman?: string;
   flavor: string;
   line: BloodLineId;
   purity: number;
@@ -83,6 +85,7 @@ export const ORIGIN_CARDS: readonly OriginCard[] = [
   {
     id: 'merchants-son',
     name: "Merchant's Son",
+    nameOfWoman: "Merchant's Daughter",
     flavor: 'You learned the ledger before the blade — and which cuts deeper.',
     line: 'chonin',
     purity: 9,

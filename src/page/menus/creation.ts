@@ -15,6 +15,7 @@ import {
   type FateDraft,
   FOUNDER_FACES,
   originById,
+  originName,
   randomFounderName,
   validateFounderName,
 } from '../../rules/game/fate-draft';
@@ -179,7 +180,7 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
             style=${styleMap(land)}
             @click=${() => change({ originId: card.id })}
           >
-            <span aria-hidden="true"><i>${look.mark}</i></span><span>${card.name}</span>
+            <span aria-hidden="true"><i>${look.mark}</i></span><span>${originName(card, draft.gender)}</span>
           </button>`;
         })}
       </div>

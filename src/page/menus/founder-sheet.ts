@@ -10,7 +10,7 @@ import {
   STAT_SHORT_LABELS,
 } from '../../data/family/founding';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
-import { type CreationDraft, founderTraitIds, originById, originStats } from '../../rules/game/fate-draft';
+import { type CreationDraft, founderTraitIds, originById, originName, originStats } from '../../rules/game/fate-draft';
 import { findItem } from '../../rules/holdings/equipment';
 import { letterGrade } from '../../rules/people/blood';
 import { genderSymbol } from '../../rules/people/npc-stats';
@@ -71,7 +71,7 @@ export function founderSheet(draft: CreationDraft, look: FounderLook, casts: num
       <div class="words">
         <h3>${founder.name || 'your talvo'} <span>${crest}</span></h3>
         <p>
-          House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${origin.name}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
+          House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${originName(origin, draft.gender)}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
         </p>
         <p class="blood"><i class="bm-kanji">${line.kanji}</i> ${line.name} <span>purity ${origin.purity}</span></p>
       </div>

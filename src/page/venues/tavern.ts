@@ -62,7 +62,7 @@ function contestRow(state: GameState, show: Redraw): TemplateResult {
   return shopRow({
     name: 'A drinking contest',
     mods: `wager ${formatMon(DRINKING_STAKE)}`,
-    desc: 'mash to out-drink a regular',
+    desc: 'cup against cup with a regular',
     why,
     action: html`<button
       class="buy"

@@ -97,6 +97,9 @@ export function validateFounderName(draft: Pick<CreationDraft, 'name'>): string 
   return name.length > FOUNDER_NAME_LENGTH ? 'That name is too long.' : null;
 }
 
+export const originName = ({ name, nameOfWoman }: OriginCard, gender: Gender): string =>
+  (gender === 'female' && nameOfWoman) || name;
+
 export function originStats(stats: SkillBlock, origin: OriginCard): SkillBlock {
   const shifted = { ...stats };
   for (const skill of SKILL_KEYS) shifted[skill] = clampBetween(stats[skill] + (origin.statDelta[skill] ?? 0), 5, 90);

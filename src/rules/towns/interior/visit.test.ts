@@ -71,6 +71,18 @@ describe('the player in a building', () => {
     expect([from(pos.x, table.y + table.h + 12), from(pos.x, pos.y - 14)]).toEqual(['station', 'speak']);
   });
 
+  it('walks by keys past a guest who sits between the door and the counter', () => {
+    const room = open('tavern', [merchant, person('ambient-guest')]);
+    const seat = { x: room.layout.spawn.x, y: 118 };
+    for (const beside of [-12, 0, 12]) {
+      room.inside.get('ambient-guest')!.pos = { x: seat.x + beside, y: seat.y };
+      Object.assign(room.pos, room.layout.spawn);
+      room.visit.up = true;
+      walk(room, null);
+      expect(room.pos.y, `${beside} beside`).toBeLessThan(seat.y);
+    }
+  });
+
   it('leaves by the door', () => {
     const room = open('shrine', [monk]);
     room.visit.down = true;
@@ -131,9 +143,11 @@ describe('the player in a building', () => {
     const { pos } = room.inside.get(guest.id)!;
     Object.assign(room.pos, { x: pos.x - 40, y: pos.y });
     room.visit.right = true;
-    for (let i = 0; i < 20; i++) visitStep(room.visit, room.pos, room.floor, room.inside, FRAME);
-    expect(room.pos.x).toBeLessThan(pos.x - 14);
-    expect(encounterInReach(room.layout, room.inside, room.pos)).toBe(null);
+    for (let i = 0; i < 60; i++) {
+      visitStep(room.visit, room.pos, room.floor, room.inside, FRAME);
+      expect(Math.hypot(room.pos.x - pos.x, room.pos.y - pos.y)).toBeGreaterThan(14);
+      expect(encounterInReach(room.layout, room.inside, room.pos)).toBe(null);
+    }
   });
 });
 

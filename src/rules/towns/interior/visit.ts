@@ -158,6 +158,9 @@ export function visitStep(
       visit.facing.x * step,
       visit.facing.y * step,
     );
+    if (!visit.moving && !visit.goal) {
+      visit.moving = stepPastSomebody(pos, floor, inside, visit.facing.x * step, visit.facing.y * step);
+    }
     if (visit.moving && !(squeezes && isCrowded(inside, from, pos))) visit.stalled = 0;
   }
   if (isAtDoor(floor.solid, pos)) return { kind: 'leave' };
@@ -246,6 +249,19 @@ function stepAroundPeople(pos: Point, floor: InteriorFloor, inside: PeopleInside
     pos.x = to.x;
     pos.y = to.y;
     return true;
+  }
+  return false;
+}
+
+/** Whoever walks by keys straight into a guest with nothing to say is led past them, on the nearer side. */
+function stepPastSomebody(pos: Point, floor: InteriorFloor, inside: PeopleInside, dx: number, dy: number): boolean {
+  for (const { npc, pos: person } of inside.values()) {
+    if (!isAmbient(npc)) continue;
+    const away = { x: pos.x - person.x, y: pos.y - person.y };
+    const isAhead = away.x * dx + away.y * dy < 0 && Math.hypot(away.x + dx, away.y + dy) < OWN_SPACE;
+    if (!isAhead) continue;
+    const side = away.y * dx - away.x * dy < 0 ? -1 : 1;
+    return stepAroundPeople(pos, floor, inside, -dy * side, dx * side);
   }
   return false;
 }
