@@ -19,7 +19,7 @@ export interface LiveChoice extends SkillCheck {
 
 const OLD_SWORDSMAN = { name: 'the old swordsman', role: 'talvo', age: 66 } as const;
 const MONEYLENDER = { name: 'the moneylender', role: 'merchant', age: 52 } as const;
-const ELDEST_GUEST = { name: 'the eldest of your guests', role: 'physician', age: 60 } as const;
+const ELDEST_GUEST = { name: 'the eldest of your guests', role: 'physician', age: 76 } as const;
 const NEIGHBOUR = { name: 'the neighbour at the corner', role: 'peasant', age: 55 } as const;
 
 /** By the water with the one who is being courted. */

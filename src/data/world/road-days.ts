@@ -64,13 +64,14 @@ export const ROAD_DAYS: Readonly<Record<SeasonlessSight, readonly string[]>> = {
 
 export const ROAD_FIELDS: Readonly<Record<SeasonName, readonly string[]>> = {
   Spring: [
-    'Near {place} they were planting rice to a drum. The whole road kept time with it.',
+    'Near {place} they were mending the banks of the paddies. Two neighbours agreed on every clod, loudly.',
     'The road by {place} was white with petals. A man was sweeping it, and had given up on the far side.',
     'Frogs all night near {place}. In the morning nobody at the inn spoke of it, or of anything.',
     'At {place} a boy was leading water from one field to the next with his heel. He did not look up for horses.',
     'Two villages near {place} were pulling at one rope across the road. You were asked to wait, and then to pull.',
   ],
   Summer: [
+    'Near {place} they were planting rice to a drum. The whole road kept time with it.',
     'It was too hot to go on at noon. Near {place} you lay under a pine with a carter, a nun and a very large melon.',
     'After dark the ditches near {place} were so full of fireflies that nobody had lit a lantern.',
     'The fields by {place} stood high and green, and hats moved about in them without anybody underneath.',

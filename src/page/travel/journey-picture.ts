@@ -35,6 +35,12 @@ interface Sheet {
   top: number;
 }
 
+/** Centred on the way, but no further out to sea than it must be; a land that is smaller than the sheet lies in its middle. */
+function beginSheet(middle: number, sight: number, land: number): number {
+  const most = land - sight;
+  return most < 0 ? most / 2 : Math.min(most, Math.max(0, middle - sight / 2));
+}
+
 function sheetFor(overworld: Overworld, way: readonly Point[], size: { w: number; h: number }): Sheet {
   const xs = way.map(({ x }) => x);
   const ys = way.map(({ y }) => y);
@@ -48,8 +54,8 @@ function sheetFor(overworld: Overworld, way: readonly Point[], size: { w: number
     overworld,
     ...size,
     scale,
-    left: (left + right) / 2 - size.w / 2 / scale,
-    top: (top + bottom) / 2 - size.h / 2 / scale,
+    left: beginSheet((left + right) / 2, size.w / scale, sceneWidth(overworld)),
+    top: beginSheet((top + bottom) / 2, size.h / scale, sceneHeight(overworld)),
   };
 }
 

@@ -206,7 +206,10 @@ export function drawDawnFog(ctx: CanvasRenderingContext2D, view: MapView, day: n
   ctx.globalAlpha = 0.42 * strength;
   const left = Math.floor((x - drift) / side) * side + drift;
   for (let my = Math.floor(y / side) * side; my < y + h; my += side) {
-    for (let mx = left; mx < x + w; mx += side) ctx.drawImage(mistTexture(), mx - x, my - y, side, side);
+    for (let mx = left; mx < x + w; mx += side) {
+      // Between whole pixels the edge of the texture would show as a line across the land.
+      ctx.drawImage(mistTexture(), Math.round(mx - x), Math.round(my - y), side, side);
+    }
   }
   ctx.globalAlpha = 1;
 }

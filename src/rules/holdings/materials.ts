@@ -69,7 +69,8 @@ export function rollMaterialDrops(foe: { rank: FoeRank; kenjutsu: number }, rng:
 }
 
 export function lootText(name: string, drops: readonly MaterialAmount[]): string {
-  return drops.length === 0 ? '' : `Among ${name}'s effects: ${materialsText(drops)}.`;
+  const whose = name.replace(/^an? /, 'the ');
+  return drops.length === 0 ? '' : `Among ${whose}'s effects: ${materialsText(drops)}.`;
 }
 
 export function encounterFoeRank(kind: string, kenjutsu: number): FoeRank {

@@ -109,6 +109,23 @@ export function drawParleyProp(ctx: Ctx, prop: HTMLImageElement, steams: boolean
   if (steams) for (const cup of [446, 468, 510]) drawSteam(ctx, cup, 566 - h, clock);
 }
 
+/** Where cherries flower on the bank: the middle of the trunk and its foot, behind whoever talks. */
+const CHERRIES = [
+  ['props/tree-spring-4.png', 446, 504],
+  ['props/tree-spring-0.png', 772, 508],
+  ['props/tree-spring-4.png', 900, 500],
+] as const;
+
+export function drawCherries(ctx: Ctx): void {
+  for (const [path, x, foot] of CHERRIES) {
+    const tree = loadImage(path);
+    if (!tree) continue;
+    const [w, h] = [2 * tree.naturalWidth, 2 * tree.naturalHeight];
+    drawGroundShadow(ctx, x, foot, 0.3 * w, 6);
+    ctx.drawImage(tree, x - w / 2, foot + 4 - h, w, h);
+  }
+}
+
 export interface Tell {
   glyph: string;
   first: string;

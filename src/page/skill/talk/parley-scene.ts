@@ -188,7 +188,10 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
     if (painted && land) layLand(ctx, place, land.raised, land.ground);
     else if (painted) ctx.drawImage(painted, 0, 0, 960, 640);
     else paintParleyPlace(ctx, setting, season, clock);
-    if (painted && setting === 'riverbank') drawRiverGlints(ctx, clock);
+    if (painted && setting === 'riverbank') {
+      drawRiverGlints(ctx, clock);
+      if (season === 'Spring') picture.drawCherries(ctx);
+    }
     const thing = painted && prop ? loadImage(prop) : undefined;
     if (thing) picture.drawParleyProp(ctx, thing, !isGame, clock);
   }
