@@ -5,6 +5,8 @@ import type { ArenaId } from './duel-arenas';
 export interface ArrangedDuel {
   readonly title: string;
   readonly arena: ArenaId;
+  /** Whether the challenger has brought wood instead of steel. */
+  readonly withBokken: boolean;
   readonly foe: readonly [id: string, name: string, role: NpcRole, kenjutsu: number, age: number];
   readonly win: { readonly renown: number; readonly renownByRiposte: number; readonly honor: number };
   /** Added to renown. */
@@ -17,6 +19,7 @@ export const ARRANGED_DUELS: Readonly<Record<string, ArrangedDuel>> = {
   'wandering-swordsman/accept': {
     title: 'A Challenge on the Road',
     arena: 'road',
+    withBokken: true,
     foe: ['road-swordsman', 'The Wandering Swordsman', 'talvo', 58, 36],
     win: { renown: 6, renownByRiposte: 10, honor: 3 },
     loss: 0,
@@ -26,6 +29,7 @@ export const ARRANGED_DUELS: Readonly<Record<string, ArrangedDuel>> = {
   'duel-of-honour/accept-duel': {
     title: 'A Formal Challenge',
     arena: 'shrine',
+    withBokken: false,
     foe: ['honour-challenger', 'The Challenger', 'samurai', 62, 30],
     win: { renown: 8, renownByRiposte: 12, honor: 4 },
     loss: -2,

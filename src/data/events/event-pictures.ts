@@ -130,12 +130,12 @@ export const EVENT_PICTURES: Readonly<Record<string, EventPicture>> = {
   },
   'road-shrine': {
     place: 'duel-bg/pass',
-    at: [760, 540],
+    at: [740, 540],
     standing: [{ show: 'props/komainu', x: 50 }, { show: 'props/offeringbox', x: 150, y: -10 }, HEAD],
   },
   'road-wounded-talvo': {
     place: 'duel-bg/road',
-    at: [300, 560],
+    at: [340, 560],
     standing: [{ show: 'props/milestone', x: 140, y: 24 }, HEAD, { show: 'characters/talvo-m-sit', x: 108, y: -30 }],
   },
   'road-weather': {
@@ -151,7 +151,7 @@ export const EVENT_PICTURES: Readonly<Record<string, EventPicture>> = {
   },
   'road-beggar': {
     place: 'duel-bg/road',
-    at: [760, 560],
+    at: [740, 560],
     standing: [{ show: 'props/noticeboard', x: 130, y: 24 }, HEAD, { show: 'characters/peasant-m-sit', x: 70, y: -34 }],
   },
 

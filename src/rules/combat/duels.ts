@@ -109,7 +109,8 @@ export function duelTerms(state: GameState, duel: OpenDuel, dayFraction: number)
       if (!arranged) return null;
       const foe = makeStandInNpc(...arranged.foe);
       const settle: DuelTerms['settle'] = (result, rng) => settleArrangedDuel(state, arranged, foe, result, rng);
-      return { title: arranged.title, arena: arranged.arena, mode: 'yield', foe, settle };
+      const { title, arena, withBokken } = arranged;
+      return { title, arena, mode: 'yield', withBokken, foe, settle };
     }
     case 'mark': {
       const contract = contractById(duel.contractId);
