@@ -6,6 +6,7 @@ import { type GateResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
 import { hashString32, type Rng } from '../base/rng';
 import { ADULT_AGE, LAST_COURTING_AGE, WIDEST_AGE_GAP } from '../people/bonds';
+import { endIntroduction } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { givenNameOf } from '../people/npc-stats';
 import { isOmenedHouse } from '../people/prospects';
@@ -194,6 +195,7 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
     notes.push(`${BLOOD_LINES[line].name} blood joins the house through ${npc.name}.`);
   }
   npc.spouseId = child.id;
+  endIntroduction(npc);
   recordLineageMember(state, inLaw, 'in-law', { spouseOfId: child.id });
   remember(state, `wed ${npc.name}`, child.id);
   notes.push(`${child.name} weds ${npc.name} — the houses are joined. ${memoryOfWedding(child, npc)}`);

@@ -11,6 +11,7 @@ import {
   nakodoRareBloodWhisper,
   rollNakodoMatch,
 } from './go-between';
+import { welcomeSpouse } from './marriage';
 
 function unwed(change: Partial<GameState> = {}): GameState {
   const state = Object.assign(sampleRealm(5), { spouse: null, coin: 5000, pendingBastard: null }, change);
@@ -88,6 +89,15 @@ test('whoever is accepted is the spouse at once, lives in the settlement, and is
   expect([resident.spouse, resident.bond, resident.homeId]).toEqual([true, 100, expect.stringMatching(/^house-/)]);
   expect(state.lineage[spouse.id]!.spouseIds).toContain(state.person.id);
   expect([acceptNakodoMatch(state), canAskNakodo(state).reason]).toEqual([null, 'You are already wed.']);
+});
+
+test('whoever is declined and courted after all is no longer called unmatched', () => {
+  const state = introduced();
+  declineNakodoMatch(state);
+  const npc = state.villages[state.currentVillageId]!.npcs.at(-1)!;
+  expect(npc.title).toContain('unmatched');
+  welcomeSpouse(state, npc);
+  expect(npc.title).not.toContain('unmatched');
 });
 
 test('whoever is declined settles where there is room, here or at home, or nowhere', () => {

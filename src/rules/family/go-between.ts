@@ -19,7 +19,7 @@ import { attributeEnvelope } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';
 import { assignHomes, houseIdsOfVillage } from '../people/homes';
 import { callApartEverywhere } from '../people/namesakes';
-import { npcFromPerson, randomNpcName } from '../people/npc-factory';
+import { npcFromPerson, randomNpcName, UNMATCHED_TITLE } from '../people/npc-factory';
 import { allNpcLists, villageOfNpc } from '../people/npc-lookup';
 import { ATTRIBUTE_KEYS, createPerson, skillFromAttributes, syncSkillsFromAttributes } from '../people/person';
 import { eligibleCarriers, readRareBlood, spreadCarrierRumor, villageHasRoom } from '../people/rare-blood';
@@ -198,7 +198,7 @@ export function declineNakodoMatch(state: GameState): string {
   if (!village) {
     return `You decline the match. ${person.name} finds a place elsewhere in the province — the go-between keeps no grudges.`;
   }
-  settle(state, village, person, `nakodo-${rolledDay}-w`, { title: 'Lately introduced, and still unmatched' });
+  settle(state, village, person, `nakodo-${rolledDay}-w`, { title: UNMATCHED_TITLE });
   return `You decline the match. ${person.name} settles in ${village.name} regardless — the introduction stands, whatever you did with it.`;
 }
 

@@ -2,6 +2,7 @@
 import { WEDDING_DAYS } from '../../data/family/weddings';
 import { seasonName } from '../base/calendar';
 import { ADULT_AGE, isFittingAgeMatch } from '../people/bonds';
+import { endIntroduction } from '../people/npc-factory';
 import { allNpcLists } from '../people/npc-lookup';
 import { carrierBlood, markLineDiscovered, releaseCarrier } from '../people/rare-blood';
 import type { BloodLineId, Npc } from '../records/people';
@@ -40,6 +41,7 @@ export function welcomeSpouse(state: GameState, npc: Npc): BloodLineId | null {
   for (const other of allNpcLists(state).flat()) other.courting = false;
   npc.spouse = true;
   npc.courting = false;
+  endIntroduction(npc);
   state.spouse = personFromNpc(npc, spousePersonId(npc), carrierBlood(state, npc.id));
   recordLineageMember(state, state.spouse, 'spouse', { spouseOfId: state.person.id });
   remember(state, `wed ${npc.name}`);

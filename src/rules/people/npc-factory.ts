@@ -27,6 +27,14 @@ export function roleWays(role: NpcRole): RoleWays {
   return NPC_ROLES[role] ?? NPC_ROLES.peasant;
 }
 
+/** What is said of somebody whom the go-between brought and nobody has wed. */
+export const UNMATCHED_TITLE = 'Lately introduced, and still unmatched';
+
+/** Whoever is wed is spoken of by what they do. */
+export function endIntroduction(npc: Npc): void {
+  if (npc.title === UNMATCHED_TITLE) npc.title = roleWays(npc.role).title;
+}
+
 /** One of the day plans of the role, settled by the id. */
 export function pickRoleSchedule(role: NpcRole, id: string): Schedule {
   const { schedules } = roleWays(role);

@@ -4,7 +4,7 @@ import { clampBetween, type Rng, round } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';
 import { ensureNightShelter } from './homes';
 import { callApart } from './namesakes';
-import { givenNamesOf, inbornFromRole, newNpc, pickRoleSchedule, roleWays } from './npc-factory';
+import { endIntroduction, givenNamesOf, inbornFromRole, newNpc, pickRoleSchedule, roleWays } from './npc-factory';
 import { childNpcBlood, childNpcCon, familyNameOf, givenNameOf, NPC_STAT_KEYS, npcAgeFactor } from './npc-stats';
 import { npcChildTraits } from './npc-traits';
 import { makeSchedule } from './schedules';
@@ -141,5 +141,6 @@ export function marryNpcs(husband: Npc, wife: Npc): void {
   husband.spouseId = wife.id;
   wife.spouseId = husband.id;
   wife.houseId = husband.houseId;
+  for (const npc of [husband, wife]) endIntroduction(npc);
   wife.name = `${familyNameOf(husband)} ${givenNameOf(wife)}`;
 }
