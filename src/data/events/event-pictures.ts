@@ -59,7 +59,7 @@ export const EVENT_PICTURES: Readonly<Record<string, EventPicture>> = {
   'wandering-teacher': {
     place: 'scene-bg/yard-dusk',
     at: [440, 484],
-    standing: [HEAD, { show: 'characters/talvo-m3', x: 106 }],
+    standing: [HEAD, { show: 'characters/peasant-m3', x: 106 }],
   },
   'family-matter': {
     place: 'scene-bg/parley-teahouse',
