@@ -22,7 +22,7 @@ export const MORE_FESTIVAL_TEXTS = {
       },
       {
         when: 'young',
-        text: 'Last winter they sent you for the firewood. Tonight somebody puts the rope of the great bell into your hands for the eighty-first stroke, and you swing with your whole back and hear the village say the number. Twenty-seven more, and the year is new, and your ears are still ringing with your own.',
+        text: 'You had come to carry the firewood. Instead somebody puts the rope of the great bell into your hands for the eighty-first stroke, and you swing with your whole back and hear the village say the number. Twenty-seven more, and the year is new, and your ears are still ringing with your own.',
       },
       {
         when: 'mourning',
