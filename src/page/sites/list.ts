@@ -33,7 +33,7 @@ export function openSiteList(): void {
 }
 
 const siteRow = (state: GameState, here: Point, { id, name, kind, villageId, danger, pos }: WildSite): TemplateResult =>
-  html`<div class="shop-item" data-site=${id}>
+  html`<div class="shop-item wordy" data-site=${id}>
     <div class="shop-item-info">
       <span class="shop-name">${name}</span>
       <div class="shop-desc">
