@@ -4,6 +4,7 @@
  */
 import { html, nothing, render } from 'lit-html';
 import type { MusicTheme } from '../../data/music';
+import { openAmbience, type Sound } from '../audio/ambience';
 import { musicEngine } from '../audio/music-engine';
 import { hearPage } from '../audio/page-sounds';
 import { cleanCanvas } from '../kit/clean-canvas';
@@ -15,6 +16,10 @@ import { type ResultCard, resultCard } from './panels';
 import { fitStageCanvas, STAGE, type StageFit, stageFit } from './size';
 
 type Ctx = CanvasRenderingContext2D;
+
+/** Under the music and whatever is done. */
+const AIR = 0.24;
+const PAUSE = { least: 2.2, more: 4.5 };
 
 interface StageScene {
   /** What the classes of its parts begin with: `parley-modal`, `parley-frame`, `parley-stage`, `parley-canvas`. */
@@ -29,6 +34,8 @@ interface StageScene {
   /** What is painted once, behind the cover, when the pictures are there. */
   prepare?: readonly WarmWork[];
   music?: MusicTheme;
+  /** What the place sounds like by itself. */
+  air?: readonly Sound[];
   /** No frame lets more time pass, in seconds. */
   longestFrame: number;
   /** Draws the whole picture. `dt` moves what only looks alive; `played` moves the game, and is 0 under the cover. */
@@ -54,7 +61,8 @@ interface StageFrame extends SceneHandle {
 }
 
 export function openStage(scene: StageScene): StageFrame {
-  const { kind, shows = '', title, music, longestFrame } = scene;
+  const { kind, shows = '', title, music, air, longestFrame } = scene;
+  const ambience = openAmbience(AIR, PAUSE);
   const layer = document.createElement('div');
   layer.className = `${kind}-modal ${shows}`;
   layer.role = 'dialog';
@@ -106,6 +114,7 @@ export function openStage(scene: StageScene): StageFrame {
     scene.draw(ctx, dt, cover.active() ? 0 : dt, fit);
     ctx.restore();
     cover.cover(ctx, dt, w, h);
+    if (air && !cover.active()) ambience.listen(dt, air);
   };
 
   let afterResult = () => {};
@@ -114,6 +123,7 @@ export function openStage(scene: StageScene): StageFrame {
     sizes.disconnect();
     stopFrames();
     if (music) musicEngine.popOverlay();
+    ambience.stop();
     scene.onLeave?.();
     afterResult();
   });

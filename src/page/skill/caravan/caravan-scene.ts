@@ -8,6 +8,8 @@ import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes
 import * as rules from '../../../rules/undertakings/caravan';
 import * as tale from '../../../rules/undertakings/caravan-tale';
 import { createCombatSound } from '../../audio/combat-sound';
+import { NATURE } from '../../audio/nature';
+import { ROOM_SOUNDS } from '../../audio/room-sounds';
 import type { SceneHandle } from '../../shell/contract';
 import { armedPictures } from '../../stage/blades';
 import { picturesOf, stagePerson } from '../../stage/cast';
@@ -70,6 +72,8 @@ function picturesFor(
 }
 
 const SECONDS_PER_STEP = 0.42;
+/** Oxen, axles, and the land on both sides. */
+const ROAD_AIR = [ROOM_SOUNDS.hoof, ROOM_SOUNDS.beam, ROOM_SOUNDS.snort, NATURE.leaves, NATURE.sparrows];
 
 export function openCaravanScene(scene: CaravanScene): SceneHandle {
   const { title, subtitle, caravan } = scene;
@@ -235,6 +239,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     loading: 'Loading the Road',
     pictures: picturesFor(cast, role),
     music: 'parley',
+    air: ROAD_AIR,
     longestFrame: 0.033,
     draw(ctx, dt, played, fit) {
       journeys.playOn(journey, played);

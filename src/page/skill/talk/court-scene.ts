@@ -19,6 +19,7 @@ import { openStage } from '../../stage/frame';
 import { stageBoard } from '../../stage/panels';
 import { deedPath } from '../../stage/people';
 import { wordsOnPaper } from '../../stage/size';
+import { COURT_AIR } from './airs';
 import { courtActions, courtResult } from './court-cards';
 import {
   drawCourt,
@@ -146,6 +147,7 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
     loading: 'Loading the Court',
     pictures: [HALL, DAIS, ...everybody.flatMap((body) => deedPath(body, 'talk') ?? [])],
     music: 'court',
+    air: COURT_AIR,
     longestFrame: 0.05,
     draw(ctx, dt, played, { scale }) {
       clock += dt;

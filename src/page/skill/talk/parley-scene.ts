@@ -16,6 +16,7 @@ import { answerButtons, type Meter, stageBoard } from '../../stage/panels';
 import { deedPath } from '../../stage/people';
 import { type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, drawOpeningBand } from '../../stage/words';
+import { TALK_AIRS } from './airs';
 import { drawRiverGlints, paintParleyPlace } from './painted-places';
 import * as picture from './parley-picture';
 
@@ -228,6 +229,7 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
     loading: 'Loading the Parley',
     pictures: [place, ...(prop ? [prop] : []), ...picturesOf([you, them]), ...talking],
     music: 'parley',
+    air: TALK_AIRS[setting],
     longestFrame: 0.033,
     draw(ctx, dt, played, fit) {
       play(played);
