@@ -83,4 +83,46 @@ export const LODGER_TEXTS: Readonly<Record<string, MoreEventTexts>> = {
       },
     },
   },
+  'family-matter': {
+    prompt: [
+      'There are people for you, says the innkeeper, and they have your nose. They will not come further in than the sandals. The family owes money, it has come due, and the name on the paper is your house’s. The moneylender’s men have taken the room across the passage.',
+      'An uncle has been three days on the road to find you, with the paper in his hat. The family signed for a loan. It is due, your house’s name is on it, and the moneylender’s men, who have walked beside him the whole way, would like to sit down, too.',
+      'You have the noodles halfway to your mouth when four of your kin kneel down beside the bench, in order of age. It is a debt of the family’s. It was due yesterday, your house’s name stands under it, and two men at the next bench raise their cups to you.',
+    ],
+    choices: {
+      'pay-debt': {
+        done: [
+          'You count it out on the counter, and the paper goes into the innkeeper’s stove. He asks whether you have more of that sort, because it draws well.',
+          'The moneylender’s men count it twice, in two ways, and hand you the paper. Your kin eat what was left on your tray, and begin to speak of other things.',
+        ],
+      },
+      'turn-them-away': {
+        done: [
+          'You say that you are only here for the night. They bow, and for a long time you hear them looking for their sandals.',
+          'You tell them that it is a common enough name to find on a paper. The whole room has stopped eating, and now goes on.',
+        ],
+      },
+    },
+  },
+  'omen-crow-at-gate': {
+    prompt: [
+      'A crow has come to sit on the sill of your window at the inn. It does not look out, as a crow would. It looks in, and has since first light, and the other guests have asked for rooms at the back.',
+      'It was on the signpost yesterday, and at the ford before that. Since first light it has been sitting on the rail outside the inn, one crow, and out of the whole row of sandals it is looking at yours.',
+      'The carters have picked up their bundles and gone over to the other inn. On the gatepost of this one there is a crow. It came at first light, and it has its face to your window.',
+    ],
+    choices: {
+      'crow-offering': {
+        done: [
+          'You put some of your rice on the sill, and bow. It eats, wipes its beak on the innkeeper’s shutter, left and right, and goes.',
+          'It takes the rice and, after some thought, the pickle. Then it seems to be expected somewhere.',
+        ],
+      },
+      'crow-ignore': {
+        done: [
+          'You lie down with your back to it, and hear it change feet all night',
+          'In the morning it has gone, and nobody at the inn will sit beside you at breakfast',
+        ],
+      },
+    },
+  },
 };

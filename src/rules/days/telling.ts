@@ -13,7 +13,9 @@ const CALLED_OLD = 60;
 const DIGITS = 36;
 
 /** Where the head is living: with the spouse, or under the own roof. */
-export function isHome({ npcs, homestead, currentVillageId }: GameState): boolean {
+export function isHome({ scene, npcs, homestead, currentVillageId }: GameState): boolean {
+  // On the road the settlement last left is still the current one.
+  if (scene === 'worldmap' || scene === 'exploration') return false;
   const hasRoof = homestead !== null && homestead.tier > 0 && homestead.villageId === currentVillageId;
   return hasRoof || npcs.some(({ alive, spouse }) => alive && spouse);
 }
