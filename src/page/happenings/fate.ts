@@ -5,6 +5,7 @@ import { withChance } from '../../rules/base/rng';
 import { betrothalOfChild } from '../../rules/family/betrothals';
 import { mournHead } from '../../rules/family/deaths';
 import { dayOfFuneral, ownBonds } from '../../rules/family/funeral';
+import { callingOf } from '../../rules/family/house-summary';
 import { adultChildrenByAge, livingChildren } from '../../rules/family/household';
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
@@ -84,10 +85,12 @@ function heirChoice(state: GameState, heir: Person): unknown {
   const birth = heir.adopted ? ' · adopted' : heir.illegitimate ? ' · born outside marriage' : '';
   const face = memberFaceUrl(state, heir);
   const match = betrothalOfChild(state, heir.id);
+  const calling = callingOf(heir);
   return html`<button class="event-choice" data-heir=${heir.id} @click=${() => passTo(heir.id)}>
     ${face ? html`<img src=${face} alt="" />` : ''}
     <span class="choice-label">${heir.name} — ${heir.ageYears} yrs · ${genderSymbol(heir.gender)}${birth}</span>
     <span class="choice-detail">
+      ${calling ? html`${calling}<br />` : nothing}
       ${match?.status === 'wed' ? html`Wed to ${match.npcName}<br />` : nothing}
       ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]}\u00a0${Math.max(0, stats[skill])}`).join(' · ')}
     </span>
