@@ -7,7 +7,7 @@ import { hasTidings } from '../../rules/family/tidings';
 import { rewriteJournal } from '../../rules/game/journal';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
-import { breakfastNews, lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
+import { breakfastNews, lieLow, mendAtHome, nightAtHome, restForNights } from '../../rules/venues/lodging';
 import { passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { renderHud } from '../shell/game-screen';
@@ -111,9 +111,8 @@ export function restAtHome(): void {
   const state = live.gameState;
   if (!state) return;
   const wake = (): void => mendAtHome(state);
-  sleep(state, 1, wake, (news) =>
-    showToast(`A night at home restores your energy and helps your wounds heal. ${news}`.trim()),
-  );
+  const night = nightAtHome(state);
+  sleep(state, 1, wake, (news) => showToast(`${night} ${news}`.trim()));
 }
 
 /** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were, `onUp` what was heard meanwhile. */
