@@ -276,14 +276,19 @@ const SNOW = 'rgba(232, 238, 242, 0.72)';
 export function paintYards(town: TownPicture): void {
   for (const yard of town.yards) {
     if (!isInView(town, yard)) continue;
-    FLOORS[yard.use]?.(town, yard);
     const border = borderOf(yard, town);
+    // Where a tree has kept the only flower bed away, no lawn was laid for it.
+    if (!border && yard.use === 'flowers' && !holdsSomething(town, yard)) continue;
+    FLOORS[yard.use]?.(town, yard);
     if (border) paintSides(town, yard, border);
   }
   for (const { x, foot, w, isRun } of fittings(town)) {
     if (!isRun && isInView(town, { x, y: foot - 8, w, h: 16 })) pool(town.ctx, x + w / 2, foot - 1, 0.56 * w, 6, 0.26);
   }
 }
+
+const holdsSomething = (town: TownPicture, { x, y, w, h }: Rect): boolean =>
+  fittings(town).some((thing) => thing.x < x + w && thing.x + thing.w > x && thing.foot > y && thing.foot <= y + h);
 
 type Floor = (town: TownPicture, yard: Yard) => void;
 
