@@ -99,7 +99,7 @@ export const CONTENTS: Contents = {
       label: 'Campaigns',
       icon: 'banner',
       scenes: ['village'],
-      hint: 'Campaigns of the houses',
+      hint: 'Faction campaigns',
       run: openWarCouncil,
     },
     { act: 'explore', label: 'Explore', icon: 'cave', scenes: ['village', 'worldmap'], run: openSiteList },

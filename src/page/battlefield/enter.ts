@@ -65,7 +65,7 @@ function tellOutcome(state: GameState, battle: FieldBattle, text: string): void 
   const isWon = status === 'won';
   const homeward = hasNobodyLeft(battle) ? ALONE : HOMEWARD;
   const defeat = status === 'lost' ? 'The field is lost' : 'The army withdraws';
-  const victory = campaign ? 'Victory for your banner' : 'The town is yours';
+  const victory = campaign ? 'Victory for your faction' : 'The town is yours';
   openModal(
     isWon ? victory : defeat,
     html`${eventPicture(state, {

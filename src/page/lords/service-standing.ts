@@ -14,6 +14,7 @@ import {
   OATH_POLITICS,
   presentGiftToLiege,
   renounceOath,
+  standingWith,
   swearOath,
 } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
@@ -79,7 +80,7 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
   const gender = genderOfRuler(faction);
   const next = nextServiceRank(state);
   // A good meal does not count.
-  const isRipe = canPromoteInService(state, statsWithGear(state)).ok;
+  const gate = canPromoteInService(state, statsWithGear(state));
   const renounce = async (): Promise<void> => {
     const isMeant = await askPlayer(`Lay down your oath to ${faction.name}? Honor and standing go with it.`, {
       seal: '誓',
@@ -95,27 +96,30 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
   return html`<h3 class="shop-group" data-way="Your service">Your service</h3>
     ${rankLadder(state, { ranks: SERVICE_RANKS.map((step) => step.name), reached: rank, favor, next })}
     <p class="hint">
-      You are <b>${name} of ${faction.name}</b>${pay(stipend, retinue)}. ${wordsOf(gender, perk)}
+      You are <b>${name} of ${faction.name}</b> — favor <b>${favor}</b>, standing ${standingWith(state, faction.id)},
+      stipend ${stipend > 0 ? `${formatMon(stipend)}/season` : 'none yet'}${retinue > 0 ? `, ${retinue} men under you` : ''}.
+      ${wordsOf(gender, perk)}
     </p>
     <p class="hint">
       ${
         next
-          ? html`Next: <b>${next.name}</b>${pay(next.stipend, next.retinue)}. ${wordsOf(gender, next.perk)}
-              ${isRipe ? html`<b>${faction.lordName} will name you so at the turn of the season.</b>` : nothing}`
+          ? html`Next: <b>${next.name}</b> at favor
+              ${next.favor}${next.statGates.map(([skill, needed]) => ` · ${skill} ${needed}`)} — ${faction.lordName} will
+              raise you when ${wordsOf(gender, 'he')} judges you
+              ready.${gate.ok ? ' By every measure, that day is close.' : ` (${gate.reason})`}
+              It brings ${pay(next.stipend, next.retinue)}. ${wordsOf(gender, next.perk)}`
           : 'You stand at the top of the ladder.'
       }
     </p>
     <div class="buttons after">
-      <button class="ghost" data-service-campaigns @click=${openWarCouncil}>Campaigns &amp; diplomacy</button>
+      <button class="ghost" data-service-campaigns @click=${openWarCouncil}>Faction campaigns &amp; diplomacy</button>
       <button class="ghost danger" data-renounce @click=${renounce}>Renounce your oath</button>
     </div>`;
 }
 
-/** What a rank is worth; the first brings neither money nor men. */
-function pay(stipend: number, retinue: number): string {
-  const men = retinue > 0 ? ` and ${retinue} men` : '';
-  return stipend > 0 ? ` — ${formatMon(stipend)} a season${men}` : '';
-}
+/** What a rank above the first is worth. */
+const pay = (stipend: number, retinue: number): string =>
+  `${formatMon(stipend)} a season${retinue > 0 ? ` and ${retinue} men` : ''}`;
 
 export function giftForLord(state: GameState, show: Redraw): TemplateResult {
   const counts = new Map<string, number>();

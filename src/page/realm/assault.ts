@@ -77,7 +77,7 @@ export function openAssaultPrompt(): void {
         defending soldier to win the field. Wounds and casualties persist.
       </p>
       ${balance(state, here)}
-      <p class="hint">${refusal ?? `${troops} troops stand ready. Victory at a seat is followed by a duel with its lord.`}</p>
+      <p class="hint">${refusal ?? `${troops} troops stand ready. A capital victory is followed by a duel with its lord.`}</p>
       <div class="answers">
         <button class="primary danger" data-field-begin ?disabled=${refusal !== null} @click=${() => launchAssault(here)}>
           Take the field

@@ -19,11 +19,9 @@ const called = new WeakSet<Campaign>();
 
 export function joinBattle(campaignId: string): void {
   go((state) => {
-    const battle = joinCampaignBattle(state, campaignId);
-    if (!battle?.campaign) return false;
+    if (!joinCampaignBattle(state, campaignId)) return false;
     closeModals();
-    const banner = factionName(state, battle.campaign.factionId);
-    addJournal(`You take the field at ${nodeNameOrId(state, battle.settlementId)} under the banner of ${banner}.`);
+    addJournal('You take the field under your faction’s banner.');
   });
 }
 

@@ -64,7 +64,7 @@ function openChallenge(state: GameState, pending: PendingConquest): void {
     'A Challenge for the Seat',
     html`${beforeTheGate(state, pending)}
       <p class="event-prompt">
-        ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'stands before the gate. The army has lost, but the lord demands single combat before surrendering the seat.')}
+        ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'stands before the gate. The army has lost, but the lord demands single combat before surrendering the capital.')}
       </p>
       <div class="answers"><button class="primary" data-face-lord @click=${() => faceLord(state, pending)}>${wordsOf(lord.gender, 'Face the lord')}</button></div>`,
     { seal: '決', required: true },
@@ -105,11 +105,11 @@ function settleDuel(
   const told = won
     ? {
         heading: wordsOf(gender, 'The lord yields'),
-        lines: [wordsOf(gender, 'The seat is taken. Its former lord awaits your judgment.')],
+        lines: [wordsOf(gender, 'The capital is taken. Its former lord awaits your judgment.')],
       }
     : {
         heading: 'Your claim is repelled',
-        lines: [wordsOf(gender, 'Your army withdraws. The seat remains in the lord’s hands.')],
+        lines: [wordsOf(gender, 'Your army withdraws. The capital remains in the lord’s hands.')],
       };
   conclude({ journal: told.lines });
   const lost = before - person.health;
@@ -122,7 +122,7 @@ function openJudgment(state: GameState, pending: PendingConquest): void {
     wordsOf(lord.gender, 'The Defeated Lord'),
     html`${beforeTheGate(state, pending)}
       <p class="event-prompt">
-        ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'has yielded. The seat answers to your banner. Decide the former lord’s fate.')}
+        ${npcPrefixedName(lord, state)} ${wordsOf(lord.gender, 'has yielded. The capital answers to your banner. Decide the former lord’s fate.')}
       </p>
       <div class="event-choices">
         ${FATES.map(

@@ -22,7 +22,7 @@ export function commissionEntry(state: GameState, npc?: Npc): TemplateResult | t
         <div class="shop-desc">
           ${
             commission
-              ? 'A house is asked such a thing once. Whatever comes of it stays in the world.'
+              ? 'A once-in-a-dynasty commission. Evidence and consequences remain in the world.'
               : ofSovereign(
                   state,
                   'A sealed commission reaches the network: the emperor’s life. Hear the courier, uncover the sponsor, and choose what your house will become.',

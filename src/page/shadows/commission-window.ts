@@ -201,7 +201,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
       );
     case 'escape':
       return page(
-        'Reach the palace gate from the inner chambers. What has been done stays done, whether you get out or not.',
+        'Reach the palace gate from the inner chambers. The deed has already happened; abandoning this screen does not undo it.',
         {
           id: 'escape',
           label: 'Escape the palace',

@@ -18,7 +18,7 @@ export function openBookshop(): void {
     seal: '書',
     body: (state, show) => html`<p class="hint">Ink, paper, and borrowed wisdom. ${purseLine(state)}</p>
       <h3 class="shop-group">Study with the scholar</h3>
-      <p class="hint">The scholar takes pupils — letters and the ordering of armies, a week at a time.</p>
+      <p class="hint">The old scholar takes pupils — letters and the ordering of armies, a week at a time.</p>
       ${trainButtons(state, ['learning', 'strategy'], show)}
       <h3 class="shop-group">Books for the house shelf</h3>
       ${BOOKS.map((book) => bookRow(state, book, show))}`,

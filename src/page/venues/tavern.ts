@@ -62,7 +62,7 @@ function contestRow(state: GameState, show: Redraw): TemplateResult {
   return shopRow({
     name: 'A drinking contest',
     mods: `wager ${formatMon(DRINKING_STAKE)}`,
-    desc: 'cup against cup with a regular',
+    desc: 'mash to out-drink a regular',
     why,
     action: html`<button
       class="buy"

@@ -50,7 +50,7 @@ export function assaultBlocker(state: GameState, villageId: string, troops: numb
   if (!town || !house) return 'This settlement is unavailable.';
   if (service.factionId && !own) {
     const liege = genderOfRuler(liegeFaction(state));
-    return wordsOf(liege, 'You serve a lord: join his campaign through the War Council.');
+    return wordsOf(liege, 'You serve a lord: join your faction’s campaign through the War Council.');
   }
   if (state.politics?.campaigns.some((campaign) => isOpen(campaign) && campaign.target === villageId)) {
     return 'An army is already campaigning here. Join through the War Council.';
@@ -91,7 +91,7 @@ export function declareByAssault(state: GameState, house: Faction): void {
     status: 'war',
     since: state.day,
     attitude: ASSAULT_ATTITUDE,
-    reason: 'An assault on one of its settlements.',
+    reason: 'An assault on the faction’s settlement.',
   });
   addPoliticsReport(state, `Your assault begins a war with ${house.name}.`);
 }

@@ -142,12 +142,12 @@ function rewardVictory(
     const before = state.service.favor;
     const gain = addServiceFavor(state, favor) - before;
     adjustStanding(state, factionId, standing);
-    text += `${wordsOf(gender, 'Your lord’s favor')} +${gain}; standing +8. `;
+    text += `${wordsOf(gender, 'Your lord’s favor')} +${gain}; faction standing +8. `;
     const lord = findNpcAnywhere(state, lordId);
     if (lord?.alive) {
       adjustBond(lord, bond);
       text += wordsOf(gender, 'Your bond with the lord improves. ');
     }
   }
-  return `${text}Renown +8. The day belongs to your banner.`;
+  return `${text}Renown +8. The victory belongs to your faction.`;
 }

@@ -4,7 +4,7 @@ import { ensureVillage } from '../game/whereabouts';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
-import { nodeNameOrId, nodeOf } from '../world/places';
+import { nodeOf } from '../world/places';
 import { assaultBlocker, startAssault } from './assault';
 import { judgeCapturedLord, settleAssault, settleLordDuel } from './conquest';
 import { claimDomainTown } from './domain';
@@ -130,9 +130,7 @@ describe('an assault', () => {
 
   it('that succeeds founds a domain with this town as its seat, once', () => {
     const { state, town, house } = war();
-    expect(fought(state, 'won', 100, 46)).toBe(
-      `The garrison is defeated. ${nodeNameOrId(state, town)} now answers to your banner.`,
-    );
+    expect(fought(state, 'won', 100, 46)).toBe('The garrison is defeated. This town now answers to your banner.');
     const after = JSON.stringify(state);
     expect(settleAssault(state)).toBe('');
     expect(JSON.stringify(state)).toBe(after);
@@ -181,7 +179,7 @@ describe('a seat', () => {
     fought(state, 'won', 10, 118);
     settleLordDuel(state, true);
     expect(nodeOf(state, seat)!.lordId).toBe(state.ownedFaction);
-    expect(judgeCapturedLord(state, fate)).toMatch(`${nodeNameOrId(state, seat)} is yours.`);
+    expect(judgeCapturedLord(state, fate)).toMatch('The capital is yours.');
     expect(judgeCapturedLord(state, fate)).toBeNull();
     expect(state.conquest!.history.at(-1)).toEqual({ settlementId: seat, day: state.day, fate });
     expect(findNpcAnywhere(state, lord.id) !== undefined).toBe(fate === 'execute');

@@ -76,7 +76,7 @@ export function settleAssault(state: GameState): string {
     return `${npcPrefixedName(lord, state)} yields the field but challenges your claim. ${wordsOf(lord.gender, 'Face the lord in single combat.')}`;
   }
   claim(state, conquest, battle);
-  const won = `The garrison is defeated. ${nodeNameOrId(state, battle.settlementId)} now answers to your banner.`;
+  const won = 'The garrison is defeated. This town now answers to your banner.';
   if (!lord) return won;
   sendAway(state, lord);
   return `${won} ${npcPrefixedName(lord, state)}, too young to bear arms, is sent to kin beyond your borders.`;
@@ -156,7 +156,7 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   delete conquest.pending;
   const domain = ownedDomain(state);
   if (domain) Object.assign(domain, { lordName: person.name, lordNpcName: person.name });
-  return `${name} is ${FATE_TEXTS[fate]}. ${nodeNameOrId(state, settlementId)} is yours.`;
+  return `${name} is ${FATE_TEXTS[fate]}. The capital is yours.`;
 }
 
 function execute(state: GameState, { factionId, lord, settlementId }: PendingConquest, present: Npc | undefined): void {

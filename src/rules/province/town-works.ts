@@ -100,13 +100,13 @@ export function fundTownTreasury(state: GameState, villageId: string): string {
 export function setEmbargo(state: GameState, factionId: string, closed: boolean): string {
   const { ownedFaction } = state;
   const exists = state.factions.some(({ id }) => id === factionId);
-  if (ownedFaction === null || factionId === ownedFaction || !exists) return 'Choose another house.';
+  if (ownedFaction === null || factionId === ownedFaction || !exists) return 'Choose another faction.';
   const economy = ensureEconomy(state);
   const key = relationKey(ownedFaction, factionId);
   economy.embargoes = economy.embargoes.filter((embargo) => embargo !== key);
   if (!closed) return 'Your trade embargo is lifted; relations and road security still determine passage.';
   economy.embargoes.push(key);
-  return 'The border is closed to trade with this house. Existing cargo waits for passage.';
+  return 'The border is closed to trade with this faction. Existing cargo waits for passage.';
 }
 
 /** Weekly, for every settlement that the player does not rule. */
