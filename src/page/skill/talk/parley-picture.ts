@@ -111,9 +111,9 @@ export function drawParleyProp(ctx: Ctx, prop: HTMLImageElement, steams: boolean
 
 /** Where cherries flower on the bank: the middle of the trunk and its foot, behind whoever talks. */
 const CHERRIES = [
-  ['props/tree-spring-4.png', 446, 504],
-  ['props/tree-spring-0.png', 772, 508],
-  ['props/tree-spring-4.png', 900, 500],
+  ['props/tree-spring-4.png', 446, 526],
+  ['props/tree-spring-0.png', 772, 530],
+  ['props/tree-spring-4.png', 900, 522],
 ] as const;
 
 export function drawCherries(ctx: Ctx): void {
