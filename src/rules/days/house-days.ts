@@ -35,7 +35,7 @@ export function trainHousehold(state: GameState, traitLookup: TraitLookup, notes
     const ownsBook = activity.book !== undefined && state.books.includes(activity.book);
     const xp = dailyTrainingXp(activity, learning, ownsBook, member, state.homestead !== null);
     if (addSkillXp(member, activity.stat, xp) > 0) {
-      notes.push(...lessonNotes(member, activity.stat));
+      notes.push(...lessonNotes(member, activity.stat, traitLookup));
     }
   }
 }
@@ -44,9 +44,11 @@ export function trainHousehold(state: GameState, traitLookup: TraitLookup, notes
 const SMALL_STEPS = 3;
 
 /** Small children have no figures yet: now and then somebody sees what they have learnt. */
-function lessonNotes({ name, ageYears, baseStats }: Person, skill: SkillKey): string[] {
+function lessonNotes(person: Person, skill: SkillKey, traitLookup: TraitLookup): string[] {
+  const { name, ageYears, baseStats } = person;
   const level = Math.floor(baseStats[skill]);
-  if (ageYears >= LESSONS_COUNT_FROM) return [`${name}'s ${skill} rises to ${baseStats[skill]}.`];
+  if (ageYears >= LESSONS_COUNT_FROM)
+    return [`${name}'s ${skill} rises to ${statsWithTraits(person, traitLookup)[skill]}.`];
   if (ageYears < LESSONS_SEEN_FROM || level % SMALL_STEPS !== 0) return [];
   const seen = SMALL_LESSONS[skill];
   return [seen[(level / SMALL_STEPS) % seen.length]!.replace('{name}', name)];

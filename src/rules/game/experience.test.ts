@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { loadFeatureOverrides } from '../base/flags';
-import { createPerson, zeroSkillBlock } from '../people/person';
+import { createPerson, statsWithTraits, zeroSkillBlock } from '../people/person';
+import { getTrait } from '../people/traits';
 import { duelXp, duelXpGains, gainLevelXp, gainStatXp } from './experience';
 
 const swordsman = () =>
@@ -26,6 +27,10 @@ test('a point gained is told, and a mastered skill learns no more', () => {
   const gain = gainStatXp(person, 'kenjutsu', 1300)!;
   expect(gain.after.level).toBeGreaterThan(gain.before.level);
   expect(gain.lines).toEqual([`Hayata's kenjutsu rises to ${gain.after.level}.`]);
+  person.traitIds = ['brash'];
+  const hotter = gainStatXp(person, 'kenjutsu', 1300)!;
+  expect(hotter.lines).toEqual([`Hayata's kenjutsu rises to ${statsWithTraits(person, getTrait).kenjutsu}.`]);
+  expect(hotter.lines[0]).not.toContain(` ${hotter.after.level}.`);
   person.baseStats.kenjutsu = 255;
   expect(gainStatXp(person, 'kenjutsu', 500)).toMatchObject({ before: { frac: 1 }, after: { level: 255 }, lines: [] });
 });

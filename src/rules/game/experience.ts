@@ -2,8 +2,9 @@
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { clampBetween, round } from '../base/rng';
 import { addLevelXp, levelsEnabled, levelXpCost, MAX_LEVEL, skillXpToLevelXp } from '../people/levels';
-import { MAX_SKILL } from '../people/person';
+import { MAX_SKILL, statsWithTraits } from '../people/person';
 import { addSkillXp, skillXpCost } from '../people/training';
+import { getTrait } from '../people/traits';
 import type { Person, SkillKey } from '../records/people';
 
 /** What an ordinary deed teaches; lesser ones give a half or a third of it. */
@@ -43,7 +44,7 @@ export function gainStatXp(person: Person, skill: SkillKey, amount: number): Gai
   const before = statProgress(person, skill);
   const points = addSkillXp(person, skill, amount);
   const after = statProgress(person, skill);
-  const lines = points > 0 ? [`${person.name}'s ${skill} rises to ${after.level}.`] : [];
+  const lines = points > 0 ? [`${person.name}'s ${skill} rises to ${statsWithTraits(person, getTrait)[skill]}.`] : [];
   return { label: STAT_LABELS[skill], amount, unit: '気', before, after, lines };
 }
 
