@@ -166,6 +166,11 @@ export const WORDS_IN_THE_HALL = {
     '“I have heard your name, and not from anybody who owes me money. Whom do you serve?”',
     '“There is a peg free by the door. I mention it to people who stand up straight.”',
   ],
+  heardOf: [
+    '“Your name has been up these steps before you. It was better dressed.”',
+    '“My clerk has written you down so often that he no longer asks how it is spelt.”',
+    '“They talk of you at my gate. I am told that it is mostly praise, by the people who do the praising.”',
+  ],
   stranger: [
     '“I do not know you. That is no reproach. I do not know most people.”',
     '“Everybody who kneels there wants something. Surprise me, or be quick.”',

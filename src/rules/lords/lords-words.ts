@@ -16,6 +16,8 @@ const KNOWN_DAYS = 40;
 /** Of somebody who has done nothing for so long people lose sight. */
 const MISSED_DAYS = 90;
 const PRESSING_DAYS = 5;
+/** From here no lord says that he has never heard of the head. */
+const HEARD_OF_RENOWN = 12;
 
 type Standing = keyof typeof WORDS_IN_THE_HALL;
 
@@ -36,7 +38,8 @@ function standingOfSworn(state: GameState): Standing {
 
 function standingOfGuest(state: GameState, { id }: Faction): Standing {
   if (state.service.factionId !== null) return 'elsewhere';
-  return canSwearOath(state, id, statsWithGear(state)).ok ? 'welcome' : 'stranger';
+  if (canSwearOath(state, id, statsWithGear(state)).ok) return 'welcome';
+  return state.person.renown >= HEARD_OF_RENOWN ? 'heardOf' : 'stranger';
 }
 
 function wordingsFor(state: GameState, faction: Faction): readonly string[] {
