@@ -122,7 +122,7 @@ const doneRow = ({ title, giver }: Quest): TemplateResult =>
   html`<div class="shop-item is-owned">
     <div class="shop-item-info">
       <span class="shop-name">${title}</span>
-      <div class="shop-desc">done — for ${giver}</div>
+      <div class="shop-desc">done — paid by ${giver}</div>
     </div>
     <span class="shop-owned">Done</span>
   </div>`;

@@ -69,8 +69,7 @@ export function rollMaterialDrops(foe: { rank: FoeRank; kenjutsu: number }, rng:
 }
 
 export function lootText(name: string, drops: readonly MaterialAmount[]): string {
-  const whose = name.replace(/^an? /, 'the ');
-  return drops.length === 0 ? '' : `Among ${whose}'s effects: ${materialsText(drops)}.`;
+  return drops.length === 0 ? '' : `Among ${name}'s effects: ${materialsText(drops)}.`;
 }
 
 export function encounterFoeRank(kind: string, kenjutsu: number): FoeRank {

@@ -211,10 +211,7 @@ function payOut(state: GameState, quest: Quest): string {
   const gain = paid.join(', ');
   // What a lord's own commission pays, he hands over at the report.
   if (quest.rewardMon === 0) return `${quest.title} is done${gain && ` — ${gain}`}.`;
-  // Far from home somebody else pays, on the word of whoever gave it.
-  return state.currentVillageId === quest.originVillageId
-    ? `${quest.title} is done — ${quest.giver} pays out ${gain}.`
-    : `${quest.title} is done — ${gain}, as ${quest.giver} promised.`;
+  return `${quest.title} is done — ${quest.giver} pays out ${gain}.`;
 }
 
 /** Whoever has it already is given half of its worth. */
