@@ -1,4 +1,5 @@
 /** Short words that pass by themselves. */
+import { typeset } from '../kit/typeset';
 
 const SHOWN_MS = 1600;
 const LEAVING_MS = 200;
@@ -9,7 +10,7 @@ const MS_PER_LETTER_MORE = 40;
 export function showToast(text: string): void {
   const toast = document.createElement('div');
   toast.className = 'toast';
-  toast.textContent = text;
+  toast.textContent = typeset(text);
   noticePlace('toasts').append(toast);
   const shown = SHOWN_MS + Math.max(0, text.length - READ_AT_ONCE) * MS_PER_LETTER_MORE;
   setTimeout(() => toast.classList.add('toast-out'), shown - LEAVING_MS);
