@@ -219,10 +219,8 @@ function effectsOf({ energy, health, buff }: PantryFood): string {
 
 /** Cooks and anglers keep other things in it, too; here it is what the fields bear. */
 function pantry(state: GameState, eat: (food: PantryFood) => void): unknown {
-  if (Object.keys(state.pantry).length === 0) {
-    return html`<p class="hint">The pantry is bare — sow and reap to stock it.</p>`;
-  }
   const foods = PANTRY_FOODS.filter(({ id }) => held(state, id) > 0);
+  if (foods.length === 0) return html`<p class="hint">The pantry is bare — sow and reap to stock it.</p>`;
   const rows = foods.map((food) =>
     shopRow({
       ware: food.id,
@@ -232,5 +230,5 @@ function pantry(state: GameState, eat: (food: PantryFood) => void): unknown {
     }),
   );
   return html`${rows}
-    ${foods.length ? html`<p class="hint">Any store buys what you do not eat, and the kitchen cooks with it.</p>` : nothing}`;
+    <p class="hint">Any store buys what you do not eat, and the kitchen cooks with it.</p>`;
 }

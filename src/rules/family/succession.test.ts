@@ -123,7 +123,7 @@ it('a stranger who follows a dead line owns nothing of it and is bound by nothin
   };
   writeJournal(state, 'You beat Abe Jin.');
   writeJournal(state, 'House Date marches on Ise.', false);
-  Object.assign(state, leftovers);
+  Object.assign(state, leftovers, { energy: 0 });
   state.villages['hojo-seat']!.spawn = { x: 5, y: 6 };
   const fresh = sampleState();
   const founder = samplePerson({ id: 'player', name: 'Mikura Uta', gender: 'female' });
@@ -131,7 +131,15 @@ it('a stranger who follows a dead line owns nothing of it and is bound by nothin
   for (const key of Object.keys(leftovers) as (keyof GameState)[]) {
     if (key !== 'fieldAssignments') expect([key, state[key]]).toEqual([key, fresh[key]]);
   }
-  expect(state).toMatchObject({ coin: 400, children: [], fieldAssignments: [], pos: { x: 5, y: 6 }, factions, day });
+  expect(state).toMatchObject({
+    coin: 400,
+    energy: 20,
+    children: [],
+    fieldAssignments: [],
+    pos: { x: 5, y: 6 },
+    factions,
+    day,
+  });
   expect(state.journal).toEqual(['House Date marches on Ise.']);
   expect(state.villages).toBe(villages);
   expect(Object.keys(state.lineage)).toEqual(['player']);

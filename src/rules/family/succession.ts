@@ -1,5 +1,6 @@
 /** How the game goes on when the head has died: by a grown child of the house, or by a stranger in the same world. */
 import { keepNewsOfRealm } from '../game/journal';
+import { MAX_ENERGY } from '../holdings/energy';
 import { STRANGER_BOND } from '../people/npc-factory';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
@@ -123,6 +124,7 @@ export function startNewHead(state: GameState, person: Person): string[] {
   beginCareer(state);
   Object.assign(state, {
     coin: FOUNDING_COIN,
+    energy: MAX_ENERGY,
     ...emptyHouse(),
     house: createHouse(familyNameOf(person), state.day),
     pendingBirths: [],

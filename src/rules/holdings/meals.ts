@@ -8,7 +8,7 @@ import { isRetainerAway } from '../province/domain-record';
 import type { Person } from '../records/people';
 import type { GameState } from '../state';
 import { findRecipe } from './cooking';
-import { MAX_ENERGY } from './energy';
+import { clampEnergy } from './energy';
 import { levelOf } from './estate-works';
 import { addDeed, ensureLife, isAtEstate } from './life-record';
 
@@ -41,23 +41,30 @@ export function canShareMeal(state: GameState): string | null {
 
 const nourish = (person: Person, health: number) => adjustClamped(person, 'health', round(health));
 
+/** Takes one portion of a dish out of store; false when there is none. */
+export function takeMeal(state: GameState, key: string): boolean {
+  const { meals } = ensureLife(state);
+  const stored = meals[key] ?? 0;
+  if (stored > 1) meals[key] = stored - 1;
+  else delete meals[key];
+  return stored > 0;
+}
+
 /** Returns what to tell the player, also when it is refused. */
 export function eatMeal(state: GameState, key: string, share = false): string {
   const { person, scene, day } = state;
   if (scene === 'battlefield' || !person.alive) return 'Wait until you can eat safely.';
   const life = ensureLife(state);
   const meal = readMeal(key);
-  const stored = life.meals[key] ?? 0;
-  if (!meal || stored <= 0) return 'That meal is not available.';
+  if (!meal || !life.meals[key]) return 'That meal is not available.';
   const refusal = share ? canShareMeal(state) : null;
   if (refusal) return refusal;
 
-  if (stored === 1) delete life.meals[key];
-  else life.meals[key] = stored - 1;
+  takeMeal(state, key);
   const { recipe, isFine } = meal;
   const { name, stat } = recipe;
   const richness = (isFine ? FINE_SHARE : 1) + KITCHEN_SHARE * levelOf(state, 'kitchen');
-  state.energy = Math.min(MAX_ENERGY, state.energy + round(recipe.energy * richness));
+  state.energy = clampEnergy(state.energy + round(recipe.energy * richness));
   nourish(person, recipe.health * richness);
   state.buffs = state.buffs.filter(({ id }) => id !== MEAL_BUFF);
   state.buffs.push({

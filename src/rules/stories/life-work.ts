@@ -2,6 +2,8 @@
 import { LIFE_WORKS } from '../../data/stories/life-works';
 import { freshFish } from '../holdings/fish';
 import { ensureLife } from '../holdings/life-record';
+import { takeMeal } from '../holdings/meals';
+import { held, takeFromPantry } from '../holdings/pantry';
 import type { FishCatch } from '../records/province';
 import type { LifeWork } from '../records/stories';
 import type { GameState } from '../state';
@@ -40,7 +42,7 @@ export function lifeWorkRequirement(state: GameState, work: LifeWork): string | 
   if (meal && mealsOf(state, meal).length === 0) {
     return `Bring an uneaten ${meal.replaceAll('-', ' ')} meal. ${directions}`;
   }
-  if (pantry && (state.pantry[pantry] ?? 0) < 1) return `Keep one portion of ${pantry} to hand over. ${directions}`;
+  if (pantry && held(state, pantry) < 1) return `Keep one portion of ${pantry} to hand over. ${directions}`;
   if (fish && !askedFish(state, fish)) {
     return `Bring a ${fish === 'smoked' ? 'preserved' : 'fresh'} fish that is still fit to eat. ${directions}`;
   }
@@ -51,8 +53,8 @@ export function lifeWorkRequirement(state: GameState, work: LifeWork): string | 
 export function consumeLifeWork(state: GameState, { meal, pantry, fish }: LifeWork): void {
   const life = ensureLife(state);
   const stock = meal && mealsOf(state, meal)[0];
-  if (stock) life.meals[stock]! -= 1;
-  if (pantry) state.pantry[pantry] = Math.max(0, (state.pantry[pantry] ?? 0) - 1);
+  if (stock) takeMeal(state, stock);
+  if (pantry) takeFromPantry(state, pantry);
   const given = fish && askedFish(state, fish);
   if (given) life.fish.splice(life.fish.indexOf(given), 1);
 }

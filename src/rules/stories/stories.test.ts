@@ -43,6 +43,11 @@ describe('every tale', () => {
     });
     expect(holes).toEqual([]);
     expect(state.rngState).toBe(rngState);
+    expect([state.pantry, state.life!.meals, state.life!.fish], 'all that was handed over is gone').toEqual([
+      {},
+      {},
+      [],
+    ]);
   });
 
   it('is offered only once to a house, two at a time, and each to one child', () => {
