@@ -42,6 +42,24 @@ export const IMPERIAL_REWARDS = {
   assassination: { mon: 6000, xp: 900, prestige: 5, item: 'night-heron' },
 } as const;
 
+/** How the head comes out of the last chamber again while the sovereign lives. */
+export const LAST_CHAMBER = {
+  beaten:
+    'You are not killed on that floor. Two guards carry you out by the kitchen gate, as they would carry out a rolled mat, and set you down in the street. Behind the wall somebody is already scrubbing. The letters are still in your robe, and nobody has looked.',
+  spared:
+    'You put the sword away and go back the way you came. No alarm is given. {emperor} is sitting up in the lamplight when you look round, and seems to be counting your steps.',
+  fled: 'You leave through the last screen, and a good part of the screen leaves with you. The watch is looking for you on the roofs. You walk home through the kitchen garden, between the leeks.',
+} as const;
+
+/** What is seen in the palace, and before its gate, when the question has been answered. */
+export const IMPERIAL_SCENES = {
+  exposed:
+    '{emperor} reads the letters in the order in which you give them, and then again in the order in which they were written. A page is sent for tea and told to be slow about it. “You have come by the front door,” says {emperor}. “Most of the people in these letters had planned on another.”',
+  escape:
+    'It has taken less time than folding the quilt would have. The lamp has not even moved. Then, three screens away, an old servant asks politely whether anything is wanted, and waits for the answer.',
+  paid: 'The porter at the outer gate wishes you a good morning. Under the third lantern, behind the rain barrel, lies a bundle that somebody has tied up like a present.',
+} as const;
+
 /** What enters the history, step by step. */
 export const IMPERIAL_HISTORY = {
   briefing:

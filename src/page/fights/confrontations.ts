@@ -106,7 +106,7 @@ export function openGuardReprisal(guard: Npc): void {
       title: 'Break for the Alleys',
       flavor: `You turn and run — a test of legs and lungs against ${guard.name}.`,
       difficulty: 55,
-      resolve: breakAway('cut down by the guard', `Slipped away from ${guard.name}.`),
+      resolve: breakAway(guard, 'cut down by the guard', `Slipped away from ${guard.name}.`),
     },
   });
 }
@@ -185,18 +185,18 @@ export function openRoadAmbush(encounter: RoadEncounter): void {
       title: 'Run for It',
       flavor: `You trust ${legs} against ${foe.name}.`,
       difficulty: isHunter ? 60 : 50,
-      resolve: breakAway(deathHow, `Escaped ${foe.name} on the road.`),
+      resolve: breakAway(foe, deathHow, `Escaped ${foe.name} on the road.`),
     },
   });
 }
 
 /** Away from a drawn blade, which may find the head yet. */
 const breakAway =
-  (deathHow: string, told: string): Confrontation['flight']['resolve'] =>
+  ({ name }: Npc, deathHow: string, told: string): Confrontation['flight']['resolve'] =>
   (tier) => {
     const state = runningGame();
     const { person } = state;
-    const { note, escaped, lastWords } = withChance(state, (rng) => resolveEscape(state, tier, rng));
+    const { note, escaped, lastWords } = withChance(state, (rng) => resolveEscape(state, tier, rng, name));
     if (!person.alive) {
       conclude({ journal: [`${person.name} dies of wounds, ${deathHow}.`, ...lastWords.slice(1)] });
     } else if (escaped) {

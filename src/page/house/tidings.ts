@@ -27,7 +27,8 @@ export function tellOfHouse(state: GameState): boolean {
   return true;
 }
 
-function mourn(state: GameState, { id, name, ageAtDeath = 0, cause }: Ancestor, words: string): void {
+function mourn(state: GameState, death: Ancestor, words: string): void {
+  const { id, name, ageAtDeath = 0 } = death;
   const person = [...householdMembers(state), ...state.retainers].find((one) => one.id === id);
   const face = person && ageAtDeath >= ADULT_AGE ? memberFaceUrl(state, person) : null;
   const modal = openModal(
@@ -35,7 +36,7 @@ function mourn(state: GameState, { id, name, ageAtDeath = 0, cause }: Ancestor, 
     html`<div class="farewell">
         ${face ? html`<div class="face"><img src=${face} alt="" /></div>` : tablet({ name })}
         <div>
-          <p class="years"><b>${ageAtDeath}</b> years · ${deathInWords(cause)}</p>
+          <p class="years"><b>${ageAtDeath}</b> years · ${deathInWords(death)}</p>
           <p class="told">${words}</p>
         </div>
       </div>

@@ -1,6 +1,6 @@
 /** The imperial commission is followed here: all that is known of the plot, and what can be done about it now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
+import { IMPERIAL_SCENES, IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
 import { energyCost } from '../../rules/holdings/energy';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { ImperialConspiracy } from '../../rules/records/undertakings';
@@ -50,7 +50,15 @@ export function openConspiracyWindow(npcId?: string): void {
 function placeOf({ stage, outcome }: ImperialConspiracy): StoryPlace {
   if (stage === 'witness') return PLACES.teahouse;
   if (stage === 'briefing' || stage === 'evidence') return PLACES.inn;
+  if (stage === 'escape') return PLACES.night;
   return outcome === 'assassination' ? PLACES.dusk : PLACES.throne;
+}
+
+/** What is seen when the question has been answered, before it is told what comes of it. */
+function sceneOfAnswer({ stage, outcome, emperorName }: ImperialConspiracy): string {
+  if (!outcome) return '';
+  const seen = outcome === 'exposed' ? 'exposed' : stage === 'escape' ? 'escape' : 'paid';
+  return IMPERIAL_SCENES[seen].replaceAll('{emperor}', emperorName);
 }
 
 function show(state: GameState, commission: ImperialConspiracy, book: Book, npcId?: string): void {
@@ -61,11 +69,12 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
   const isMet = otherId !== undefined && npcId === otherId && isBefore(state, npcId, contact?.villageId ?? capital);
   const closed = imperialClosedReason(state);
   const [latest, ...earlier] = history.toReversed();
+  const scene = sceneOfAnswer(commission);
   book.turnTo({
     name: `${stage} ${history.length}`,
     scene: {
       place: placeOf(commission),
-      head: isMet || !other ? stagePerson(headFigure(state)) : null,
+      head: isMet || !other || outcome === 'exposed' ? stagePerson(headFigure(state)) : null,
       other: other?.alive ? stagePerson(npcFigure(other)) : null,
       day: state.day,
     },
@@ -78,12 +87,13 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
             </details>`
         : nothing
     }
-      ${toldProse(latest ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.')}
+      ${scene ? toldProse(scene) : nothing}
+      ${toldProse(latest ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.', sentencesOf(scene).length)}
       ${
         closed
           ? html`<p class="story-task">${closed}</p>`
           : nextSteps(state, commission, isMet, {
-              turns: sentencesOf(latest ?? '').length,
+              turns: sentencesOf(`${scene} ${latest ?? ''}`).length,
               talk: () => talk(state, book, npcId!),
               give: () => giveLetters(state, book, npcId),
             })

@@ -99,13 +99,13 @@ export function settleFight(state: GameState, foe: Npc, result: BoutResult, rng:
   }
   heading = capital(heading);
   if (closing) journal.push(`${closing} — ${heading}.`);
-  if (lastWords) journal.push(...mournFallen(state, lastWords, rng));
+  if (lastWords) journal.push(...mournFallen(state, lastWords, name, rng));
   return { heading, lines: lines.map(capital), journal: journal.map(capital), won: won && !fled };
 }
 
 /** A head who fell in a fight is told of in its own words; nothing for one who lives. */
-export const mournFallen = (state: GameState, lastWords: string, rng: Rng): string[] =>
-  state.person.alive ? [] : [lastWords, ...mournHead(state, 'combat', rng).slice(1)];
+export const mournFallen = (state: GameState, lastWords: string, slayer: string, rng: Rng): string[] =>
+  state.person.alive ? [] : [lastWords, ...mournHead(state, 'combat', rng, slayer).slice(1)];
 
 /** Whoever turns his back on a foe loses face, and sometimes more. Returns the heading. */
 function fleeFrom({ state, playerBlow, lines }: Fought, foe: string): string {

@@ -157,7 +157,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
   }
   if (tier === 'mixed') {
     const took = Math.floor(rng.int(...purse) / 2);
-    const wound = woundPlayer(state, rng.int(2, 6), rng);
+    const wound = woundPlayer(state, rng.int(2, 6), rng, 'combat', victim.name);
     const text = `A scuffle in the open street — you wrestle ${formatMon(took)} free, but half the village sees it.`;
     return { ...caught, text, took, wound };
   }
@@ -165,7 +165,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
     return { ...caught, text: `${victim.name} twists free, shouting for the guard. You take nothing.` };
   }
   const harm = tier === 'failure' ? rng.int(8, 18) : rng.int(18, 32);
-  const wound = woundPlayer(state, harm, rng);
+  const wound = woundPlayer(state, harm, rng, 'combat', victim.name);
   const text =
     tier === 'failure'
       ? `${victim.name} is no easy mark — they beat you back bloodied (Health −${harm}) and raise the alarm.`
@@ -225,14 +225,14 @@ interface EscapeResult extends Pick<PlayerWound, 'lastWords'> {
 }
 
 /** Breaking away from guards, or from somebody on the road. */
-export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng): EscapeResult {
+export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng, pursuer?: string): EscapeResult {
   if (tier === 'critical-success' || tier === 'success') {
     const note = 'You break away clean and vanish into the crowd of the world.';
     return { lastWords: [], note, escaped: true };
   }
   const escaped = tier === 'mixed';
   const harm = escaped ? Math.floor(rng.int(5, 14) / 2) + 2 : tier === 'failure' ? rng.int(10, 20) : rng.int(18, 32);
-  const wound = woundPlayer(state, harm, rng);
+  const wound = woundPlayer(state, harm, rng, 'combat', pursuer);
   const story = escaped
     ? `You break away, but not before a blade finds you (Health −${harm}).`
     : `They cut off your escape — steel bites (Health −${harm}) and the fight goes on.`;

@@ -68,12 +68,13 @@ function birthOf(state: GameState, child: LineageRecord, records: readonly Linea
   return [{ day: bornDay, text }];
 }
 
-function deathOf({ name, gender, relation, cause, diedDay, ageAtDeath }: Ancestor): AnnalsEntry {
+function deathOf(death: Ancestor): AnnalsEntry {
+  const { name, gender, relation, diedDay, ageAtDeath } = death;
   const partner = gender === 'female' ? 'wife of the house' : 'husband of the house';
   const who =
     relation === 'child' || relation === 'kin'
       ? name
       : `${name}, ${relation === 'spouse' ? partner : ANCESTOR_RELATIONS[relation].toLowerCase()},`;
   const age = ageAtDeath === undefined ? '' : `, aged ${ageAtDeath}`;
-  return { day: diedDay, text: `${capital(who)} ${deathInWords(cause)}${age}.` };
+  return { day: diedDay, text: `${capital(who)} ${deathInWords(death)}${age}.` };
 }

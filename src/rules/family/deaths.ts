@@ -38,10 +38,17 @@ interface DeathRoll {
   headDied: boolean;
 }
 
-export function killHouseholdMember(state: GameState, person: Person, cause: DeathCause, rng: Rng): string[] {
+/** `slayer` is whoever dealt the wound, by name. */
+export function killHouseholdMember(
+  state: GameState,
+  person: Person,
+  cause: DeathCause,
+  rng: Rng,
+  slayer?: string,
+): string[] {
   person.alive = false;
   person.health = 0;
-  recordAncestor(state, person, cause);
+  recordAncestor(state, person, cause, slayer);
   closeLineageRecord(state, person, { status: 'dead', cause });
   if (person === state.spouse) makeKnown(state, 'lost-spouse', person.name, homeOf(state));
   else if (state.children.includes(person)) makeKnown(state, 'lost-child', '', homeOf(state));
@@ -62,9 +69,19 @@ export interface PlayerWound {
 export const UNHURT: Readonly<PlayerWound> = { died: false, grievous: false, lastWords: [] };
 
 /** The way to wound the head: a wound that kills is mourned at once. */
-export function woundPlayer(state: GameState, amount: number, rng: Rng, cause: DeathCause = 'combat'): PlayerWound {
+export function woundPlayer(
+  state: GameState,
+  amount: number,
+  rng: Rng,
+  cause: DeathCause = 'combat',
+  slayer?: string,
+): PlayerWound {
   const outcome = woundPerson(state.person, amount, rng);
-  return { died: outcome === 'slain', grievous: outcome === 'grievous', lastWords: mournHead(state, cause, rng) };
+  return {
+    died: outcome === 'slain',
+    grievous: outcome === 'grievous',
+    lastWords: mournHead(state, cause, rng, slayer),
+  };
 }
 
 /** Appended to the story of the fight. */
@@ -74,10 +91,10 @@ export function playerWoundNote({ died, grievous }: Pick<PlayerWound, 'died' | '
 }
 
 /** For a head who is dead, however it came: told and mourned once, by whoever is first to ask. */
-export function mournHead(state: GameState, cause: DeathCause, rng: Rng): string[] {
+export function mournHead(state: GameState, cause: DeathCause, rng: Rng, slayer?: string): string[] {
   const { person, ancestors } = state;
   if (person.alive || ancestors.some(({ id }) => id === person.id)) return [];
-  return killHouseholdMember(state, person, cause, rng);
+  return killHouseholdMember(state, person, cause, rng, slayer);
 }
 
 /** The domain mourns its ruler, and after a death in battle some of the levies go home. */

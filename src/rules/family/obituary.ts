@@ -5,6 +5,7 @@ import { playerTitleLine } from '../lords/service';
 import type { DeathCause } from '../people/mortality';
 import { familyNameOf } from '../people/npc-stats';
 import { ownedDomain } from '../province/domain-record';
+import type { Ancestor } from '../records/people';
 import type { GameState } from '../state';
 import { livingSpouse, offspringInWords } from './household';
 
@@ -16,15 +17,16 @@ const CAUSES: Readonly<Record<DeathCause, string>> = {
 };
 const WELL_KNOWN = 20;
 
-/** "died of wounds" */
-export const deathInWords = (cause: string): string => CAUSES[cause as DeathCause] ?? cause;
+/** "died of wounds"; "killed by Mori Heita" where the hand is known. */
+export const deathInWords = ({ cause, slayer }: Pick<Ancestor, 'cause' | 'slayer'>): string =>
+  slayer ? `killed by ${slayer}` : (CAUSES[cause as DeathCause] ?? cause);
 
 const count = (n: number, one: string, many: string): string => `${inWords(n)} ${n === 1 ? one : many}`;
 
 /** "died of wounds"; empty as long as nobody has said it. */
 export function causeOfDeath({ person, ancestors }: GameState): string {
-  const cause = ancestors.findLast(({ id }) => id === person.id)?.cause;
-  return cause ? deathInWords(cause) : '';
+  const death = ancestors.findLast(({ id }) => id === person.id);
+  return death ? deathInWords(death) : '';
 }
 
 /** Three lines: the years at the head of the house, who is left behind, and what was made of the life. */

@@ -203,6 +203,8 @@ export interface Ancestor {
   diedDay: number;
   ageAtDeath?: number;
   cause: string;
+  /** Whoever dealt the wound, by name; absent where nobody knows. */
+  slayer?: string;
   /** The head has heard of it, and not from the journal. */
   told?: true;
 }

@@ -179,7 +179,12 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   retainers: listOf(person),
   house: recordOf({ name: text, mon: text, prestige: number, foundedDay: number }),
   betrothals: listOf(recordOf({ childId: text, npcId: text, npcName: text, status: text, inLaw: orNull(person) })),
-  ancestors: listOf(recordOf({ id: text, name: text, diedDay: number, cause: text, relation: text })),
+  ancestors: listOf(
+    both(
+      recordOf({ id: text, name: text, diedDay: number, cause: text, relation: text }),
+      mendedRecord({ slayer: text }),
+    ),
+  ),
   lineage: registerOf(
     both(
       recordOf({ id: text, name: text, spouseIds: texts, status: text }),

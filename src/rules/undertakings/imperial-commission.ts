@@ -111,6 +111,13 @@ export function tellStep(
   return told;
 }
 
+/** What has come of an attempt that may be made again; of several alike, the latest. */
+export function tellAttempt(commission: ImperialConspiracy, words: string): string {
+  const told = words.replaceAll('{emperor}', commission.emperorName);
+  commission.history = [...commission.history.filter((earlier) => earlier !== told), told];
+  return told;
+}
+
 /** Whether the head stands before that person. */
 export function isBefore(state: GameState, npcId: string | undefined, villageId: string): boolean {
   return isInVillage(state, villageId) && state.npcs.some(({ id, alive }) => id === npcId && alive);

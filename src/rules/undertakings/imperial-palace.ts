@@ -1,5 +1,5 @@
 /** The ends of the imperial commission: the archive, the letters laid before the throne, the last chamber, and the way out. */
-import { IMPERIAL_REWARDS } from '../../data/undertakings/imperial-commission';
+import { IMPERIAL_REWARDS, LAST_CHAMBER } from '../../data/undertakings/imperial-commission';
 import type { Rng } from '../base/rng';
 import { type FightEnd, type Fought, settleFight } from '../combat/settlement';
 import { loseHonor } from '../crime/crime-record';
@@ -14,13 +14,14 @@ import { adjustStanding } from '../lords/service';
 import { addLevelXp } from '../people/levels';
 import { killNpc } from '../people/mortality';
 import { findNpcAnywhere } from '../people/npc-lookup';
+import { npcPrefixedName } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import type { BoutResult } from '../records/duel';
 import type { Npc } from '../records/people';
 import type { ImperialConspiracy, OpenNight, PalaceRun } from '../records/undertakings';
 import type { GameState } from '../state';
 import { isInVillage } from '../world/places';
-import { imperialClosedReason, isBefore, ofSovereign, tellStep } from './imperial-commission';
+import { imperialClosedReason, isBefore, ofSovereign, tellAttempt, tellStep } from './imperial-commission';
 import { addHeat } from './shadow-network';
 
 const HUNTED = 100;
@@ -58,7 +59,10 @@ export function completeArchiveRun(state: GameState, isDone: boolean): string {
   }
   if (!isDone) {
     addHeat(state, ARCHIVE_HEAT);
-    return 'The watch forced you to abandon the archive. The commission remains open, but attention rises.';
+    return tellAttempt(
+      commission,
+      'The watch forced you to abandon the archive. The commission remains open, but attention rises.',
+    );
   }
   commission.stage = 'decision';
   return tellStep(state, commission, 'palace');
@@ -67,7 +71,8 @@ export function completeArchiveRun(state: GameState, isDone: boolean): string {
 /** On the way to the last chamber. */
 export function turnedBack(state: GameState): string {
   addHeat(state, HUNTED);
-  return ofSovereign(state, 'The palace watch turns you back. The emperor remains alive.');
+  const told = ofSovereign(state, 'The palace watch turns you back. The emperor remains alive.');
+  return state.imperialConspiracy ? tellAttempt(state.imperialConspiracy, told) : told;
 }
 
 /** The letters in the emperor's own hands. */
@@ -140,6 +145,7 @@ export function enterLastChamber(state: GameState): void {
 }
 
 export function settleLastChamber(state: GameState, emperor: Npc, result: BoutResult, rng: Rng): FightEnd {
+  const leaving = result.reason === 'fled' ? 'fled' : result.spared ? 'spared' : 'beaten';
   const survived = ({ lines }: Fought): string => {
     lines.push(
       ofSovereign(
@@ -150,9 +156,12 @@ export function settleLastChamber(state: GameState, emperor: Npc, result: BoutRe
       ),
     );
     if (!state.person.alive) lines.push('The commission ends with your death.');
+    // The story itself goes on from there.
+    else tellAttempt(state.imperialConspiracy!, LAST_CHAMBER[leaving]);
     return 'The commission remains';
   };
   return settleFight(state, emperor, result, rng, {
+    name: npcPrefixedName(emperor, state),
     summary: 'The last chamber',
     lastWords: `${state.person.name} dies behind the last screen of the palace, a blade’s length from the throne.`,
     flight: survived,
@@ -175,10 +184,9 @@ export function finishPalaceEscape(state: GameState, isOut: boolean): string {
     return 'This escape is unavailable.';
   }
   if (!isOut) {
-    return ofSovereign(
-      state,
-      'The watch blocks the passage. The emperor remains dead; you must still escape before collecting payment.',
-    );
+    const told =
+      'The watch blocks the passage. The emperor remains dead; you must still escape before collecting payment.';
+    return tellAttempt(commission, ofSovereign(state, told));
   }
   commission.stage = 'done';
   remember(state, 'was away from home on the night the emperor died');
