@@ -18,6 +18,7 @@ import { getTrait } from '../../rules/people/traits';
 import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { hailOnReturn } from '../../rules/towns/talk-of-deeds';
 import { hearPage } from '../audio/page-sounds';
 import { openFuneral } from '../house/funeral';
 import { typeset } from '../kit/typeset';
@@ -110,6 +111,7 @@ async function passTo(heirId: string): Promise<void> {
   const arrival = enterScene();
   openFuneral(state, bonds.late.name, funeral);
   await arrival;
+  sceneHandles.village?.welcome(hailOnReturn(state));
 }
 
 function endFate(): void {

@@ -57,8 +57,8 @@ function wordingsOf(state: GameState, { kind, day, place, by }: KnownDeed): read
   if (by !== state.person.id) {
     return isHere ? WORDS_TO_AN_HEIR[SHAMEFUL.includes(kind) ? 'ashamed' : 'proud'] : [];
   }
-  // It takes a night until everybody has heard.
-  if (age > 0 && age <= NEWS_DAYS) return isHere ? near : far;
+  // It takes a night until everybody has heard; behind a bier the whole street walks.
+  if ((age > 0 || kind === 'headship') && age <= NEWS_DAYS) return isHere ? near : far;
   return isHere && age >= STORY_DAYS ? later : [];
 }
 
