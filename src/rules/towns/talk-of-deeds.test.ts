@@ -25,7 +25,8 @@ function known(kind: DeedKind): GameState {
 it.each(KINDS)('speaks of a %s the next day and ten years later, and not before anybody can have heard', (kind) => {
   const state = known(kind);
   const from = state.day;
-  expect(wordsOfDeeds(state)).toEqual([]);
+  // Behind the bier of the old head everybody has walked.
+  expect(wordsOfDeeds(state)).toHaveLength(kind === 'headship' ? 1 : 0);
   for (const after of [1, 30, 10 * YEAR]) {
     state.day = from + after;
     expect(wordsOfDeeds(state)).toEqual([expect.stringMatching(/^“[^{}]+”$/)]);
