@@ -1,6 +1,8 @@
 /** How likely a choice is to go well: one number to decide by, and a bar for everything that can happen. */
+
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
+import { signed } from '../../rules/base/words';
 import { checkOdds } from '../../rules/days/events/choices';
 import { skillAgainst } from '../../rules/holdings/stat-bonus';
 import type { EventChoice, SkillCheck } from '../../rules/records/events';
@@ -30,7 +32,7 @@ export const ownHandsView = (state: GameState, check?: SkillCheck): TemplateResu
 /** How a total came about: "Charisma 26, −36 by the die, against 48". */
 export function reckoning(stat: SkillKey, { roll, total, margin }: CheckResult): string {
   const thrown = roll - AN_EVEN_THROW;
-  return `${STAT_LABELS[stat]} ${total - thrown}, ${thrown < 0 ? '−' : '+'}${Math.abs(thrown)} by the die, against ${total - margin}`;
+  return `${STAT_LABELS[stat]} ${total - thrown}, ${signed(thrown)} by the die, against ${total - margin}`;
 }
 
 /** What the colours of the bars mean, for fingers, which cannot point at them. */

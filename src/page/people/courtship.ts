@@ -1,4 +1,5 @@
 /** Courting, the proposal and what is done in secret: the deeds between grown people who may have more than friendship in mind. */
+
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { tierFromScore } from '../../rules/base/outcomes';
@@ -13,13 +14,13 @@ import {
   mayCourt,
   mayHaveAffair,
   mayPropose,
-  OUTINGS_TO_PROPOSE,
   settleLiaison,
 } from '../../rules/family/courtship';
 import { livingSpouse } from '../../rules/family/household';
 import { marriageBlocker } from '../../rules/family/marriage';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
+import { OUTINGS_TO_PROPOSE } from '../../rules/people/bonds';
 import { npcEffectiveStats, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';

@@ -6,7 +6,7 @@ import { currentLordId } from '../../rules/crime/crime-record';
 import { livingRetainers } from '../../rules/family/household';
 import { rewriteJournal } from '../../rules/game/journal';
 import { currentServiceRank } from '../../rules/lords/service';
-import { borderTownsOf } from '../../rules/province/armies';
+import { borderTownsOf, MEN_PER_RETAINER } from '../../rules/province/armies';
 import { riceTaxAmount } from '../../rules/province/domain';
 import { isOwnVillage, ruledDomain } from '../../rules/province/domain-record';
 import {
@@ -26,7 +26,6 @@ import { showToast } from '../shell/notices';
 import { setOut } from '../travel/road-list';
 import { launchAssault } from './assault';
 
-const MEN_PER_RETAINER = 3;
 const SMALL_DRAFT = 10;
 const LARGE_DRAFT = 50;
 

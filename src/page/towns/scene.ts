@@ -260,7 +260,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
 
   /** The settlement changes its coat once the pictures of the new season are there. */
   const turnSeason = () => {
-    const next = seasonName(state.day) as Season;
+    const next = seasonName(state.day);
     if (next === town.season) return;
     if (newCoat?.season !== next) {
       newCoat = { season: next, paths: landPaths({ ...town, season: next }) };

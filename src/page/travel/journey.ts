@@ -1,6 +1,8 @@
 /** A journey of days, told while the town at its end comes into sight. */
+
 import { html } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
+import { listed } from '../../rules/base/words';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import type { RoadTale } from '../../rules/world/road-tale';
@@ -15,9 +17,7 @@ function byWayOf({ stations }: RoadTale): string {
   const great = stations.filter(({ isCapital, isCastleSeat }) => isCapital || isCastleSeat);
   const named = stations.length > MOST_NAMED && great.length > 0 ? great : stations;
   const names = named.slice(-MOST_NAMED).map(({ name }) => name);
-  const last = names.pop();
-  if (!last) return '';
-  return ` · by way of ${names.length > 0 ? `${names.join(', ')} and ${last}` : last}`;
+  return names.length > 0 ? ` · by way of ${listed(names)}` : '';
 }
 
 export function showJourney(

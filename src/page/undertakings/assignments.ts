@@ -24,11 +24,9 @@ import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
 import { keeperHere } from '../shell/venues';
-import { findButton, siteButton, siteWords, wayButton } from './promises';
+import { findButton, SOON_DAYS, siteButton, siteWords, wayButton } from './promises';
 import { hearPromise, told } from './reports';
 import { taskRow } from './task-row';
-
-const SOON_DAYS = 5;
 
 /** Whoever knows the way tells it before anything else is spoken of. Nobody's place is taken. */
 export function hearBriefing(state: GameState, npc: Npc): boolean {

@@ -3,14 +3,13 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
-import { capital } from '../../rules/base/words';
+import { capital, listed } from '../../rules/base/words';
 import { daysOnTheRoad } from '../../rules/game/road-list';
 import { findMaterial } from '../../rules/holdings/materials';
 import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
 import { statsWithGear } from '../../rules/holdings/stat-bonus';
 import { liegeFaction, nextServiceRank } from '../../rules/lords/service';
-import { listed } from '../../rules/province/hearsay';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
 import type { Point } from '../../rules/records/world';
@@ -48,7 +47,8 @@ import { type TaskRow, taskRow } from './task-row';
 
 /** So many finished undertakings are remembered. */
 const SHOWN_DONE = 3;
-const SOON_DAYS = 5;
+/** From here on what is left of the time is shown in red. */
+export const SOON_DAYS = 5;
 
 type Action = TemplateResult | typeof nothing;
 

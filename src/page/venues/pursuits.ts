@@ -1,8 +1,10 @@
 /** The life beyond the sword: the refined arts, stillness, and the road to a distant shrine. */
+
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { CULTURAL_ARTS, type CulturalArt, MAX_ART_RANK } from '../../data/people/arts';
 import { round } from '../../rules/base/rng';
+import { signed } from '../../rules/base/words';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import {
   activeBoon,
@@ -90,7 +92,7 @@ function stillness(state: GameState, show: Redraw): TemplateResult {
     html`<p class="hint">
       ${
         boon
-          ? html`<b>${boon.label}</b> rides with you — ${boon.modifier < 0 ? '−' : '+'}${Math.abs(boon.modifier)} to your
+          ? html`<b>${boon.label}</b> rides with you — ${signed(boon.modifier)} to your
               rolls through day ${boon.expiresDay} (today is day ${day}).`
           : 'No blessing or shadow holds over you.'
       }

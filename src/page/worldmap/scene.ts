@@ -1,5 +1,4 @@
 /** The world map as a scene: the player walks the province between the settlements. */
-import type { Season } from '../../data/world/world-palette';
 import { seasonName } from '../../rules/base/calendar';
 import { distanceBetween } from '../../rules/base/geometry';
 import { mountSpeed } from '../../rules/holdings/horses';
@@ -74,7 +73,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const wasKnown = knowsLand(state.seed, state.overworld);
 
   lastShadows ??= shadowStrengthNow(options.getDayFraction());
-  const mood: GroundMood = { season: seasonName(state.day) as Season, shadows: lastShadows };
+  const mood: GroundMood = { season: seasonName(state.day), shadows: lastShadows };
   const card = takeGraphicsCard(view.tilt.enabled);
   let density = 1;
   let cardHeight = 0;
@@ -250,7 +249,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   /** The land changes its coat once the pictures of the new season are there, and its shadows with the hours. */
   const turnSeasonAndHour = ({ picture }: OpenMap) => {
-    const season = seasonName(state.day) as Season;
+    const season = seasonName(state.day);
     if (season !== mood.season) {
       const paths = [...treePaths(season), ...settlementPaths(season)];
       preloadImages(paths);

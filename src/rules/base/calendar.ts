@@ -1,6 +1,7 @@
 /** Days, seasons of 30 days and years of 120 days, and the four parts of a day. */
 import type { DaySlot } from '../records/people';
 
+export const DAYS_PER_WEEK = 7;
 export const DAYS_PER_SEASON = 30;
 export const DAYS_PER_YEAR = 120;
 export const SEASON_NAMES = ['Spring', 'Summer', 'Autumn', 'Winter'] as const;

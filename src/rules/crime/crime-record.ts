@@ -1,6 +1,8 @@
 /** The head's name with the law: infamy, bounties, and the guards and strangers who act on them. */
+
 import { GUARD_ROLES } from '../../data/crime/crimes';
 import { type ActResult, refuse } from '../base/answers';
+import { DAYS_PER_WEEK } from '../base/calendar';
 import { distanceBetween } from '../base/geometry';
 import { formatMon } from '../base/money';
 import { clampBetween, type Rng } from '../base/rng';
@@ -15,7 +17,6 @@ const ATONED_INFAMY = 10;
 /** From this infamy on, people who are no friends keep away. */
 const SHUNNED_INFAMY = 50;
 const FRIENDS_BOND = 60;
-const DAYS_PER_WEEK = 7;
 const BOUNTY_PER_WEEK = 100;
 const LONGEST_SENTENCE = 364;
 

@@ -1,4 +1,5 @@
 /** Time in a lord's cells: the days go by unseen, and the debt to his lands is paid with them. */
+import { DAYS_PER_WEEK } from '../base/calendar';
 import { withChance } from '../base/rng';
 import { simulateDaysUnseen } from '../days/day-loop';
 import { tellNews } from '../game/journal';
@@ -10,7 +11,6 @@ import { addInfamy } from './crime-record';
 const QUIETED_INFAMY = 15;
 /** Nobody is let out who cannot walk. */
 const LEAST_HEALTH = 50;
-const DAYS_PER_WEEK = 7;
 const LONGEST_WEEKS = 52;
 
 /** "a week", "3 weeks", "a full year" */

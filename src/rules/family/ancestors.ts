@@ -1,5 +1,7 @@
 /** The dead of the house and the tablets kept for them. */
+
 import { adjustClamped } from '../people/person';
+import { addPiety } from '../people/pursuits';
 import type { Ancestor, Person } from '../records/people';
 import type { GameState } from '../state';
 import { householdRelation } from './household';
@@ -18,6 +20,6 @@ export function tendAncestorTablets(state: GameState): string | null {
   const newest = state.ancestors.at(-1);
   if (!newest) return null;
   adjustClamped(state.person, 'honor', 1);
-  state.piety = Math.min(100, state.piety + 1);
+  addPiety(state, 1);
   return `You tend the tablets of the ${state.ancestors.length} who came before — ${newest.name} not least. Honor +1, Piety +1.`;
 }

@@ -8,7 +8,7 @@ import { attributeEnvelope, bloodOf, primaryLine, primaryPurity } from '../peopl
 import { ADULT_AGE } from '../people/bonds';
 import { genesOf, inheritChildGenes } from '../people/genes';
 import { freeGivenName } from '../people/namesakes';
-import { familyNameOf, givenNameOf, mixBloodLines } from '../people/npc-stats';
+import { CHILD_LINE_SPREAD, familyNameOf, givenNameOf, mixBloodLines } from '../people/npc-stats';
 import {
   ATTRIBUTE_KEYS,
   createPerson,
@@ -32,7 +32,6 @@ const LAST_FERTILE_AGE = 45;
 /** What each child already there does to the chance of another. */
 const CROWDING = 0.65;
 
-const LINE_JITTER = 4;
 const PARENTS_SHARE_OF_SKILL = 0.6;
 const NEW_LATENT_CHANCE = 0.08;
 const OMEN_CHANCE = 0.25;
@@ -58,7 +57,7 @@ export function canConceive(state: GameState): boolean {
 
 /** One draw for each line that either parent has. */
 function mixBloodJittered(a: Blood, b: Blood, rng: Rng): Blood['lines'] {
-  return mixBloodLines(a, b, () => rng.int(-LINE_JITTER, LINE_JITTER));
+  return mixBloodLines(a, b, () => rng.int(-CHILD_LINE_SPREAD, CHILD_LINE_SPREAD));
 }
 
 /** How far a child's gifts stray from its parents' mean: less within one line. */

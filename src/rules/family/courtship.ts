@@ -1,10 +1,20 @@
 /** From the first outing to the wedding, and the ways beside it. Everything here is for people of 18 and more, on both sides. */
+
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type GateResult, refuse } from '../base/answers';
 import { type Rng, round } from '../base/rng';
+import { signed } from '../base/words';
 import { energyCost, spendEnergy } from '../holdings/energy';
-import { adjustBond, canCourt, canHaveAffair, canPropose, FRIEND_BOND, socialRankGap } from '../people/bonds';
-import { type MeetingEnd, signed } from '../people/friendship';
+import {
+  adjustBond,
+  canCourt,
+  canHaveAffair,
+  canPropose,
+  FRIEND_BOND,
+  OUTINGS_TO_PROPOSE,
+  socialRankGap,
+} from '../people/bonds';
+import type { MeetingEnd } from '../people/friendship';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
@@ -20,7 +30,6 @@ import { courtshipBlocker, weddingDay, welcomeSpouse } from './marriage';
 /** Mon. */
 export const COURTING_COST = 25;
 /** Won outings after which the words may be said. */
-export const OUTINGS_TO_PROPOSE = 3;
 const WHISPER_CHANCE = 0.25;
 const WEDDING_RENOWN = 5;
 

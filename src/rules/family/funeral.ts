@@ -1,8 +1,10 @@
 /** The day on which a head of the house is buried: who comes, what is left to the heir, and who leaves the house. */
+
 import { BEQUESTS, FUNERAL_DAYS, MOURNERS } from '../../data/family/funerals';
 import { seasonName } from '../base/calendar';
 import { formatMon } from '../base/money';
 import { hashWithSeed } from '../base/rng';
+import { listed } from '../base/words';
 import { findSchool } from '../combat/sword-schools';
 import { wordsOf } from '../lords/ruler-words';
 import { liegeFaction } from '../lords/service';
@@ -75,15 +77,14 @@ export function dayOfFuneral(state: GameState, { late, lord, school, wins }: Own
       return wordsOf(gender, say(isGrown ? BEQUESTS.sibling : BEQUESTS.child, name, first + i));
     }),
   ];
-  const names = leaving.map(({ name }) => name);
-  const last = names.pop();
   return {
     guests: friends,
     procession: procession.join(' '),
     left: left.join(' '),
-    farewell: last
-      ? `${names.length > 0 ? `${names.join(', ')} and ${last} leave` : `${last} leaves`} the house to its new head.`
-      : '',
+    farewell:
+      leaving.length > 0
+        ? `${listed(leaving.map(({ name }) => name))} ${leaving.length > 1 ? 'leave' : 'leaves'} the house to its new head.`
+        : '',
   };
 }
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { createRng } from '../base/rng';
-import { nakodoCandidateGenes, nakodoFee, nakodoQuality, uniqueNpcId, weightedPick } from './go-between-book';
+import { uniqueNpcId } from '../people/npc-lookup';
+import { nakodoCandidateGenes, nakodoFee, nakodoQuality, weightedPick } from './go-between-book';
 
 test('each introduction of a season costs more, and a new season forgets them', () => {
   const fee = (day: number, seasonCount: number) =>

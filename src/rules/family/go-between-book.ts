@@ -7,12 +7,12 @@ import {
   ROLE_BY_LINE,
 } from '../../data/family/go-between';
 import { GENE_VARIANT_COUNTS } from '../../data/people/blood-lines';
-import { DAYS_PER_SEASON } from '../base/calendar';
+import { seasonSerial } from '../base/calendar';
 import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import { bloodOf, isCommonLine, nobilityOf, primaryLine } from '../people/blood';
 import { hashedGenes } from '../people/genes';
 import type { NakodoState } from '../records/house';
-import type { Blood, FaceGenes, Npc, NpcRole, Person } from '../records/people';
+import type { Blood, FaceGenes, NpcRole, Person } from '../records/people';
 import { emptyNakodoState } from '../saves/empty-records';
 import type { GameState } from '../state';
 import { houseStanding } from './house';
@@ -21,13 +21,10 @@ export function nakodoState(state: Pick<GameState, 'nakodo'>): NakodoState {
   return state.nakodo ?? emptyNakodoState();
 }
 
-/** Seasons since the game began, unlike the season of the year. */
-export const seasonsPassed = (day: number): number => Math.floor(day / DAYS_PER_SEASON);
-
 /** Introductions in the running season. */
 export function nakodoSeasonCount(state: Pick<GameState, 'nakodo' | 'day'>): number {
   const { seasonStamp, seasonCount } = nakodoState(state);
-  return seasonStamp === seasonsPassed(state.day) ? seasonCount : 0;
+  return seasonStamp === seasonSerial(state.day) ? seasonCount : 0;
 }
 
 /** In whole tens of mon. */
@@ -76,12 +73,6 @@ export function nakodoCandidateGenes(candidateId: string, blood: Blood): FaceGen
     shape: isNoble('shape') ? 0 : 1,
     skin: isNoble('skin') ? 0 : 1 + (hashString32(`nakodo:skin2:${candidateId}`) % otherSkins),
   };
-}
-
-export function uniqueNpcId(npcs: readonly Pick<Npc, 'id'>[], base: string): string {
-  let id = base;
-  for (let number = 2; npcs.some((npc) => npc.id === id); number++) id = `${base}-${number}`;
-  return id;
 }
 
 /** What they do when they settle in a village; rare lines live as common folk. */

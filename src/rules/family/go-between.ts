@@ -1,4 +1,5 @@
 /** The go-between at work: she is asked, finds somebody, and hears the answer. What she goes by stands in her book. */
+
 import {
   BIRTH_ORDER_WORDS,
   type CommonLineId,
@@ -13,6 +14,7 @@ import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { RARE_LINES, type RareLineId } from '../../data/people/rare-lines';
 import { TRAIT_TABLE } from '../../data/people/traits';
 import { type GateResult, refuse } from '../base/answers';
+import { seasonSerial } from '../base/calendar';
 import { isFeatureOn } from '../base/flags';
 import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import { attributeEnvelope } from '../people/blood';
@@ -20,7 +22,7 @@ import { ADULT_AGE } from '../people/bonds';
 import { assignHomes, houseIdsOfVillage } from '../people/homes';
 import { callApartEverywhere } from '../people/namesakes';
 import { npcFromPerson, randomNpcName, UNMATCHED_TITLE } from '../people/npc-factory';
-import { allNpcLists, villageOfNpc } from '../people/npc-lookup';
+import { allNpcLists, uniqueNpcId, villageOfNpc } from '../people/npc-lookup';
 import { ATTRIBUTE_KEYS, createPerson, skillFromAttributes, syncSkillsFromAttributes } from '../people/person';
 import { eligibleCarriers, readRareBlood, spreadCarrierRumor, villageHasRoom } from '../people/rare-blood';
 import { isPositiveTrait, traitPickWeight } from '../people/traits';
@@ -36,8 +38,6 @@ import {
   nakodoStanding,
   nakodoState,
   roleForPersonLine,
-  seasonsPassed,
-  uniqueNpcId,
   weightedPick,
 } from './go-between-book';
 import { spousePersonId } from './house-person';
@@ -73,7 +73,7 @@ export function rollNakodoMatch(state: GameState, rng: Rng): NakodoIntroduction 
   const id = `nakodo-${state.day}-${count}`;
   const person = findMatch(state, id, line, quality, rng);
   const pending = { person, reasons: nakodoReasons(person, line, quality), feePaid, rolledDay: state.day };
-  state.nakodo = { pending, seasonStamp: seasonsPassed(state.day), seasonCount: count + 1 };
+  state.nakodo = { pending, seasonStamp: seasonSerial(state.day), seasonCount: count + 1 };
   return pending;
 }
 

@@ -18,7 +18,7 @@ interface WeddingDay {
   word: string;
 }
 
-const FRIEND_BOND = 50;
+const GUEST_BOND = 50;
 const MOST_FRIENDS = 2;
 
 /** How the match came about: by courting, through the go-between, from the liege, or by decree. */
@@ -28,7 +28,7 @@ export function dayOfWedding(state: GameState, spouse: Npc, match: Match): Weddi
   const parents = state.npcs.filter(({ id, alive }) => alive && spouse.parentIds.includes(id));
   const friends = state.npcs
     .filter((npc) => npc.alive && npc !== spouse && !npc.grudge && !isInfant(npc) && !parents.includes(npc))
-    .filter(({ bond }) => bond >= FRIEND_BOND)
+    .filter(({ bond }) => bond >= GUEST_BOND)
     .sort((a, b) => b.bond - a.bond || (a.id < b.id ? -1 : 1))
     .slice(0, MOST_FRIENDS);
   const retainer = livingRetainers(state)[0];

@@ -10,13 +10,12 @@ import type { InteriorLayout, InteriorStation } from '../records/interior';
 import type { Gender, Npc, NpcRole, Person } from '../records/people';
 import type { MapProp, Point, Village } from '../records/world';
 import type { GameState } from '../state';
-import { housesOf } from '../towns/doors';
+import { DOORSTEP, housesOf } from '../towns/doors';
 import { buildInteriorLayout } from '../towns/interior/layout';
 import { atTable, houseTierForResidents } from '../towns/interior/occupants';
 import { isInReach, walkedFloor } from '../towns/interior/reach';
 
 const GROWN = 15;
-const DOORSTEP = 22;
 
 /** Which house of the settlement a key names; null for other buildings, -1 for no house at all. */
 function houseIndex(key: string): number | null {

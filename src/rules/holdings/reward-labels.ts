@@ -1,3 +1,4 @@
+/** What an undertaking brings beside its pay, as it is shown before it is taken on. */
 import type { SkillKey } from '../records/people';
 import { findItem } from './equipment';
 

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { createRng } from '../base/rng';
 import { createPerson, zeroSkillBlock } from '../people/person';
-import { healScars, inflictScar, scarsOf, type WoundResult } from './scars';
+import type { WoundOutcome } from '../records/duel';
+import { healScars, inflictScar, scarsOf } from './scars';
 
 function wounded(constitution = 40) {
   const baseStats = { ...zeroSkillBlock(), constitution, kenjutsu: 50 };
@@ -13,7 +14,7 @@ function wounded(constitution = 40) {
   };
 }
 
-it.each<{ wound: WoundResult; hurt: number; scar: 'none' | 'fading' | 'permanent' }>([
+it.each<{ wound: WoundOutcome; hurt: number; scar: 'none' | 'fading' | 'permanent' }>([
   { wound: 'unhurt', hurt: 0.9, scar: 'none' },
   { wound: 'wounded', hurt: 0.49, scar: 'none' },
   { wound: 'wounded', hurt: 0.5, scar: 'fading' },

@@ -1,8 +1,10 @@
 /** Scars: a grievous wound marks a member of the house for life, a bad one for a season or two. */
+
 import { GRIEVOUS_SCAR_TEXTS, MINOR_SCAR_TEXTS } from '../../data/combat/scars';
 import type { Rng } from '../base/rng';
 import { addAttributePoints } from '../people/person';
 import { woundTraits } from '../people/trait-growth';
+import type { WoundOutcome } from '../records/duel';
 import type { Person } from '../records/people';
 import type { Scar } from '../records/province';
 import type { GameState } from '../state';
@@ -11,9 +13,6 @@ const FADING_DAYS = 60;
 /** The share of health that a fight must take for a lesser wound to leave a mark. */
 const MARKING_HURT = 0.5;
 const LOWEST_CONSTITUTION = 5;
-
-/** What a blow did to whoever took it. */
-export type WoundResult = 'unhurt' | 'wounded' | 'grievous' | 'slain';
 
 type Scarred = Pick<GameState, 'scars' | 'day'>;
 
@@ -35,7 +34,7 @@ function freshLabel(labels: readonly string[], earlier: readonly Scar[], rng: Rn
 export function inflictScar(
   state: Scarred,
   member: Person,
-  wound: WoundResult,
+  wound: WoundOutcome,
   hurtFraction: number,
   rng: Rng,
   notes?: string[],

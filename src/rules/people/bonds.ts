@@ -9,7 +9,7 @@ export const FRIEND_BOND = 60;
 const WON_HEART_BOND = 75;
 const DEVOTED_BOND = 85;
 /** Outings that make a courtship. */
-const COURT_STAGES = 3;
+export const OUTINGS_TO_PROPOSE = 3;
 
 export const ADULT_AGE = 18;
 export const LAST_COURTING_AGE = 45;
@@ -26,7 +26,7 @@ export function adjustBond(npc: Pick<Npc, 'bond'>, delta: number): number {
 
 export function relationshipLabel(npc: Npc): string {
   if (npc.spouse) return 'Wed';
-  if (npc.courting) return npc.courtStage >= COURT_STAGES ? 'Betrothed' : 'Courting';
+  if (npc.courting) return npc.courtStage >= OUTINGS_TO_PROPOSE ? 'Betrothed' : 'Courting';
   if (npc.bond >= WON_HEART_BOND) return 'Close';
   if (npc.bond >= FRIEND_BOND) return 'Friend';
   if (npc.bond >= 40) return 'Cordial';
@@ -88,8 +88,8 @@ export function canCourt(npc: Npc, playerGender: Gender, playerAge: number, play
 export function canPropose(npc: Npc, playerGender: Gender, playerAge: number, playerMarried: boolean): GateResult {
   const courting = canCourt(npc, playerGender, playerAge, playerMarried);
   if (!courting.ok) return courting;
-  if (!npc.courting || npc.courtStage < COURT_STAGES) {
-    return refuse(`Court them properly first (${npc.courtStage}/${COURT_STAGES} outings).`);
+  if (!npc.courting || npc.courtStage < OUTINGS_TO_PROPOSE) {
+    return refuse(`Court them properly first (${npc.courtStage}/${OUTINGS_TO_PROPOSE} outings).`);
   }
   return npc.bond < WON_HEART_BOND ? refuse('Their heart is not yet won (bond 75+).') : { ok: true };
 }

@@ -3,7 +3,7 @@ import type { GiftGood } from '../../data/holdings/counter-goods';
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
 import { OTHER_WORDS_FOR_GIFTS } from '../../data/people/gifts-received';
 import { clampBetween, round } from '../base/rng';
-import { capital } from '../base/words';
+import { capital, signed } from '../base/words';
 import { findGiftGood } from '../holdings/counter-goods';
 import { energyCost, spendEnergy } from '../holdings/energy';
 import type { Npc } from '../records/people';
@@ -28,8 +28,6 @@ const REPEATED_GAIN = 1;
 const DELIGHTED = 8;
 
 /** "+4", "−1" */
-export const signed = (amount: number): string => `${amount < 0 ? '−' : '+'}${Math.abs(amount)}`;
-
 /** What a meeting comes to: the scene tells it, and the journal keeps a line. */
 export interface MeetingEnd {
   text: SceneResultText;

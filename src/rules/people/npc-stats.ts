@@ -18,7 +18,7 @@ const LOWEST_CON = 10;
 const HIGHEST_CON = 90;
 /** How far one person strays from what role and blood would give: a share of it, within bounds. */
 const SPREAD_SHARE = 0.18;
-const CHILD_LINE_SPREAD = 4;
+export const CHILD_LINE_SPREAD = 4;
 const CHILD_CON_SPREAD = 8;
 /** Points a season of the hardest training at the best age. */
 const SEASON_DRIFT = 0.25;

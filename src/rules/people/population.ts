@@ -1,4 +1,5 @@
 /** The peopling of a settlement: first residents, households, keepers, and those who come later. */
+
 import { SURNAMES } from '../../data/people/names';
 import {
   ARCHETYPE_ROLES,
@@ -32,6 +33,7 @@ import {
   normalizeNpc,
 } from './npc-factory';
 import { createChildNpc, marryNpcs } from './npc-families';
+import { uniqueNpcId } from './npc-lookup';
 import { assignNpcBlood, familyNameOf } from './npc-stats';
 import { assignNpcTraits } from './npc-traits';
 import { keepsVenue, makeSchedule } from './schedules';
@@ -89,13 +91,6 @@ function marryVillagers(rng: Rng, npcs: Npc[], villageId: string): void {
   }
 }
 
-/** The id itself, or with "-2", "-3" and so on while somebody has it. */
-function freeId(npcs: readonly Npc[], wanted: string): string {
-  let id = wanted;
-  for (let number = 2; npcs.some((npc) => npc.id === id); number++) id = `${wanted}-${number}`;
-  return id;
-}
-
 /** Ends the ids of those who come in a later year: nobody bears the id, and with it the face, of one long gone. */
 export const arrivedIn = (day: number): string => `-y${yearOfDay(day)}`;
 
@@ -116,7 +111,7 @@ export function ensureVenueKeepers(
       regular.homeId = null;
       continue;
     }
-    const id = freeId(npcs, `${villageId}-keeper-${venue}${arrived}`);
+    const id = uniqueNpcId(npcs, `${villageId}-keeper-${venue}${arrived}`);
     const keeper = callApart(createKeeperNpc(villageId, venue, id), npcs);
     npcs.push(keeper);
     made.push(keeper);
@@ -190,7 +185,7 @@ function foundHousehold(
   const join = (suffix: string, as: NpcRole, sex: Gender, nameHash: number, years: number): Npc => {
     const givenNames = givenNamesOf(sex);
     const name = `${familyName} ${givenNames[nameHash % givenNames.length]}`;
-    return createFounderNpc(freeId(npcs, `${household}-${suffix}`), as, sex, name, years, household, house);
+    return createFounderNpc(uniqueNpcId(npcs, `${household}-${suffix}`), as, sex, name, years, household, house);
   };
 
   const founder = join('a', role, gender, hash >>> 12, age);

@@ -3,12 +3,10 @@ import { personFromNpc } from '../family/house-person';
 import type { AttributeBlock, Blood, BloodLineId, Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 import { bloodOf } from './blood';
-import { mixBloodLines } from './npc-stats';
+import { CHILD_LINE_SPREAD, mixBloodLines } from './npc-stats';
 import { getAttributes } from './person';
 import { knownTraits, sortTraitIds, traitInheritWeight, traitSum } from './traits';
 
-/** How far a child's share of one line may stray from its parents' mean. */
-const LINE_JITTER = 4;
 const SAFE_PURITY = 79;
 const HIGHEST_RISK = 35;
 const OMENED_HONOR = 25;
@@ -49,7 +47,7 @@ export function expectedChildLines(a: Blood, b: Blood): Blood['lines'] {
 /** Between the least and the most lucky child. */
 export function childPurityRange(a: Blood, b: Blood, line: BloodLineId): { lo: number; hi: number } {
   const share = (jitter: number) => mixBloodLines(a, b, (id) => (id === line ? jitter : -jitter))[line] ?? 0;
-  const [one, other] = [share(-LINE_JITTER), share(LINE_JITTER)];
+  const [one, other] = [share(-CHILD_LINE_SPREAD), share(CHILD_LINE_SPREAD)];
   return { lo: Math.max(0, Math.min(one, other)), hi: Math.min(100, Math.max(one, other)) };
 }
 

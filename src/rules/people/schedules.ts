@@ -2,13 +2,14 @@
  * Where the residents of a settlement are in each part of each day. Nothing of it is stored: the same
  * resident, day and slot always give the same place, in the streets and inside the buildings alike.
  */
+
 import { CAPITAL_VENUE_CAPS, SHOP_VENUES, STREET_CAP, VENUE_CAPS } from '../../data/towns/capacities';
 import { DAY_SLOTS } from '../base/calendar';
 import { hashString32 } from '../base/rng';
 import type { DaySlot, Npc, Schedule } from '../records/people';
+import { isInfant } from './npc-stats';
 
 const CAPITAL_ID = 'capital';
-const INFANT_AGE = 2;
 
 export function makeSchedule(morning: string, midday: string, evening: string, night: string): Schedule {
   return { morning, midday, evening, night };
@@ -41,7 +42,7 @@ function afterShopRule(npc: Npc, place: string): string {
 
 /** Where the resident means to be, before anybody finds the place full. */
 export function npcScheduledPlace(npc: Npc, slot: DaySlot, day: number): string {
-  if (npc.age <= INFANT_AGE && npc.homeId) return 'home';
+  if (isInfant(npc) && npc.homeId) return 'home';
   const planned = npc.schedule[slot];
   if (isFixedVenueNpc(npc)) return planned;
   if (slot === 'night') return afterShopRule(npc, planned);

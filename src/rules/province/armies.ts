@@ -16,8 +16,12 @@ export interface ArmyStrength {
 }
 
 /** A retainer brings followers. */
-const MEN_PER_RETAINER = 3;
+export const MEN_PER_RETAINER = 3;
 const SEAT_GARRISON = { troops: 90, troopsPerLevel: 28, command: 55, commandPerLevel: 3 };
+
+/** Mean training for one point of power, and the most it can add to a soldier. */
+const COMMAND_PER_POWER = 15;
+const HIGHEST_COMMAND_POWER = 8;
 
 /** What never marches: the guard of a seat, and of any other place. */
 const SEAT_GUARD = 45;
@@ -45,6 +49,9 @@ export function composeArmy(
   const men = retinue + MEN_PER_RETAINER * retainers + levies;
   return { troops: Math.max(1, round(men * armyStrengthMult(person))), command };
 }
+
+/** What trained leaders add to the power of each soldier. */
+export const commandPower = (command: number): number => Math.min(HIGHEST_COMMAND_POWER, command / COMMAND_PER_POWER);
 
 /** For battles in a province that keeps no books of its settlements. */
 export function defaultSeatGarrison(level: number, isCapital: boolean): ArmyStrength {

@@ -18,7 +18,7 @@ import type { Npc } from '../records/people';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
-import { type ArmyStrength, defaultSeatGarrison, defaultTownGarrison } from './armies';
+import { type ArmyStrength, commandPower, defaultSeatGarrison, defaultTownGarrison } from './armies';
 import { isOpen } from './campaigns';
 import { isRetainerAway, ruledDomain, truceDaysLeft } from './domain-record';
 import { MIN_SIEGE_TROOPS } from './muster';
@@ -31,9 +31,6 @@ const WEAKEST_RETAINER = 10;
 /** Officers and samurai of the place who stand with its garrison. */
 const GUARDS = { town: 2, seat: 4 };
 const GARRISON_LEVEL = 1;
-/** Command for one point of a soldier's power, and the most it can add. */
-const COMMAND_PER_POWER = 15;
-const HIGHEST_COMMAND_POWER = 8;
 const ASSAULT_ATTITUDE = -65;
 
 const rulerOf = (state: GameState, villageId: string): Faction | undefined => {
@@ -105,8 +102,6 @@ function garrisonOf(state: GameState, villageId: string, isSeat: boolean): ArmyS
     ? defaultSeatGarrison(GARRISON_LEVEL, nodeOf(state, villageId)?.isCapital === true)
     : defaultTownGarrison();
 }
-
-const commandPower = (command: number): number => Math.min(HIGHEST_COMMAND_POWER, command / COMMAND_PER_POWER);
 
 function ownRetainers(state: GameState): BattleUnit[] {
   return livingRetainers(state)

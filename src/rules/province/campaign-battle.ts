@@ -16,16 +16,13 @@ import type { FieldBattle } from '../records/combat';
 import type { Campaign, CampaignForce } from '../records/province';
 import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
-import { splitCasualties, sumTroops } from './armies';
+import { commandPower, splitCasualties, sumTroops } from './armies';
 import { isOpen, resolveCampaign } from './campaigns';
 import { resumeMarch } from './politics-tick';
 import { factionName, playerFactionId, playerWarSide } from './relations';
 
 /** Nobody this weak or weaker takes the field. */
 const WEAKEST_FIGHTER = 10;
-/** Mean training for one point of power, and the most it can add to a soldier. */
-const COMMAND_PER_POWER = 15;
-const HIGHEST_COMMAND_POWER = 8;
 const VICTORY = { renown: 8, levelXp: 100, favor: 12, standing: 8, bond: 8 };
 
 /** Why the head cannot join; nothing when the army waits for him. */
@@ -62,9 +59,9 @@ export function callToArms(state: GameState): 'attack' | 'defense' | null {
   return campaign ? playerWarSide(state, campaign) : null;
 }
 
-function commandPower(forces: readonly CampaignForce[]): number {
+function meanCommand(forces: readonly CampaignForce[]): number {
   const commanded = forces.reduce((sum, { command, troops }) => sum + command * troops, 0);
-  return Math.min(HIGHEST_COMMAND_POWER, commanded / Math.max(1, sumTroops(forces)) / COMMAND_PER_POWER);
+  return commanded / Math.max(1, sumTroops(forces));
 }
 
 export function joinCampaignBattle(state: GameState, campaignId: string): FieldBattle | undefined {
@@ -91,8 +88,8 @@ export function joinCampaignBattle(state: GameState, campaignId: string): FieldB
       factionId,
       lordId: state.factions.find(({ id }) => id === factionId)?.lordNpcId ?? '',
     },
-    allyPowerBonus: commandPower(own),
-    enemyPowerBonus: commandPower(others),
+    allyPowerBonus: commandPower(meanCommand(own)),
+    enemyPowerBonus: commandPower(meanCommand(others)),
   });
   reinforceBattle(battle);
   state.conquest ??= { serial: 0, history: [] };

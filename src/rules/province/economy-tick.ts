@@ -1,7 +1,7 @@
 /** A day in every settlement of the province: it works, eats, pays its soldiers, builds and trades. */
 import { FAMINE_RUMOURS } from '../../data/province/rumours';
 import { TOWN_IMPROVEMENTS } from '../../data/province/town-works';
-import { seasonIndex } from '../base/calendar';
+import { DAYS_PER_SEASON, DAYS_PER_WEEK, seasonIndex } from '../base/calendar';
 import { clampBetween, type Rng } from '../base/rng';
 import { counted } from '../base/words';
 import { tellAfresh } from '../days/telling';
@@ -24,8 +24,6 @@ import { sendWord } from './town-tidings';
 import { deliverShipments, importGoods } from './town-trade';
 import { aiDevelopTown, recruitGarrison } from './town-works';
 
-const DAYS_PER_WEEK = 7;
-const DAYS_PER_MONTH = 30;
 const IMPORT_RHYTHM = 3;
 const KEPT_REPORTS = 40;
 
@@ -122,7 +120,7 @@ function liveTownDay(today: TownDay): void {
     if (node.lordId === state.ownedFaction) recruitGarrison(node, town);
     else aiDevelopTown(state, node, town);
   }
-  if (state.day % DAYS_PER_MONTH !== 0) return;
+  if (state.day % DAYS_PER_SEASON !== 0) return;
   const fate = rng.next();
   const event = MONTHLY_EVENTS.find(([below]) => fate < below)?.[1];
   if (!event) return;
@@ -150,7 +148,7 @@ function harvest({ state, node, town }: TownDay): void {
   const soil = (node.archetype === 'farming-hamlet' ? HAMLET_YIELD : 1) * (1 + YIELD_PER_FIELDS * works.fields);
   const yielded = population * RESIDENT_RATION * soil * SEASON_YIELD[season] * town.productionFactor;
   town.food = Math.min(FOOD_STORE, town.food + yielded);
-  if (season === AUTUMN && state.day % DAYS_PER_MONTH === 0) {
+  if (season === AUTUMN && state.day % DAYS_PER_SEASON === 0) {
     town.food += population * HARVEST * (1 + HARVEST_PER_FIELDS * works.fields);
   }
 }

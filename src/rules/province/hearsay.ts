@@ -1,7 +1,7 @@
 /** What reaches the player of the many things that happen in other people's lands on one day. */
 import { ENVOY_NEWS, MARKET_RUMOURS, TOWN_RUMOURS } from '../../data/province/rumours';
 import { seasonName } from '../base/calendar';
-import { inWords } from '../base/words';
+import { inWords, listed } from '../base/words';
 import { tellAfresh } from '../days/telling';
 import type { PoliticsReport, TownEvent } from '../records/province';
 import type { WorldNode } from '../records/world';
@@ -19,11 +19,6 @@ export interface Befallen {
 const TOWN_NEWS: readonly TownEvent[] = ['harvest-boon', 'poor-harvest', 'flood', 'fire'];
 /** Of more places than these the rest is counted. */
 const PLACES_NAMED = 4;
-
-/** "rice, salt and tea" */
-export function listed(items: readonly string[]): string {
-  return items.length < 2 ? items.join('') : `${items.slice(0, -1).join(', ')} and ${items.at(-1)}`;
-}
 
 /** "Ina, Suwa, Ise and five other places" */
 function places(names: readonly string[]): string {

@@ -1,4 +1,5 @@
 /** A day between the ruling houses: battles come due, and once a week treaties change and armies set out. */
+import { DAYS_PER_WEEK } from '../base/calendar';
 import type { Rng } from '../base/rng';
 import type { Campaign, CampaignForce, FactionRelation } from '../records/province';
 import type { Faction } from '../records/world';
@@ -19,7 +20,6 @@ import { clampAttitude, ensurePolitics, factionsAtWar, relationBetween, setFacti
 import { ensureTownEconomy } from './town-record';
 import { ALLIANCE_ATTITUDE, areEngaged, makePeace } from './treaties';
 
-const DAYS_PER_WEEK = 7;
 const KEPT_CAMPAIGN_DAYS = 60;
 
 /** How much walls and home ground are worth. */

@@ -6,7 +6,7 @@ import { spendEnergy } from '../holdings/energy';
 import { findItem } from '../holdings/equipment';
 import { ensureLife } from '../holdings/life-record';
 import { addServiceFavor, adjustStanding } from '../lords/service';
-import { adjustBond } from '../people/bonds';
+import { adjustBond, FRIEND_BOND } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { adjustClamped } from '../people/person';
@@ -177,7 +177,6 @@ function tellFixed(state: GameState, story: StoryQuest): string {
 
 const FRIENDSHIP =
   'The traveler accepts an invitation to stay. Friendship is offered freely; courtship is a separate choice.';
-const FRIEND_BOND = 60;
 
 function tellTale(state: GameState, story: StoryQuest): string {
   const tale = taleById(story.taleId);

@@ -2,7 +2,7 @@
 import type { MapProp, Point, Rect, Structure, Village } from '../records/world';
 
 /** Pixels from a building's front to where people stand before its door. */
-const DOORSTEP = 22;
+export const DOORSTEP = 22;
 const HOUSE_DOORSTEP = 14;
 const THRESHOLD_WIDTH = 32;
 const THRESHOLD_HEIGHT = 14;

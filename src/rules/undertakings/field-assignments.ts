@@ -10,7 +10,7 @@ import { hashWithSeed } from '../base/rng';
 import { currentLordId } from '../crime/crime-record';
 import { genderOfRuler, wordsOf, wordsUnder } from '../lords/ruler-words';
 import { addServiceFavor, liegeFaction } from '../lords/service';
-import { adjustBond } from '../people/bonds';
+import { ADULT_AGE, adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import type { Npc, NpcRole } from '../records/people';
 import type { WildSite } from '../records/sites';
@@ -21,7 +21,6 @@ import { isInVillage, nodeOf } from '../world/places';
 import { listWildSites } from './site-list';
 import { doneAt } from './site-points';
 
-const GROWN = 18;
 /** Days until the report is due. */
 const TIME = 35;
 /** Days for which a patron keeps to the same task. */
@@ -60,7 +59,7 @@ export function draftFieldAssignment(
   shop: StructureId | 'default' = 'default',
 ): FieldAssignment | null {
   const track = assignmentTrack(state, npc);
-  if (!track || !isPresent(state, npc) || npc.age < GROWN) return null;
+  if (!track || !isPresent(state, npc) || npc.age < ADULT_AGE) return null;
   const mine = ownAssignments(state);
   const active = mine.filter(({ status }) => status === 'active');
   if (active.some((task) => task.giverId === npc.id || (track === 'service' && task.track === track))) return null;
@@ -74,7 +73,7 @@ export function draftFieldAssignment(
   const hash = hashWithSeed(`${state.seed}/${npc.id}/${before}/${Math.floor(state.day / SAME_FOR)}`, state.seed);
   const first = hash % tasks.length;
   const contacts = state.npcs.filter(
-    (other) => other !== npc && other.alive && other.age >= GROWN && CONTACT_ROLES.includes(other.role),
+    (other) => other !== npc && other.alive && other.age >= ADULT_AGE && CONTACT_ROLES.includes(other.role),
   );
   const contact = contacts[hash % contacts.length];
   if (!contact) return null;
@@ -205,7 +204,7 @@ export function completeFieldAssignment(state: GameState, task: FieldAssignment,
 
 /** Somebody of the same standing hears the report when the one who gave the work has died or moved away. */
 function handOver(state: GameState, task: FieldAssignment): string[] {
-  const residents = state.villages[task.origin]?.npcs.filter(({ alive, age }) => alive && age >= GROWN) ?? [];
+  const residents = state.villages[task.origin]?.npcs.filter(({ alive, age }) => alive && age >= ADULT_AGE) ?? [];
   if (residents.some(({ id }) => id === task.giverId)) return [];
   const roles: readonly NpcRole[] = task.track === 'service' ? ['lord', 'officer'] : BUSINESS_ROLES;
   const next = residents.find(({ id, role, grudge }) => roles.includes(role) && id !== task.contactId && !grudge);

@@ -2,7 +2,7 @@
 import { addMaterial, findMaterial } from '../holdings/materials';
 import type { GameState } from '../state';
 
-const IRON_SAND = 'mat-iron-sand';
+export const IRON_SAND = 'mat-iron-sand';
 const LEAST_SCORE = 0.35;
 const RICH_SCORE = 0.8;
 

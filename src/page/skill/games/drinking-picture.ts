@@ -21,7 +21,7 @@ interface DrinkingView {
   clock: number;
 }
 
-const CUPS = 8;
+export const CUPS = 8;
 const FEET = 452;
 const HEIGHT = 165;
 const COUNTER = 430;

@@ -10,7 +10,7 @@ import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
 import { deedPath } from '../../stage/people';
 import { type OneKey, tapButton, tapKey } from '../drills/one-key';
-import { drawDrinking } from './drinking-picture';
+import { CUPS, drawDrinking } from './drinking-picture';
 
 interface Drinking {
   title: string;
@@ -27,7 +27,6 @@ interface Drinking {
 }
 
 const TAVERN = 'scene-bg/tavern-room.png';
-const CUPS = 8;
 /** Long enough to go down. */
 const FALL_S = 0.7;
 const LOUDNESS = 0.14;

@@ -1,9 +1,11 @@
 /** Choosing: whether a choice is open, how its check may go, and what comes of it. */
+
 import { LODGER_TEXTS } from '../../../data/events/lodger-texts';
 import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
 import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';
 import { MORE_VILLAGE_TEXTS } from '../../../data/events/more-village-texts';
 import { tierOfMargin } from '../../base/resolver';
+import { signed } from '../../base/words';
 import { addInfamy } from '../../crime/crime-record';
 import { headEffectiveStat } from '../../holdings/stat-bonus';
 import { adjustClamped } from '../../people/person';
@@ -66,7 +68,7 @@ export function tellPrompt(state: GameState, { id, texts }: GameEvent): string {
 export function applyChanges(state: GameState, changes: Changes, more = ''): string {
   const told = (Object.keys(changes) as (keyof Changes)[]).flatMap((what) => {
     const made = adjust(state, what, changes[what]!);
-    return made === 0 ? [] : `${CHANGE_LABELS[what]} ${made > 0 ? '+' : '−'}${Math.abs(made)}`;
+    return made === 0 ? [] : `${CHANGE_LABELS[what]} ${signed(made)}`;
   });
   if (told.length > 0) return `${told.join(', ')}${more}.`;
   const rest = more.replace(/^, (and )?/, '');

@@ -1,17 +1,18 @@
 /** What befalls the player between the settlements. */
+
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { ROAD_EVENT_TEXTS as TEXTS } from '../../../data/events/road-texts';
 import { addMaterial, findMaterial } from '../../holdings/materials';
 import { findTradeGood } from '../../holdings/prices';
 import type { ChoiceContext, GameEvent } from '../../records/events';
 import type { GameState } from '../../state';
+import { IRON_SAND } from '../../world/panning';
 import { pickEvent } from '../event-kit';
 import { applyChanges } from './choices';
 import { learn } from './lessons';
 
 /** For every day on the road. */
 const ROAD_EVENT_CHANCE = 0.12;
-const IRON_SAND = 'mat-iron-sand';
 const TAMAHAGANE = 'mat-tamahagane';
 const LOST_STEEL_CHANCE = 0.25;
 /** A caravan pays a tenth over what a good is worth. */

@@ -1,6 +1,8 @@
 /** Who is inside a building, who keeps it, and where each of them stands. */
+
 import { VENUE_KEEPER_ROLES } from '../../../data/people/npc-roles';
 import { hashString32 } from '../../base/rng';
+import { isInfant } from '../../people/npc-stats';
 import { keepsVenue, npcLocations, venueOccupants } from '../../people/schedules';
 import type { HouseTier, InteriorKind, InteriorLayout } from '../../records/interior';
 import type { DaySlot, Npc, NpcRole } from '../../records/people';
@@ -24,9 +26,6 @@ const ROLE_HOUSE_TIER: Readonly<Record<NpcRole, HouseTier>> = {
   lord: 'fine',
   emperor: 'fine',
 };
-
-/** Up to this age children lie in a crib. */
-const INFANT_AGE = 2;
 
 /** A household lives as well as its best-placed member; an empty house is a modest one. */
 export function houseTierForResidents(residents: readonly Pick<Npc, 'role'>[]): HouseTier {
@@ -81,7 +80,7 @@ export function placeInteriorOccupants(layout: InteriorLayout, occupants: readon
       places.set(npc.id, { ...keeperPlace! });
       continue;
     }
-    const crib = npc.age <= INFANT_AGE ? cribs.shift() : undefined;
+    const crib = isInfant(npc) ? cribs.shift() : undefined;
     if (crib) places.set(npc.id, { x: crib.x + crib.w / 2, y: crib.y + crib.h / 2 });
     else waiting.push(npc.id);
   }
