@@ -47,7 +47,6 @@ export function openFields(): void {
   const state = live.gameState;
   const estate = state?.homestead;
   if (!estate) return;
-  state.buffs = activeBuffs(state.buffs, state.day);
   const sounding = openSounding();
   const modal = openModal('The Fields', '', {
     seal: '田',
@@ -172,7 +171,8 @@ function plotButton(plot: FarmPlot | null, field: number, day: number, touch: ()
   </button>`;
 }
 
-function buffs({ buffs: active, day }: GameState): TemplateResult | typeof nothing {
+function buffs({ buffs: all, day }: GameState): TemplateResult | typeof nothing {
+  const active = activeBuffs(all, day);
   if (active.length === 0) return nothing;
   return html`<p class="chips after">
     ${active.map(

@@ -3,7 +3,14 @@ import { html } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { giveVerdict } from '../../rules/combat/duel-ends';
-import { type DuelTerms, duelistOf, duelTerms, settleDuel } from '../../rules/combat/duels';
+import {
+  type DuelTerms,
+  duelistOf,
+  duelTerms,
+  layDownArms,
+  settleDuel,
+  stepIntoTheSquare,
+} from '../../rules/combat/duels';
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import type { OpenDuel } from '../../rules/records/duel';
 import type { GameState } from '../../rules/state';
@@ -116,16 +123,16 @@ function openTournamentRound(state: GameState, tournament: Tournament, round: nu
   const { hostName, year, prizeMon, rounds } = tournament;
   const opponent = rounds[round];
   if (!opponent) {
-    delete state.duel;
+    layDownArms(state);
     return;
   }
   const enter = (): void => {
-    state.duel = { kind: 'bout', round };
+    stepIntoTheSquare(state, round);
     saveGame();
     removeModal(modal);
   };
   const forfeit = (): void => {
-    delete state.duel;
+    layDownArms(state);
     saveGame();
     removeModal(modal);
   };

@@ -1,4 +1,5 @@
 /** Every fight of the head begins where the clock finds it in the game: just begun, or left by a page that was closed. */
+import { layDownArms } from '../../rules/combat/duels';
 import type { GameState } from '../../rules/state';
 import { runDuel } from './duels';
 import { runCombatEncounter } from './encounter';
@@ -7,8 +8,7 @@ export function takeUpFight(state: GameState): boolean {
   const { combatEncounter, duel, person } = state;
   // Nobody fights on for the dead.
   if (!person.alive) {
-    delete state.combatEncounter;
-    delete state.duel;
+    layDownArms(state);
     return false;
   }
   if (combatEncounter) {
@@ -17,6 +17,6 @@ export function takeUpFight(state: GameState): boolean {
   }
   if (!duel) return false;
   if (runDuel(state, duel)) return true;
-  delete state.duel;
+  layDownArms(state);
   return false;
 }

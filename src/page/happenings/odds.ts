@@ -1,5 +1,4 @@
 /** How likely a choice is to go well: one number to decide by, and a bar for everything that can happen. */
-
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
 import { signed } from '../../rules/base/words';

@@ -1,14 +1,10 @@
 /** A session of the court: the head works the room, and the court remembers it. */
 import { COURT_OFFICIALS, HALL_DAYS } from '../../data/lords/court';
 import { withChance } from '../../rules/base/rng';
+import { signed } from '../../rules/base/words';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { statsWithGear } from '../../rules/holdings/stat-bonus';
-import {
-  actAtCourt,
-  type CourtAudienceState,
-  courtFavourReward,
-  createCourtAudience,
-} from '../../rules/lords/audience';
+import { actAtCourt, type CourtAudienceState, createCourtAudience, leaveAudience } from '../../rules/lords/audience';
 import { genderOfRuler } from '../../rules/lords/ruler-words';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { SceneFigure, SceneResultText } from '../../rules/records/scenes';
@@ -55,16 +51,14 @@ export function runCourtSession(faction: Faction, onDone: () => void): void {
 
 function leaveCourt(state: GameState, court: CourtAudienceState): SceneResultText {
   const { won, favor, target } = court;
-  const reward = courtFavourReward(court);
-  const signed = `${reward < 0 ? '−' : '+'}${Math.abs(reward)}`;
-  state.court.favor = Math.max(0, state.court.favor + reward);
+  const reward = leaveAudience(state, court);
   grantStatXp(state.person, 'politics', BASE_STAT_XP);
   if (won) {
     grantXpForDeed('court-session');
     tallyCount('courtWins');
   }
-  conclude({ journal: [`Worked the court: ${won ? 'the room won' : 'fell short'} (court favour ${signed}).`] });
-  const mark = reward === 0 ? 'You leave no mark on the court today.' : `Court favour ${signed}.`;
+  conclude({ journal: [`Worked the court: ${won ? 'the room won' : 'fell short'} (court favour ${signed(reward)}).`] });
+  const mark = reward === 0 ? 'You leave no mark on the court today.' : `Court favour ${signed(reward)}.`;
   return {
     heading: won ? 'The room is yours' : favor >= 0.6 * target ? 'A fair showing' : 'The hall turns cold',
     lines: [`You worked the room to ${favor}/${target}.`, mark],

@@ -1,5 +1,4 @@
 /** Courting, the proposal and what is done in secret: the deeds between grown people who may have more than friendship in mind. */
-
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { tierFromScore } from '../../rules/base/outcomes';

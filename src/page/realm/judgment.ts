@@ -1,12 +1,11 @@
 /** A seat is won on the field, then from its lord: single combat, and what becomes of him afterwards. */
 import { html, type TemplateResult } from 'lit-html';
 import type { Standing } from '../../data/events/event-pictures';
-import { round } from '../../rules/base/rng';
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
 import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
 import { wordsOf } from '../../rules/lords/ruler-words';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
-import { judgeCapturedLord, settleLordDuel } from '../../rules/province/conquest';
+import { judgeCapturedLord, settleLordDuel, woundAtTheGate } from '../../rules/province/conquest';
 import type { BoutResult } from '../../rules/records/duel';
 import type { Npc } from '../../rules/records/people';
 import type { LordFate, PendingConquest } from '../../rules/records/province';
@@ -22,8 +21,6 @@ import { showToast } from '../shell/notices';
 import { saveFight } from '../shell/saves';
 import { enterScene } from '../shell/scenes';
 
-/** Health that a bout lost outright costs. */
-const DUEL_TOLL = 35;
 /** A lord faces his challenger in at least this shape. */
 const LORDS_HEALTH = 60;
 
@@ -92,15 +89,9 @@ function faceLord(state: GameState, pending: PendingConquest): void {
   });
 }
 
-function settleDuel(
-  state: GameState,
-  { gender }: Npc,
-  { winner, winnerHurtFrac, loserHurtFrac }: BoutResult,
-): SceneResultText {
-  const won = winner === 'player';
-  const { person } = state;
-  const before = person.health;
-  person.health = Math.max(1, before - round((won ? winnerHurtFrac : loserHurtFrac) * DUEL_TOLL));
+function settleDuel(state: GameState, { gender }: Npc, result: BoutResult): SceneResultText {
+  const won = result.winner === 'player';
+  const lost = woundAtTheGate(state, result);
   showLevelGain(() => settleLordDuel(state, won));
   const told = won
     ? {
@@ -112,7 +103,6 @@ function settleDuel(
         lines: [wordsOf(gender, 'Your army withdraws. The capital remains in the lord’s hands.')],
       };
   conclude({ journal: told.lines });
-  const lost = before - person.health;
   return lost > 0 ? { ...told, lines: [...told.lines, `Health −${lost}.`] } : told;
 }
 

@@ -1,5 +1,4 @@
 /** A journey of days, told while the town at its end comes into sight. */
-
 import { html } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { listed } from '../../rules/base/words';

@@ -3,7 +3,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { ROAD_MEMORIES } from '../../rules/game/journal';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
-import { takeToTheRoad } from '../../rules/game/whereabouts';
+import { arriveByRoad, takeToTheRoad } from '../../rules/game/whereabouts';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { knowsRoadTo } from '../../rules/undertakings/contacts';
@@ -105,7 +105,7 @@ async function travelByRoad(villageId: string): Promise<void> {
   const from = state.day;
   const tale = roadTale(state, state.worldPos, node, from, days);
   while (state.day < from + days && state.person.alive) queueNews(passDays(from + days - state.day, true));
-  state.worldPos = { ...node.pos };
+  arriveByRoad(state, node);
   if (!state.person.alive) {
     conclude();
     await enterScene();

@@ -1,5 +1,4 @@
 /** The life beyond the sword: the refined arts, stillness, and the road to a distant shrine. */
-
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { CULTURAL_ARTS, type CulturalArt, MAX_ART_RANK } from '../../data/people/arts';

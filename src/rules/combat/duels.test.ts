@@ -14,6 +14,7 @@ import {
   duelTerms,
   enterTournament,
   settleDuel,
+  stepIntoTheSquare,
   takeUpBokken,
 } from './duels';
 
@@ -119,7 +120,7 @@ test('three rounds lead to the title, whole before each; one defeat ends it', ()
   expect(enterTournament(state, tournament)).toBeNull();
   for (const round of [0, 1, 2]) {
     expect(state.duel).toEqual({ kind: 'round', round });
-    state.duel = { kind: 'bout', round };
+    stepIntoTheSquare(state, round);
     fight(state, { ...WON, winnerHurtFrac: 0.5 });
     if (round < 2) expect(state.person.health).toBe(100);
   }
@@ -127,7 +128,7 @@ test('three rounds lead to the title, whole before each; one defeat ends it', ()
   expect(state.tournaments.titles).toBe(1);
   expect(state.coin).toBe(300 - 100 + tournament.prizeMon);
 
-  state.duel = { kind: 'bout', round: 2 };
+  stepIntoTheSquare(state, 2);
   expect(fight(state, LOST).lines.join()).toContain('Second sword of the tournament');
   expect(state.duel).toBeUndefined();
 });

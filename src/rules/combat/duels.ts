@@ -61,6 +61,17 @@ export function enterTournament(state: GameState, tournament: Tournament): strin
   return [`You put your name to the rolls of the ${tournament.hostName} grand tournament.`];
 }
 
+/** The next bout of the tournament that the head is in. */
+export function stepIntoTheSquare(state: GameState, round: number): void {
+  state.duel = { kind: 'bout', round };
+}
+
+/** Nobody fights on: the duel is given up, or there is nobody left to fight it. */
+export function layDownArms(state: GameState): void {
+  delete state.combatEncounter;
+  delete state.duel;
+}
+
 /** `choice` is that of an event, with the event before a slash. False when it does not lead to a duel. */
 export function acceptChallenge(state: GameState, choice: string): boolean {
   if (!isChallenge(choice)) return false;

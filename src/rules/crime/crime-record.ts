@@ -1,5 +1,4 @@
 /** The head's name with the law: infamy, bounties, and the guards and strangers who act on them. */
-
 import { GUARD_ROLES } from '../../data/crime/crimes';
 import { type ActResult, refuse } from '../base/answers';
 import { DAYS_PER_WEEK } from '../base/calendar';

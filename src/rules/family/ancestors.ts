@@ -1,5 +1,4 @@
 /** The dead of the house and the tablets kept for them. */
-
 import { adjustClamped } from '../people/person';
 import { addPiety } from '../people/pursuits';
 import type { Ancestor, Person } from '../records/people';

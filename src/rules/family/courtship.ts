@@ -1,5 +1,4 @@
 /** From the first outing to the wedding, and the ways beside it. Everything here is for people of 18 and more, on both sides. */
-
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type GateResult, refuse } from '../base/answers';
 import { type Rng, round } from '../base/rng';

@@ -1,5 +1,4 @@
 /** The day on which a head of the house is buried: who comes, what is left to the heir, and who leaves the house. */
-
 import { BEQUESTS, FUNERAL_DAYS, MOURNERS } from '../../data/family/funerals';
 import { seasonName } from '../base/calendar';
 import { formatMon } from '../base/money';

@@ -1,5 +1,4 @@
 /** The go-between at work: she is asked, finds somebody, and hears the answer. What she goes by stands in her book. */
-
 import {
   BIRTH_ORDER_WORDS,
   type CommonLineId,

@@ -3,7 +3,7 @@ import { distanceBetween } from '../base/geometry';
 import { callApartEverywhere } from '../people/namesakes';
 import { arrivedIn, ensureVenueKeepers } from '../people/population';
 import type { InteriorLayout } from '../records/interior';
-import type { Point, Village } from '../records/world';
+import type { Point, Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { findWildSite } from '../undertakings/site-list';
 import { buildSiteMap } from '../undertakings/site-map';
@@ -62,6 +62,11 @@ export function takeToTheRoad(state: GameState): void {
   state.worldPos = { ...(placeOnMap(state) ?? state.worldPos) };
   state.scene = 'worldmap';
   delete state.exploration?.active;
+}
+
+/** At the gates of a settlement, after days on the road. */
+export function arriveByRoad(state: GameState, { pos }: WorldNode): void {
+  state.worldPos = { ...pos };
 }
 
 function placeOnMap(state: GameState): Point | undefined {

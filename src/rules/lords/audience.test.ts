@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { COURT_OFFICIALS } from '../../data/lords/court';
 import { createRng, type Rng } from '../base/rng';
+import { sampleState } from '../family/sample-house';
 import {
   actAtCourt,
   type CourtAction,
@@ -10,6 +11,7 @@ import {
   courtRoomDrift,
   courtSkillFactor,
   createCourtAudience,
+  leaveAudience,
 } from './audience';
 
 /** Always the least, or the most, of what chance may give. */
@@ -104,6 +106,12 @@ test.each([
   [6, false, -2],
 ])('an audience that ends at %i of 64 is worth %3$i', (favor, won, reward) => {
   expect(courtFavourReward({ favor, target: 64, won })).toBe(reward);
+});
+
+test('a cold audience costs no more favour than there is', () => {
+  const court = { ...sampleState().court, favor: 1 };
+  leaveAudience({ court }, { ...audience([100, 100, 100, 100]), favor: 0 });
+  expect(court.favor).toBe(0);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import type { CourtMoodBand, CourtOfficial } from '../../data/lords/court';
 import { clampBetween, type Rng, round } from '../base/rng';
 import { courtStartBonus } from '../people/techniques';
 import type { Person } from '../records/people';
+import type { GameState } from '../state';
 
 export interface Courtier extends Pick<CourtOfficial, 'id' | 'name' | 'role'> {
   /** What they think of the guest, -100 to 100. */
@@ -179,4 +180,11 @@ export function courtFavourReward({
   if (ratio >= 0.6) return 2;
   if (ratio >= 0.3) return 1;
   return ratio <= 0.1 ? -2 : 0;
+}
+
+/** What the court remembers of a finished audience; returns the favour won or lost. */
+export function leaveAudience(state: Pick<GameState, 'court'>, audience: CourtAudienceState): number {
+  const reward = courtFavourReward(audience);
+  state.court.favor = Math.max(0, state.court.favor + reward);
+  return reward;
 }

@@ -1,5 +1,4 @@
 /** The peopling of a settlement: first residents, households, keepers, and those who come later. */
-
 import { SURNAMES } from '../../data/people/names';
 import {
   ARCHETYPE_ROLES,

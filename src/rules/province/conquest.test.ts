@@ -6,7 +6,7 @@ import type { Faction } from '../records/world';
 import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 import { assaultBlocker, startAssault } from './assault';
-import { judgeCapturedLord, settleAssault, settleLordDuel } from './conquest';
+import { judgeCapturedLord, settleAssault, settleLordDuel, woundAtTheGate } from './conquest';
 import { claimDomainTown } from './domain';
 import { musterLevies, playerArmyStrength } from './muster';
 import { playerFactionId, relationBetween, setFactionRelation } from './relations';
@@ -162,6 +162,16 @@ describe('a seat', () => {
     const last = siege();
     expect(fought(last.state, 'won', 10, 118)).toMatch(/yields the field but challenges your claim/);
     expect(judgeCapturedLord(last.state, 'banish')).toBeNull();
+    last.state.person.health = 20;
+    const beaten = {
+      winner: 'foe',
+      reason: 'yielded',
+      overkill: 1,
+      winnerHurtFrac: 0,
+      loserHurtFrac: 1,
+      riposte: false,
+    } as const;
+    expect([woundAtTheGate(last.state, beaten), last.state.person.health]).toEqual([19, 1]);
     settleLordDuel(last.state, false);
     expect([last.state.conquest!.pending, nodeOf(last.state, last.house.seatId)!.lordId]).toEqual([
       undefined,

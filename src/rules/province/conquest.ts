@@ -10,6 +10,7 @@ import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import type { FieldBattle } from '../records/combat';
+import type { BoutResult } from '../records/duel';
 import type { Npc } from '../records/people';
 import type { ConquestState, LordFate, PendingConquest } from '../records/province';
 import type { GameState } from '../state';
@@ -120,6 +121,17 @@ function claim(state: GameState, { history }: ConquestState, { settlementId, fac
   if (house) declareByAssault(state, house);
   remember(state, `took ${nodeNameOrId(state, settlementId)} by force`);
   makeKnown(state, 'conquest', '', settlementId);
+}
+
+/** Health that a bout for a seat costs, lost outright. */
+const DUEL_TOLL = 35;
+
+/** The wounds of the single combat, which never kill; returns the health lost. */
+export function woundAtTheGate({ person }: GameState, { winner, winnerHurtFrac, loserHurtFrac }: BoutResult): number {
+  const before = person.health;
+  const hurt = winner === 'player' ? winnerHurtFrac : loserHurtFrac;
+  person.health = Math.max(1, before - round(hurt * DUEL_TOLL));
+  return before - person.health;
 }
 
 /** After the single combat for a seat whose garrison is beaten: won, its lord awaits judgment; lost, he keeps it. */

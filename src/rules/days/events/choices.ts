@@ -1,5 +1,4 @@
 /** Choosing: whether a choice is open, how its check may go, and what comes of it. */
-
 import { LODGER_TEXTS } from '../../../data/events/lodger-texts';
 import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
 import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';

@@ -1,5 +1,4 @@
 /** What befalls the player between the settlements. */
-
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { ROAD_EVENT_TEXTS as TEXTS } from '../../../data/events/road-texts';
 import { addMaterial, findMaterial } from '../../holdings/materials';

@@ -1,5 +1,4 @@
 /** Who is inside a building, who keeps it, and where each of them stands. */
-
 import { VENUE_KEEPER_ROLES } from '../../../data/people/npc-roles';
 import { hashString32 } from '../../base/rng';
 import { isInfant } from '../../people/npc-stats';
