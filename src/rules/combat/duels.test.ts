@@ -100,16 +100,21 @@ test('the last chamber is no place to fight somebody below 18', () => {
   expect([termsAt(17), termsAt(18)?.foe]).toEqual([null, foe]);
 });
 
-test('a beaten challenger waits for the verdict, pays once, and is not fought again', () => {
+test.each([
+  { spares: true, kills: 0, honor: 53, infamy: 0 },
+  { spares: false, kills: 1, honor: 38, infamy: 10 },
+])('a beaten challenger waits for the verdict, pays once, and is not fought again: %o', ({ spares, ...after }) => {
   const state = freshLife();
   const duelist = duelBoard(state).find(({ toTheDeath }) => !toTheDeath)!;
   beginFormalDuel(state, duelist);
   fight(state, WON);
   expect(state.coin).toBe(300 + duelist.purse);
   expect(state.duel).toEqual({ kind: 'verdict', duelistId: duelist.id });
-  giveVerdict(state, duelist, false);
+  state.person.honor = 50;
+  giveVerdict(state, duelist, spares);
   expect(state.duel).toBeUndefined();
-  expect(state.duelRecord).toMatchObject({ wins: 1, kills: 1, defeated: [duelist.id] });
+  expect(state.duelRecord).toMatchObject({ wins: 1, kills: after.kills, defeated: [duelist.id] });
+  expect([state.person.honor, state.crime.infamy]).toEqual([after.honor, after.infamy]);
   expect(beginFormalDuel(state, duelist)).toBeNull();
 });
 

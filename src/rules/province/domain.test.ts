@@ -7,6 +7,7 @@ import { commissionProject, ensureDomainLife, isRetainerAway, truceDaysLeft } fr
 import { appointRetainer, assignRetainerMission, draftLevies, tickDomain } from './domain-rule';
 import { transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
+import { drillGarrison, fundTownTreasury, setEmbargo } from './town-works';
 
 function smallDomain(): { state: GameState; village: string; rival: string } {
   const state = sampleRealm(1);
@@ -91,4 +92,37 @@ test('the rice tax leaves every town its own three hundred mon', () => {
     expect.stringMatching(/^The rice tax of The Sato Domain is gathered — 200 mon from 2 towns\. ./),
   ]);
   expect([state.coin - coin, ensureTownEconomy(state, village).gold]).toEqual([200, 1104]);
+});
+
+describe('an order to a town', () => {
+  it('of the ruler is paid once, from the purse or from the village chest, and never on credit', () => {
+    const { state, village } = smallDomain();
+    const town = Object.assign(ensureTownEconomy(state, village), { gold: 0, food: 90_000, troops: 10, training: 92 });
+    state.coin = 499;
+    expect(fundTownTreasury(state, village)).toBe('Your purse cannot cover this contribution.');
+    state.coin = 500;
+    fundTownTreasury(state, village);
+    expect([state.coin, town.gold]).toEqual([0, 500]);
+    expect(drillGarrison(state, village)).toBe('Garrison training rises to 95/100.');
+    expect(drillGarrison(state, village)).toBe('The garrison has completed its training.');
+    expect(town.gold).toBe(380);
+  });
+
+  it('of somebody else changes nothing', () => {
+    const { state } = smallDomain();
+    const foreign = state.factions[1]!.seatId;
+    const before = structuredClone([state.coin, ensureTownEconomy(state, foreign)]);
+    for (const order of [fundTownTreasury, drillGarrison])
+      expect(order(state, foreign)).toMatch(/does not answer to you/);
+    expect([state.coin, ensureTownEconomy(state, foreign)]).toEqual(before);
+  });
+
+  it('closes the border once, and opens it again', () => {
+    const { state, rival } = smallDomain();
+    setEmbargo(state, rival, true);
+    setEmbargo(state, rival, true);
+    expect(state.economy!.embargoes).toHaveLength(1);
+    setEmbargo(state, rival, false);
+    expect(state.economy!.embargoes).toEqual([]);
+  });
 });
