@@ -1,8 +1,8 @@
 /** The player walks from one settlement to the next and enters it, in every season, by day and by night. */
-import type { Page } from 'playwright-core';
 import { untilLandIsSeen } from './browser';
 import { expect, shot, test } from './harness';
 import { lifeIn } from './saved-life';
+import { placeOf } from './walking';
 
 const SEASON_DAYS = { spring: 9, summer: 39, autumn: 69, winter: 99 };
 const HOURS = { noon: 0.5, night: 0.95 };
@@ -17,8 +17,6 @@ function lifeOnTheRoad(day: number, hour: number): Record<string, string> {
     state.worldPos = { ...state.overworld.nodes[0]!.pos };
   }).stored;
 }
-
-const placeOf = (page: Page): Promise<string> => page.locator('.who-line b').innerText();
 
 for (const [i, season] of (Object.keys(SEASON_DAYS) as (keyof typeof SEASON_DAYS)[]).entries()) {
   for (const [j, hour] of (Object.keys(HOURS) as (keyof typeof HOURS)[]).entries()) {

@@ -11,7 +11,6 @@ const onClose = (): void => {};
 const bamboo = (toughness: number) => (figure: SceneFigure) =>
   openBambooScene({
     title: 'Tameshigiri — Bamboo Cutting',
-    seconds: 15,
     toughness,
     figure,
     onEnd: (count) => [`${count} would be told to the master.`],

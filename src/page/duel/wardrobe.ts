@@ -9,6 +9,7 @@ import {
   type DuelPose,
   duelModelCandidates,
 } from '../../rules/looks/duel-sprites';
+import { duelPicture } from '../../rules/looks/field-sprites';
 import type { Rect } from '../../rules/records/world';
 import { isImageSettled, loadImage } from '../kit/image-cache';
 import { placeDuelSprite } from '../kit/sprite-placement';
@@ -52,13 +53,11 @@ const FELLED_HEIGHT = 0.6;
 /** The standing height of people for which the beasts were drawn. */
 const DRAWN_FOR = 176;
 
-const pathOf = (key: string): string => `duel/${key}.png`;
-
 /** The stand-ins of a body are asked for only when it is missing. */
 export function wardrobePaths({ fighter, models: [model] }: Wardrobe): string[] {
   if (!model) return [];
   const poses = fighter.spec.beast ? BEAST_POSES : DUEL_POSES.filter((pose) => pose !== 'hit');
-  return poses.map((pose) => pathOf(`${model}-${pose}`));
+  return poses.map((pose) => duelPicture(`${model}-${pose}`));
 }
 
 /** A copy with square pixels, to be drawn smoothly at any size. */
@@ -86,12 +85,12 @@ function tailor(wardrobe: Wardrobe, pose: string): Garb | undefined {
   for (const model of wardrobe.models) {
     for (const shown of pose === 'idle' ? [pose] : [pose, 'idle']) {
       const key = `${model}-${shown}`;
-      const image = loadImage(pathOf(key));
+      const image = loadImage(duelPicture(key));
       if (image) {
         const picture = enlarged(image, FINENESS, wardrobe.light);
         return { picture, shapes: new Map(), ...placed(wardrobe, key, shown, image) };
       }
-      if (!isImageSettled(pathOf(key))) return undefined;
+      if (!isImageSettled(duelPicture(key))) return undefined;
     }
   }
   return undefined;

@@ -10,6 +10,7 @@ import {
   STAT_SHORT_LABELS,
 } from '../../data/family/founding';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
+import { signed } from '../../rules/base/words';
 import { type CreationDraft, founderTraitIds, originById, originName, originStats } from '../../rules/game/fate-draft';
 import { findItem } from '../../rules/holdings/equipment';
 import { letterGrade } from '../../rules/people/blood';
@@ -21,7 +22,6 @@ import type { Person, SkillBlock, SkillKey, Trait } from '../../rules/records/pe
 /** From this value on a talent is worth a second look. */
 const FINE_TALENT = 41;
 
-const withSign = (n: number): string => (n < 0 ? `−${-n}` : `+${n}`);
 const signedText = (n: number): string => String(n).replace('-', '−');
 
 /** The first word of the name; empty while there is none. */
@@ -32,7 +32,7 @@ export function houseNameOf({ name }: Pick<CreationDraft, 'name'>): string {
 /** In the order in which they were written down: what counts most comes first. */
 export function statChips(mods: Partial<SkillBlock>): TemplateResult[] {
   return (Object.entries(mods) as [SkillKey, number][]).map(([skill, change]) => {
-    return html`<span class="chip ${change > 0 ? 'up' : 'down'}">${STAT_SHORT_LABELS[skill]} ${withSign(change)}</span>`;
+    return html`<span class="chip ${change > 0 ? 'up' : 'down'}">${STAT_SHORT_LABELS[skill]} ${signed(change)}</span>`;
   });
 }
 
@@ -120,7 +120,7 @@ function talentRows(draft: CreationDraft, origin: OriginCard): TemplateResult[] 
     const shift = origin.statDelta[skill];
     return html`<div class="talent-row">
       <span class="name">${skill}</span>
-      <span>${shift ? html`<span class="chip ${shift > 0 ? 'up' : 'down'}">${withSign(shift)}</span>` : nothing}</span>
+      <span>${shift ? html`<span class="chip ${shift > 0 ? 'up' : 'down'}">${signed(shift)}</span>` : nothing}</span>
       <b>${value}</b>
       <span class="sgrade ${value >= FINE_TALENT ? 'high' : ''}">${letterGrade(value)}</span>
       <div class="mtr talent"><i style="width:${Math.min(100, (value / STAT_BAR_MAX) * 100)}%"></i></div>

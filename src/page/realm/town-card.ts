@@ -1,6 +1,7 @@
 /** The household of a settlement: who lives there, what it lacks, what it builds, and what its lord can order. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { TOWN_GOOD_PRICES, TOWN_IMPROVEMENTS, TOWN_WORKS } from '../../data/province/town-works';
+import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { round } from '../../rules/base/rng';
 import { capital, listed } from '../../rules/base/words';
@@ -24,8 +25,6 @@ import { nodeNameOrId, nodeOf } from '../../rules/world/places';
 const FULL_STORE_DAYS = 60;
 const LARGEST_ORDER = 100;
 const GOODS: readonly TownGood[] = ['food', 'timber', 'ore', 'cloth'];
-
-const days = (count: number): string => (count === 1 ? '1 day' : `${count} days`);
 
 /** Given what came of a command of the ruler, also when it was refused. */
 export type Order = (result: string) => void;
@@ -76,7 +75,7 @@ function gauges(town: TownEconomy): TemplateResult {
   const store = (good: 'timber' | 'ore' | 'cloth'): TemplateResult =>
     html`<span class="chip ${lacks.includes(good) ? 'down' : ''}">${Math.floor(town.goods[good])} ${good}</span>`;
   return html`<div class="economy-stats">
-      ${gauge(Math.floor(town.food).toLocaleString('en-US'), `food · ${days(foodDays)}`, foodDays / FULL_STORE_DAYS, lacks.includes('food') ? 'health' : 'talent')}
+      ${gauge(Math.floor(town.food).toLocaleString('en-US'), `food · ${daysText(foodDays)}`, foodDays / FULL_STORE_DAYS, lacks.includes('food') ? 'health' : 'talent')}
       ${gauge(`${round(town.security)}/100`, 'road security', town.security / 100)}
       ${gauge(`${round(town.training)}/100`, 'training', town.training / 100)}
       <div><b>${round(town.population).toLocaleString('en-US')}</b> residents</div>
@@ -99,7 +98,7 @@ function troubles(state: GameState, town: TownEconomy): TemplateResult {
   ${
     unrest > 0
       ? html`<p class="hint">
-          Succession or occupation unrest: ${days(unrest)}. Revenue and trade security are reduced.
+          Succession or occupation unrest: ${daysText(unrest)}. Revenue and trade security are reduced.
         </p>`
       : nothing
   }
@@ -118,7 +117,7 @@ function works(state: GameState, { works: levels, project }: TownEconomy): Templ
   ${
     project
       ? html`<p class="hint">
-          ${TOWN_IMPROVEMENTS[project.kind].name}: ${days(Math.max(0, project.due - state.day))} to completion.
+          ${TOWN_IMPROVEMENTS[project.kind].name}: ${daysText(Math.max(0, project.due - state.day))} to completion.
         </p>`
       : nothing
   }`;
@@ -128,7 +127,7 @@ function shipments(state: GameState, villageId: string): TemplateResult | typeof
   const here = ensureEconomy(state).shipments.filter(({ from, to }) => from === villageId || to === villageId);
   if (here.length === 0) return nothing;
   const row = ({ to, quantity, good, due, price }: Shipment): TemplateResult => html`<li>
-    ${to === villageId ? 'Incoming' : 'Outgoing'} ${quantity} ${good}, ${days(Math.max(0, due - state.day))} ·
+    ${to === villageId ? 'Incoming' : 'Outgoing'} ${quantity} ${good}, ${daysText(Math.max(0, due - state.day))} ·
     ${round(price)} mon in transit
   </li>`;
   return html`<ul class="hint shipments">${here.map(row)}</ul>`;

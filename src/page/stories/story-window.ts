@@ -105,7 +105,6 @@ function playOut(
   if (kind === 'bamboo') {
     openBambooScene({
       title: 'A lesson beside your child',
-      seconds: 15,
       toughness: 2,
       figure: headFigure(state),
       onEnd: (felled) => onEnd(Math.min(1, felled / FINE_LESSON)).lines,

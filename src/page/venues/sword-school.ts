@@ -23,7 +23,6 @@ import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason, shopRow } from './rows';
 
 const FORMS_DAYS = 3;
-const CUTTING_SECONDS = 15;
 
 export function schoolSection(state: GameState, redraw: Redraw): TemplateResult | typeof nothing {
   const { school: membership } = state;
@@ -111,7 +110,6 @@ function trainSchoolForms(onDone: () => void): void {
   conclude();
   openBambooScene({
     title: `Train the Forms — ${school.name}`,
-    seconds: CUTTING_SECONDS,
     toughness: formsToughness(membership.rank),
     figure: headFigure(state),
     onEnd(felled) {

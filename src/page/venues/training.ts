@@ -1,6 +1,7 @@
 /** Weeks of training that a house offers: bamboo for the sword, the falls for the body, a master's questions for the mind. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
+import { capital } from '../../rules/base/words';
 import { duelXp } from '../../rules/game/experience';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { equipmentStatMods } from '../../rules/holdings/equipment';
@@ -32,7 +33,6 @@ import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason } from './rows';
 
 const TRAINING_DAYS = 7;
-const CUTTING_SECONDS = 15;
 const BREATHS = 6;
 
 interface Lessons {
@@ -111,7 +111,6 @@ const skillWithGear = ({ person, equipped }: GameState, stat: SkillKey): number 
 function cutBamboo(state: GameState, settle: (felled: number) => SceneResultText, onClose: () => void): void {
   openBambooScene({
     title: 'Tameshigiri — Bamboo Cutting',
-    seconds: CUTTING_SECONDS,
     toughness: stalkToughness(skillWithGear(state, 'kenjutsu')),
     figure: headFigure(state),
     onEnd: (felled) => settle(felled).lines,
@@ -144,7 +143,7 @@ function study(
     mode: 'contest',
     npc: { ...master, traitIds: [], stats: { ...master.stats, charisma: teachersCharisma(skill) } },
     title: `Contest — ${STAT_LABELS[stat]}`,
-    subtitle: `${name.charAt(0).toUpperCase()}${name.slice(1)} sets you a problem. Win the advantage before you lose your ground.`,
+    subtitle: `${capital(name)} sets you a problem. Win the advantage before you lose your ground.`,
     setting: 'teahouse',
     skill,
     settle: (summary) => settle(studyScore(summary)),

@@ -1,5 +1,6 @@
 /** The children that are awaited: who carries them, and when the cradle will be needed. */
 import { DAYS_PER_SEASON, dayOfSeason, seasonName, yearOfDay } from '../base/calendar';
+import { capital } from '../base/words';
 import type { Person } from '../records/people';
 import type { GameState } from '../state';
 import { GESTATION_DAYS } from './births';
@@ -28,7 +29,7 @@ export function midwifeSays(state: Pick<GameState, 'day'>, conceivedDay: number)
   const due = partOfYear(conceivedDay + GESTATION_DAYS);
   const words = [
     `The midwife counts it out on her fingers: ${due}.`,
-    `“${due[0]!.toUpperCase()}${due.slice(1)},” says the midwife, and will not be asked again.`,
+    `“${capital(due)},” says the midwife, and will not be asked again.`,
     `The cradle has been brought down and aired, much too soon: it will be ${due}.`,
   ];
   return words[Math.floor(conceivedDay / DAYS_PER_SEASON) % words.length]!;

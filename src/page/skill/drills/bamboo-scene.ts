@@ -21,8 +21,6 @@ import { type OneKey, tapButton, tapKey } from './one-key';
 
 interface BambooScene {
   title: string;
-  /** How long is cut. */
-  seconds: number;
   /** Cuts that a stalk takes. */
   toughness: number;
   figure: SceneFigure;
@@ -31,6 +29,9 @@ interface BambooScene {
   /** After the player's Continue. */
   onClose(): void;
 }
+
+/** How long is cut. */
+const CUTTING_S = 15;
 
 const PICTURES = {
   grove: 'scene-props/grove-bg.png',
@@ -64,11 +65,11 @@ function standingPlace({ stalks, lastCut, facing, sinceCut }: Grove): number {
   return stalk ? stalk.x - facing * REACH : CUTTER_X;
 }
 
-export function openBambooScene({ title, seconds, toughness, figure, onEnd, onClose }: BambooScene): SceneHandle {
+export function openBambooScene({ title, toughness, figure, onEnd, onClose }: BambooScene): SceneHandle {
   const isWoman = figure.gender === 'female';
   const body = (index: number): string => variantKey('hero', index) + (isWoman ? '-f' : '');
   const bodies = [...new Set([body(figure.modelIndex ?? 0), body(0), 'hero'])];
-  const grove = plantGrove(seconds, toughness);
+  const grove = plantGrove(CUTTING_S, toughness);
   const sounding = openSounding();
   let [clock, rest] = [0, 0];
   let [at, from] = [CUTTER_X, CUTTER_X];

@@ -4,7 +4,7 @@ import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
 import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';
 import { MORE_VILLAGE_TEXTS } from '../../../data/events/more-village-texts';
 import { tierOfMargin } from '../../base/resolver';
-import { signed } from '../../base/words';
+import { capital, signed } from '../../base/words';
 import { addInfamy } from '../../crime/crime-record';
 import { headEffectiveStat } from '../../holdings/stat-bonus';
 import { adjustClamped } from '../../people/person';
@@ -71,7 +71,7 @@ export function applyChanges(state: GameState, changes: Changes, more = ''): str
   });
   if (told.length > 0) return `${told.join(', ')}${more}.`;
   const rest = more.replace(/^, (and )?/, '');
-  return rest && `${rest[0]!.toUpperCase()}${rest.slice(1)}.`;
+  return rest && `${capital(rest)}.`;
 }
 
 function adjust(state: GameState, what: keyof Changes, delta: number): number {
