@@ -8,6 +8,7 @@ import { whoGreets } from '../../rules/towns/interior/greeting';
 import { isAmbient, type PeopleInside } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
 import { keeperWords } from '../../rules/undertakings/word-of-work';
+import { FEET } from '../kit/character-sprites';
 import {
   beginNames,
   breakLines,
@@ -20,7 +21,6 @@ import {
 import { drawPennant, makeWatch } from '../kit/pennant';
 import { promptTop, withBoundKey } from '../kit/prompt';
 import { figureOnScreen, type InteriorPicture, type Standing, standingOf } from './compose';
-import { FEET } from './paint/people';
 
 /** Seconds that a greeting stays to be read. */
 const readingTime = (text: string): number => 2 + 0.055 * text.length;

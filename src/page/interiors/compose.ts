@@ -6,6 +6,7 @@ import type { InteriorOccupant, PeopleInside } from '../../rules/towns/interior/
 import type { InteriorVisit } from '../../rules/towns/interior/visit';
 import { cameraOrigin } from '../../rules/view/viewport';
 import type { WalkPhaseTracker } from '../kit/character-motion';
+import { FEET } from '../kit/character-sprites';
 import { nightFactor } from '../kit/night';
 import type { Figure } from '../kit/paper-signs';
 import type { PlayerLooks } from '../kit/player-figure';
@@ -26,7 +27,6 @@ import {
 import {
   drawOccupant,
   drawPlayerInside,
-  FEET,
   FIGURE_HEIGHT,
   hasTheWord,
   headHeight,

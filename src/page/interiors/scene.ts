@@ -17,6 +17,7 @@ import { viewportSize } from '../../rules/view/viewport';
 import { releaseKeys } from '../../rules/world/travel';
 import { openRoomSounds } from '../audio/room-sounds';
 import { createWalkPhaseTracker } from '../kit/character-motion';
+import { FEET } from '../kit/character-sprites';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { loadImage, preloadImages } from '../kit/image-cache';
@@ -29,7 +30,7 @@ import type { RunInteriorScene } from '../shell/contract';
 import { interiorAssetList, roomPaths } from './assets';
 import { deedOf, makeCaptions } from './captions';
 import { bakePicture, drawRoom, fitView, followPlayer, glanceAtCourt, type Moment, openPicture } from './compose';
-import { bodyPaths, FEET, FIGURE_HEIGHT } from './paint/people';
+import { bodyPaths, FIGURE_HEIGHT } from './paint/people';
 import { openRoom } from './room';
 import { dioramaEnabled } from './settings';
 

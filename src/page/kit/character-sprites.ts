@@ -8,6 +8,10 @@ import { type Picture, pictureHeight, pictureWidth } from './surface-tint';
 
 /** World pixels from head to foot. */
 export const CHARACTER_HEIGHT = 48;
+/** Of a child, as a part of that. */
+export const CHILD_SCALE = 0.66;
+/** World pixels from somebody's position down to their feet. */
+export const FEET = 12;
 const WALK_FRAMES = 8;
 const FEET_ROWS = 12;
 

@@ -2,11 +2,11 @@
 import type { Point } from '../../rules/records/world';
 import { getKeyBindings } from '../../rules/view/key-bindings';
 import type { Anchor } from '../../rules/view/tilt';
+import { FEET } from './character-sprites';
 import { drawPromptPlate, PROMPT_HEIGHT } from './paper-signs';
 import { wordScale } from './scene-density';
 import { anchorAt, type MapView } from './view';
 
-const FEET = 12;
 /** Between the feet and the sheet, and between the sheet and the lower edge of the picture. */
 const GAP = 10;
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };

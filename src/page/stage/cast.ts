@@ -5,6 +5,7 @@ import { isChildAge } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { SceneFigure } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
+import { CHILD_SCALE } from '../kit/character-sprites';
 import { figureStyle } from '../kit/procedural-figure';
 import type { StagePerson } from './people';
 
@@ -30,8 +31,6 @@ export const npcFigure = (npc: Npc): SceneFigure => ({
 });
 
 const GROWN = 30;
-/** As in the street. */
-const CHILD_SCALE = 0.66;
 
 /** `view` is the ending of another picture of the same body, as "-sit" or "-back". */
 export function stagePerson({ gender, role, id = '', spriteKey, sash = false }: SceneFigure, view = ''): StagePerson {

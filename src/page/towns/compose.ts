@@ -6,6 +6,7 @@ import type { TownWalk } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import { isAnchorScale } from '../../rules/view/tilt';
 import type { WalkPhaseTracker } from '../kit/character-motion';
+import { FEET } from '../kit/character-sprites';
 import { drawCloudShadows } from '../kit/cloud-shadows';
 import { needsLantern } from '../kit/hand-lantern';
 import { layGround } from '../kit/lay-ground';
@@ -40,7 +41,6 @@ import type { Thing } from './things';
 const HIDDEN_PLAYER = 0.32;
 /** How much of a tree or a gate goes when the player is under it. */
 const THINNED = 0.62;
-const FEET = 12;
 
 export interface TownStage {
   town: TownPicture;

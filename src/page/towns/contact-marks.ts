@@ -3,13 +3,13 @@ import { npcPrefixedName } from '../../rules/people/npc-stats';
 import type { GameState } from '../../rules/state';
 import { isOutdoors, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
+import { FEET } from '../kit/character-sprites';
 import { beginNames, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant } from '../kit/pennant';
 import { hiddenSides } from '../kit/scene-density';
 import { anchorAt } from '../kit/view';
 import type { TownPicture } from './paint/town-picture';
 
-const FEET = 12;
 /** World pixels from the feet to over the head, and from the doorstep to over the door. */
 const OVER_HEAD = 60;
 const OVER_DOOR = 84;

@@ -4,6 +4,7 @@ import type { TownDoor } from '../../rules/towns/doors';
 import { doorAt } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
+import { FEET } from '../kit/character-sprites';
 import { pictureHeight, pictureWidth } from '../kit/surface-tint';
 import { anchorAt, worldAt } from '../kit/view';
 import { buildingSprite, houseSprite } from './paint/buildings';
@@ -11,7 +12,6 @@ import type { TownPicture } from './paint/town-picture';
 
 const PERSON_HALF_WIDTH = 14;
 const PERSON_HEIGHT = 54;
-const FEET = 12;
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 

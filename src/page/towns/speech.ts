@@ -3,6 +3,7 @@ import type { Npc } from '../../rules/records/people';
 import type { Point } from '../../rules/records/world';
 import type { Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
+import { FEET } from '../kit/character-sprites';
 import { breakLines, drawSpeech, type Figure } from '../kit/paper-signs';
 import { anchorAt } from '../kit/view';
 import type { TownPicture } from './paint/town-picture';
@@ -18,7 +19,6 @@ export interface Speech {
 }
 
 const FADE_S = 0.25;
-const FEET = 12;
 const GROWN_HEIGHT = 50;
 const CHILD_HEIGHT = 34;
 

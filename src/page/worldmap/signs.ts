@@ -4,6 +4,7 @@ import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { nodeOf } from '../../rules/world/places';
+import { FEET } from '../kit/character-sprites';
 import { drawPennant } from '../kit/pennant';
 import { drawPrompt, promptTop } from '../kit/prompt';
 import { hiddenSides, wordScale } from '../kit/scene-density';
@@ -23,7 +24,6 @@ const PEACEFUL_MARK = '#d9b55f';
 
 const HEAD = 46;
 const MOUNTED_HEAD = 66;
-const FEET = 12;
 /** Between a name and the edge of the screen. */
 const EDGE = 4;
 const SMALL_FONT = "500 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";

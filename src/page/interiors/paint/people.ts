@@ -7,7 +7,7 @@ import type { MapProp, Point } from '../../../rules/records/world';
 import type { InteriorOccupant } from '../../../rules/towns/interior/people-inside';
 import type { InteriorVisit } from '../../../rules/towns/interior/visit';
 import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-motion';
-import { drawCharacterStill, drawCharacterTalk, drawCharacterWalk, TALK } from '../../kit/character-sprites';
+import { drawCharacterStill, drawCharacterTalk, drawCharacterWalk, FEET, TALK } from '../../kit/character-sprites';
 import type { PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
@@ -23,9 +23,6 @@ const SEATED = 0.72;
 const SEATED_PLAYER = 0.85;
 /** The height of figures drawn by hand. */
 const HAND_DRAWN = 36;
-/** Feet stand this far below somebody's position. */
-export const FEET = 12;
-
 const BUNDLE_HEIGHT = 16;
 /** The part of their pictures that people fill, standing and seated. */
 const FILLED = 0.95;

@@ -2,7 +2,7 @@
 import type { SceneFigure } from '../../../rules/records/scenes';
 import type { Point } from '../../../rules/records/world';
 import type { CastleRun } from '../../../rules/undertakings/castle-run';
-import { drawCharacterStill, drawCharacterWalk } from '../../kit/character-sprites';
+import { drawCharacterStill, drawCharacterWalk, FEET } from '../../kit/character-sprites';
 import { drawFigure } from '../../kit/procedural-figure';
 import { drawFitted } from '../../sites/things';
 import { stagePerson } from '../../stage/cast';
@@ -11,8 +11,6 @@ import { type CastleView, drawAlarm, drawOwnMark } from './night-watch';
 
 type Ctx = CanvasRenderingContext2D;
 
-/** From somebody's point down to their feet. */
-const FEET = 12;
 const STEPS_PER_SECOND = 10;
 const ALARM_ABOVE = 44;
 

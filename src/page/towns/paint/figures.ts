@@ -14,9 +14,11 @@ import type { Villager } from '../../../rules/towns/villagers';
 import { STRIDE_OF_CHILD, STRIDE_ON_FOOT, type WalkPhaseTracker } from '../../kit/character-motion';
 import {
   CHARACTER_HEIGHT,
+  CHILD_SCALE,
   drawCharacterStill,
   drawCharacterTalk,
   drawCharacterWalk,
+  FEET,
   TALK,
 } from '../../kit/character-sprites';
 import { drawHandLantern, needsLantern } from '../../kit/hand-lantern';
@@ -28,11 +30,9 @@ import { drawGroundShadow } from './shadows';
 import type { TownPicture } from './town-picture';
 
 const CHILD_HEIGHT = 32;
-const CHILD_SCALE = 0.66;
 const SEATED_HEIGHT = 40;
 /** How high above the ground a bench is sat on. */
 const BENCH_HEIGHT = 16;
-const FEET = 12;
 const RIDER_SHADOW = 1.7;
 const CARRIER_COLOUR = '#e6cf8a';
 /** Everybody has a spot over the head, the player's wife or husband a red one. */

@@ -3,6 +3,7 @@ import { type ColorStop, DAY_TINT_STOPS } from '../../../data/world/world-palett
 import type { Point, Rect } from '../../../rules/records/world';
 import { capitalLanternPosts } from '../../../rules/towns/forts-layout';
 import type { Anchor } from '../../../rules/view/tilt';
+import { FEET } from '../../kit/character-sprites';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
 import { LANTERN_REACH, LANTERN_RISE } from '../../kit/hand-lantern';
@@ -30,7 +31,6 @@ const HOUR_LIGHT: readonly ColorStop[] = [
   { f: 0.88, c: [124, 134, 184], a: 1 },
   { f: 1, c: [108, 126, 178], a: 1 },
 ];
-const FEET = 12;
 /** What a downpour takes of each. */
 const RAIN_TAKES = { r: 0.3, g: 0.24, b: 0.17 };
 
