@@ -75,12 +75,11 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     return [...others, ...options.extraOccupants()];
   };
 
-  /** People come and go with the parts of the day; the dead are gone at once. */
+  /** People come and go with the parts of the day; whoever is taken into the house leaves at once. */
   const syncPeople = (isArrival: boolean) => {
-    const now = `${state.day} ${daySlotAt(options.getDayFraction())}`;
+    const now = `${state.day} ${daySlotAt(options.getDayFraction())} ${state.npcs.length}`;
     if (now === syncedFor) return;
     syncedFor = now;
-    for (const [id, { npc }] of inside) if (!npc.alive) inside.delete(id);
     const people = peopleHere();
     syncOccupants(inside, floor, people, isArrival);
     if (!isArrival) preloadImages(people.flatMap(bodyPaths));

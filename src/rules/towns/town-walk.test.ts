@@ -80,6 +80,18 @@ describe('people of a settlement', () => {
     expect(folk.all.map(({ door }) => door?.key)).toEqual(['house-1', 'inn']);
   });
 
+  test('are gone from the streets as soon as they live there no more', () => {
+    const { folk, moment, pass } = streetOf({ a: null, b: null });
+    const [a, b] = folk.all;
+    Object.assign(a!, { partner: b, idle: 9 });
+    Object.assign(b!, { partner: a, idle: 9 });
+    moment.npcs = moment.npcs.slice(1);
+    pass(0.05);
+    expect(folk.all).toEqual([b]);
+    expect(b!.partner).toBeNull();
+    expect(encounterInReach(folk, a!.pos)).not.toMatchObject({ npc: { id: 'a' } });
+  });
+
   test('keep out of walls and out of each other while they stroll', () => {
     const { folk, pass } = streetOf({ a: null, b: null, c: null, d: null, e: null });
     let closest = Infinity;

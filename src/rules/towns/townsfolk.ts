@@ -77,6 +77,18 @@ export function stepTownsfolk(folk: Townsfolk, moment: StreetMoment, dt: number)
     else if (villager.mode === 'out') stroll(folk, villager, moment, dt);
     outdoors += Number(villager.mode !== 'in') - Number(wasOut);
   }
+  if (folk.all.length > moment.npcs.length) forgetTheGone(folk, moment.npcs);
+}
+
+/** A sworn retainer, an adopted child or a guest who has travelled on no longer belongs to the settlement. */
+function forgetTheGone({ all, byId }: Townsfolk, npcs: readonly Npc[]): void {
+  const staying = new Set(npcs.map(({ id }) => id));
+  for (const villager of [...all]) {
+    if (staying.has(villager.npc.id)) continue;
+    endTalk(villager);
+    all.splice(all.indexOf(villager), 1);
+    byId.delete(villager.npc.id);
+  }
 }
 
 function considerLeaving(

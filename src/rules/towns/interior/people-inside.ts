@@ -72,8 +72,13 @@ function walkThroughRooms(floor: InteriorFloor, layout: InteriorLayout, from: Po
   });
 }
 
+/** Whoever has died in the meantime is gone at once. */
 export function stepOccupants(inside: PeopleInside, floor: InteriorFloor, dt: number): void {
-  for (const occupant of inside.values()) {
+  for (const [id, occupant] of inside) {
+    if (!occupant.npc.alive) {
+      inside.delete(id);
+      continue;
+    }
     const next = occupant.path[0];
     if (!next) {
       occupant.moving = false;

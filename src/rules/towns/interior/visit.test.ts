@@ -177,6 +177,18 @@ describe('people inside', () => {
     for (const [id, { pos }] of arrived.inside) expect(room.inside.get(id)!.pos).toEqual(pos);
   });
 
+  it('are not spoken to once they are dead, whatever the hour', () => {
+    const guest = person('guest');
+    const room = open('store', [merchant, guest]);
+    const { pos } = room.inside.get(guest.id)!;
+    const met = () => encounterInReach(room.layout, room.inside, { x: pos.x, y: pos.y + 12 });
+    expect(met()).toEqual({ kind: 'speak', npc: guest });
+    guest.alive = false;
+    stepOccupants(room.inside, room.floor, FRAME);
+    expect(met()).not.toMatchObject({ npc: guest });
+    expect([...room.inside.keys()]).toEqual([merchant.id]);
+  });
+
   it('leave by the door and are gone; who comes back on the way stays', () => {
     const room = open('tavern', [merchant, smith]);
     syncOccupants(room.inside, room.floor, [], false);
