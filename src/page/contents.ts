@@ -19,22 +19,49 @@ import { seekQuestFoe } from './fights/begin';
 import { meetAvenger, meetWaitingEncounter, stopWantedHead } from './fights/confrontations';
 import { drawSteel, murder, robThem, spar } from './fights/deeds';
 import { duelingBoard, grandTournament } from './fights/duel-board';
-import { openIronSandPanning, openRoadActorMeeting, startBanditAmbush, startBeastHunt } from './fights/road';
+import { playRoadRobbery, playRobbery, playWaylaying } from './fights/lift';
+import {
+  openIronSandPanning,
+  openRoadActorMeeting,
+  playPanning,
+  startBanditAmbush,
+  startBeastHunt,
+} from './fights/road';
 import { takeUpFight } from './fights/standing-fight';
-import { openWaitingEvent } from './happenings/event-modal';
+import { openWaitingEvent, playEventChoice } from './happenings/event-modal';
 import { handleHeadDeath } from './happenings/fate';
 import { openJailSentence } from './happenings/jail';
 import { playByHand, playByLabour, playInWords, playWithBlades } from './happenings/played-choices';
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { openHouseModal } from './house/house-book';
+import { playMatchTalk, playOathTalk } from './house/tea-talk';
 import { tellOfHouse } from './house/tidings';
 import { enterInteriorScene } from './interiors/enter';
+import { playCourtSession } from './lords/court-session';
+import { playDuty } from './lords/duties';
 import { openLordsManor } from './lords/manor';
 import { showPatronNotices } from './lords/patron-words';
+import { playPetition } from './lords/petition';
 import { openThroneApproach } from './lords/throne';
 import { openSettings } from './menus/settings';
-import { considerMatch, courtThem, meetInSecret, proposeToThem } from './people/courtship';
-import { drinkTea, giveThem, inviteThem, talkWithThem, walkByTheRiver } from './people/friendship';
+import {
+  considerMatch,
+  courtThem,
+  meetInSecret,
+  playCourting,
+  playLiaison,
+  playProposal,
+  proposeToThem,
+} from './people/courtship';
+import {
+  drinkTea,
+  giveThem,
+  inviteThem,
+  playOuting,
+  playTalk,
+  talkWithThem,
+  walkByTheRiver,
+} from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
 import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
 import { callToTheField } from './realm/call-to-arms';
@@ -48,6 +75,7 @@ import { takeUpNight } from './shadows/enter';
 import { shadowCorner } from './shadows/tavern-corner';
 import type { Contents } from './shell/installed';
 import { go } from './shell/scenes';
+import { takeUpSitting } from './shell/sittings';
 import { enterExplorationScene, enterWildSite } from './sites/enter';
 import { openSiteList } from './sites/list';
 import { storiesInJournal, storiesOfHouse, storiesWith } from './stories/story-list';
@@ -56,25 +84,30 @@ import { enterSettlementScene } from './towns/enter';
 import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
 import { assignments, assignmentsWith, hearBriefing } from './undertakings/assignments';
+import { playDebt } from './undertakings/debts';
 import { openJournal } from './undertakings/journal';
 import { askAboutWork, noticeBoard } from './undertakings/offers';
 import { duties, undertakings } from './undertakings/promises';
 import { businessToSettle } from './undertakings/reports';
 import { openArms } from './venues/arms';
+import { playArt } from './venues/art-practice';
 import { openBlacksmith } from './venues/blacksmith';
 import { openBookshop } from './venues/bookshop';
 import { openDojo } from './venues/dojo';
 import { openChohanTable, openTavernGomoku, playGomokuWith, returnToTable } from './venues/gaming-tables';
-import { openGeneralStore } from './venues/general-store';
+import { openGeneralStore, playProtection } from './venues/general-store';
 import { goBetween } from './venues/go-between';
-import { bladesWanted, workWanted } from './venues/jobs';
+import { bladesWanted, playJob, workWanted } from './venues/jobs';
 import { lordsTutelage, monksInstruction } from './venues/lessons';
 import { openCampPrompt, openInn, restAtHome } from './venues/lodging';
 import { bountyPayoff } from './venues/magistrate';
 import { openPursuits } from './venues/pursuits';
-import { openShrine } from './venues/shrine';
+import { openShrine, playPrayer } from './venues/shrine';
 import { openStable } from './venues/stable';
+import { playForms } from './venues/sword-school';
 import { openTavern } from './venues/tavern';
+import { playDrill } from './venues/training';
+import { playZazen } from './venues/zazen';
 import { enterWorldMapScene } from './worldmap/enter';
 
 export const CONTENTS: Contents = {
@@ -127,6 +160,7 @@ export const CONTENTS: Contents = {
   matters: [
     takeUpFight,
     takeUpNight,
+    takeUpSitting,
     openJailSentence,
     returnToTable,
     openConquestJudgment,
@@ -158,6 +192,31 @@ export const CONTENTS: Contents = {
     store: [harvestForSale, workWanted, noticeBoard, tackleForSale],
     tavern: [bladesWanted, shadowCorner],
     inn: [goBetween],
+  },
+  sittings: {
+    talk: playTalk,
+    outing: playOuting,
+    courting: playCourting,
+    proposal: playProposal,
+    liaison: playLiaison,
+    match: playMatchTalk,
+    oath: playOathTalk,
+    petition: playPetition,
+    court: playCourtSession,
+    debt: playDebt,
+    drill: playDrill,
+    forms: playForms,
+    art: playArt,
+    zazen: playZazen,
+    job: playJob,
+    duty: playDuty,
+    prayer: playPrayer,
+    protection: playProtection,
+    pan: playPanning,
+    rob: playRobbery,
+    robOnRoad: playRoadRobbery,
+    waylay: playWaylaying,
+    event: playEventChoice,
   },
   estate: { store: openEstateBook, stable: openFields, dojo: openDrillYard },
   fish: () => openHouseholdLife('fishing'),

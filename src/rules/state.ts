@@ -1,6 +1,7 @@
 /** The one record of a running game. Every rule takes it first and changes it in place. */
 import type { CombatEncounter } from './records/combat';
 import type { OpenDuel } from './records/duel';
+import type { WaitingNews } from './records/events';
 import type { OpenWager } from './records/games';
 import type {
   ArtProgress,
@@ -44,6 +45,7 @@ import type {
   Scar,
 } from './records/province';
 import type { ExplorationState } from './records/sites';
+import type { Sitting } from './records/sittings';
 import type { StoryQuest, TravelerVisits, WandererQuest } from './records/stories';
 import type {
   Commission,
@@ -133,6 +135,7 @@ export interface GameState {
   heard?: Saying[];
   /** Events that have come lately, the latest last. */
   recentEvents?: string[];
+  news?: WaitingNews;
   assignments: HouseholdAssignment[];
   service: ServiceState;
   court: CourtState;
@@ -164,6 +167,7 @@ export interface GameState {
   combatEncounter?: CombatEncounter;
   duel?: OpenDuel;
   wager?: OpenWager;
+  sitting?: Sitting;
   night?: OpenNight;
 
   ownedFaction: string | null;

@@ -5,18 +5,13 @@
  */
 import './preview-bar.css';
 import { html, render } from 'lit-html';
-import { FESTIVALS } from '../../rules/days/events/festivals';
-import { OMEN_EVENTS } from '../../rules/days/events/omens';
-import { ROAD_EVENTS } from '../../rules/days/events/road-events';
-import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
+import { ALL_EVENTS, findEvent } from '../../rules/days/events/all-events';
 import { sampleRealm } from '../../rules/days/sample-realm';
 import { CONTENTS } from '../contents';
 import { openEventModal } from '../happenings/event-modal';
 import { install } from '../shell/installed';
 import { live } from '../shell/live';
 import { previewSeed } from './preview-stage';
-
-const EVENTS = [...VILLAGE_EVENTS, ...OMEN_EVENTS, ...ROAD_EVENTS, ...FESTIVALS.map(({ event }) => event)];
 
 // As in practice fights, the player's own game is left alone.
 const address = new URL(location.href);
@@ -35,11 +30,11 @@ function begin(eventId: string): void {
   const suitor = state.npcs.find(({ age }) => age >= 20 && age <= 30);
   if (suitor) suitor.courting = true;
   live.gameState = state;
-  openEventModal(EVENTS.find(({ id }) => id === eventId)!);
+  openEventModal(findEvent(eventId)!);
 }
 
 render(
-  EVENTS.map(
+  ALL_EVENTS.map(
     ({ id, title }) => html`<button class="ghost" data-event=${id} @click=${() => begin(id)}>${title}</button>`,
   ),
   document.getElementById('events')!,

@@ -11,7 +11,7 @@ import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/
 import { genderOfLordIn, wordsOf } from '../../rules/lords/ruler-words';
 import { ADULT_AGE, adjustBond } from '../../rules/people/bonds';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
-import type { CrimeEncounter, RoadEncounter } from '../../rules/records/combat';
+import type { RoadEncounter } from '../../rules/records/combat';
 import type { Npc, OutcomeTier } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { ceremonyContinue } from '../kit/ceremony';
@@ -19,7 +19,7 @@ import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { live, runningGame } from '../shell/live';
-import { pending } from '../shell/matters';
+import { letGoOnce } from '../shell/matters';
 import { chooseByNumber, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
 import { openApproachCheck } from '../venues/approach-check';
 import { startCombatEncounter } from './begin';
@@ -45,18 +45,23 @@ interface Confrontation {
     /** Returns what is told of it, and whether the head got away. */
     resolve(tier: OutcomeTier): { note: string; escaped: boolean };
   };
+  /** As soon as it is decided how this is met; called more than once. */
+  onMet?: (() => void) | undefined;
 }
 
-/** The next of those that the days have brought. */
-export function meetWaitingEncounter(): boolean {
-  const encounter = pending.crimeEncounters.shift();
-  if (encounter) dispatchCrimeEncounter(encounter);
-  return encounter !== undefined;
-}
-
-function dispatchCrimeEncounter(encounter: CrimeEncounter): void {
-  if (encounter.kind === 'reprisal') openGuardReprisal(encounter.guard);
-  else openRoadAmbush(encounter.encounter);
+/** The next of those that the days have brought. It waits, also through a reload, until it has been met. */
+export function meetWaitingEncounter(state: GameState): boolean {
+  const met = state.news?.crimeEncounters[0];
+  if (!met) return false;
+  const onMet = letGoOnce(state, 'crimeEncounters');
+  if (met.kind === 'road') {
+    openRoadAmbush(met.encounter, onMet);
+    return true;
+  }
+  const guard = state.npcs.find(({ id, alive }) => alive && id === met.guardId);
+  if (guard) openGuardReprisal(guard, onMet);
+  else onMet();
+  return guard !== undefined;
 }
 
 /** No guard passes the time of day with somebody whom the lord has put a price on. */
@@ -74,11 +79,12 @@ export function meetAvenger(_state: GameState, npc: Npc): boolean {
   return isSworn;
 }
 
-export function openGuardReprisal(guard: Npc): void {
+export function openGuardReprisal(guard: Npc, onMet?: () => void): void {
   const state = runningGame();
   const lordId = currentLordId(state);
   const bounty = bountyIn(state, lordId);
   confront({
+    onMet,
     title: `${guard.name} Bars Your Way`,
     subtitle: wordsOf(genderOfLordIn(state, state.currentVillageId), "The lord's guard collects"),
     prompt: `${guard.name} bars your way, hand on hilt. "There is a price on your head, talvo. It will be paid — one way or another."`,
@@ -147,11 +153,11 @@ export function openGrudgeAvenger(avenger: Npc, again = false): void {
   });
 }
 
-export function openRoadAmbush(encounter: RoadEncounter): void {
+export function openRoadAmbush(encounter: RoadEncounter, onMet?: () => void): void {
   const state = runningGame();
   const { foe, kind, toll } = encounter;
   if (kind === 'traveler') {
-    openTravellerWaylay(encounter);
+    openTravellerWaylay(encounter, onMet);
     return;
   }
   const isHunter = kind === 'hunter';
@@ -159,6 +165,7 @@ export function openRoadAmbush(encounter: RoadEncounter): void {
   const deathHow = isHunter ? 'brought down by a bounty hunter' : 'cut down by bandits on the road';
   const legs = state.mount ? 'your legs and your mount' : 'your legs';
   confront({
+    onMet,
     title: isHunter ? 'A Bounty Hunter' : 'Ambush on the Road',
     subtitle: isHunter ? 'He carries your paper' : 'Steel in the hills',
     prompt: isHunter
@@ -207,7 +214,7 @@ const breakAway =
   };
 
 /** It stays until the head has fought, paid or got away; whoever thinks better of running stands here again. */
-function confront({ title, subtitle, prompt, picture, fight, payment, flight }: Confrontation): void {
+function confront({ title, subtitle, prompt, picture, fight, payment, flight, onMet }: Confrontation): void {
   const state = runningGame();
   const modal = openModal(title, '', { seal: '死', subtitle, required: true });
   const show = (words: string, below: TemplateResult): void =>
@@ -221,8 +228,13 @@ function confront({ title, subtitle, prompt, picture, fight, payment, flight }: 
   const pay = (): void => {
     const paid = payment!.pay();
     if (!paid.ok) return;
+    onMet?.();
     conclude({ journal: [paid.note] });
     showResolved(paid.note);
+  };
+  const draw = (): void => {
+    onMet?.();
+    startCombatEncounter(fight.begin());
   };
   const flee = (): void => {
     let away = '';
@@ -234,7 +246,10 @@ function confront({ title, subtitle, prompt, picture, fight, payment, flight }: 
       difficulty: flight.difficulty,
       apply({ tier }) {
         const { note, escaped } = flight.resolve(tier);
-        if (escaped) away = note;
+        if (escaped) {
+          away = note;
+          onMet?.();
+        }
         return note;
       },
       onDone: () => (away ? showResolved(away) : showWays()),
@@ -245,7 +260,7 @@ function confront({ title, subtitle, prompt, picture, fight, payment, flight }: 
     show(
       prompt,
       html`<div class="event-choices">
-        ${way('fight', 'Fight', fight.detail, () => startCombatEncounter(fight.begin()))}
+        ${way('fight', 'Fight', fight.detail, draw)}
         ${payment ? way('pay', payment.label, payment.detail + short, pay, !!short || payment.price === 0) : nothing}
         ${way('flee', 'Flee', flight.detail, flee)}
       </div>`,

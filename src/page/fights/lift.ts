@@ -13,17 +13,22 @@ import {
   resolvePickpocketWaylay,
   type SettledLift,
 } from '../../rules/crime/pickpocket';
+import type { RoadRobberyResult } from '../../rules/crime/road-encounters';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import { isChildAge, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { RoadEncounter } from '../../rules/records/combat';
 import type { Npc, OutcomeTier } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
+import type { SittingTerms } from '../../rules/records/sittings';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
+import type { PlaySitting } from '../shell/installed';
 import { live, runningGame } from '../shell/live';
+import { playedOn, sitDown } from '../shell/sittings';
 import { openPickpocketScene } from '../skill/enter';
 import { npcFigure } from '../stage/cast';
 
@@ -35,15 +40,23 @@ interface Lift<Crime> {
   settle(state: GameState, lift: PickpocketState, rng: Rng): SettledLift<Crime>;
   /** Returns what is read of it, and what the journal is told. */
   tell(settled: SettledLift<Crime>): SceneResultText & { journal: string[] };
-  onClose(): void;
 }
 
-function runPickpocket<Crime extends { lastWords: string[] }>(lift: Lift<Crime>): void {
-  const { title, subtitle, place, mark, settle, tell, onClose } = lift;
+/** What the hand learns by it does not hang on how it goes. */
+function reachOut<Kind extends 'rob' | 'robOnRoad' | 'waylay'>(
+  kind: Kind,
+  terms: SittingTerms[Kind],
+  onDone?: () => void,
+): void {
   const state = runningGame();
   grantStatXp(state.person, 'kenjutsu', BASE_STAT_XP);
-  conclude();
-  const play = createPickpocket(headEffectiveStats(state).kenjutsu, mark);
+  sitDown(state, kind, terms, onDone);
+}
+
+function runPickpocket<Crime extends { lastWords: string[] }>(lift: Lift<Crime>, onClose: () => void): void {
+  const { title, subtitle, place, mark, settle, tell } = lift;
+  const state = runningGame();
+  const play = playedOn(() => createPickpocket(headEffectiveStats(state).kenjutsu, mark));
   openPickpocketScene({
     title,
     subtitle,
@@ -81,37 +94,49 @@ const tellRobbery =
 const mayRob = (mark: Npc): boolean =>
   live.gameState !== null && mark.alive && !isChildAge(mark) && spendEnergy(live.gameState, energyCost('rob'));
 
-export function robNpc(npc: Npc, onClose: () => void): void {
-  if (!mayRob(npc)) return;
-  const name = npcPrefixedName(npc, runningGame());
-  runPickpocket({
+export function robNpc(npc: Npc, onDone: () => void): void {
+  if (mayRob(npc)) reachOut('rob', { npcId: npc.id }, onDone);
+}
+
+export const playRobbery: PlaySitting<'rob'> = (game, { npcId }, onClose) => {
+  const npc = findNpcAnywhere(game, npcId);
+  if (!npc) return;
+  const name = npcPrefixedName(npc, game);
+  const lift: Lift<RobberyResult> = {
     title: `Rob ${name}`,
     subtitle:
       'A cutpurse’s lift — time each stage. Fill Suspicion and they turn: witnesses, and a bounty in these lands.',
     mark: npc,
     settle: (state, lift, rng) => resolvePickpocketRobbery(state, npc, currentLordId(state), lift, rng),
     tell: tellRobbery(name, `Word of the robbery of ${name} spreads.`),
-    onClose,
-  });
+  };
+  runPickpocket(lift, onClose);
+};
+
+/** `whom` is "caravan" or "traveller"; the law is that of the nearest lord. False for whoever is too weary. */
+export function robOnRoad(mark: Npc, whom: string, factionId: string | null): boolean {
+  const may = mayRob(mark);
+  if (may) reachOut('robOnRoad', { mark, whom, factionId });
+  return may;
 }
 
-/** `whom` is "caravan" or "traveller"; the law is that of the nearest lord. */
-export function robOnRoad(mark: Npc, whom: string, factionId: string | null, onClose: () => void): void {
-  if (!mayRob(mark)) return;
-  runPickpocket({
+export const playRoadRobbery: PlaySitting<'robOnRoad'> = (_, { mark, whom, factionId }, onClose) => {
+  const lift: Lift<RobberyResult> = {
     title: `Rob the ${whom}`,
     subtitle: 'A lift on the open road — fill Suspicion and they turn: word carries to the nearest magistrate.',
     place: 'road',
     mark,
     settle: (state, lift, rng) => resolvePickpocketRobbery(state, mark, factionId, lift, rng),
     tell: tellRobbery('a road traveller', 'Word of the road robbery spreads.'),
-    onClose,
-  });
-}
+  };
+  runPickpocket(lift, onClose);
+};
 
-export function waylay(encounter: RoadEncounter): void {
+export const waylay = (encounter: RoadEncounter): void => reachOut('waylay', { encounter });
+
+export const playWaylaying: PlaySitting<'waylay'> = (_, { encounter }, onClose) => {
   const { foe } = encounter;
-  runPickpocket({
+  const lift: Lift<RoadRobberyResult> = {
     title: `Waylay ${foe.name}`,
     subtitle: 'Banditry, plain and simple — time the lift clean, or they feel the hand and fight back.',
     place: 'road',
@@ -129,6 +154,6 @@ export function waylay(encounter: RoadEncounter): void {
       lines: [crime.note],
       journal: [`Waylaid ${foe.name}: ${took(tier, crime.took)}`],
     }),
-    onClose() {},
-  });
-}
+  };
+  runPickpocket(lift, onClose);
+};

@@ -13,9 +13,11 @@ import { errandOnRoad } from '../../rules/world/road-people';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
+import type { PlaySitting } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { chooseByNumber, closeModals, holdTaps, openModal, redrawModal } from '../shell/modals';
 import { sceneHandles } from '../shell/scenes';
+import { sitDown } from '../shell/sittings';
 import { openActivity } from '../skill/enter';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
 import { startCombatEncounter } from './begin';
@@ -59,7 +61,7 @@ export function openRoadActorMeeting(actor: RoadActor): void {
   };
   const rob = (): void => {
     closeModals();
-    robOnRoad(party, isCaravan ? 'caravan' : 'traveller', nearestLordId(state), () => leaveRoad(actor));
+    if (robOnRoad(party, isCaravan ? 'caravan' : 'traveller', nearestLordId(state))) leaveRoad(actor);
   };
   const draw = (): void => {
     leaveRoad(actor);
@@ -123,19 +125,22 @@ export const startBanditAmbush = (actor: RoadActor): void => startCombatEncounte
 
 /** A third of what an ordinary deed teaches. */
 const PANNING_XP = 6;
+const PANNING = 'Pan for Iron-Sand';
 
 export function openIronSandPanning(): void {
-  const title = 'Pan for Iron-Sand';
   const state = runningGame();
   if (!hasEnergy(state, energyCost('pan'))) {
-    tellWeary(title, '砂');
+    tellWeary(PANNING, '砂');
     return;
   }
   spendEnergy(state, energyCost('pan'));
-  conclude();
+  sitDown(state, 'pan', {});
+}
+
+export const playPanning: PlaySitting<'pan'> = (state, _, onClose) =>
   openActivity({
     kind: 'pan',
-    title,
+    title: PANNING,
     skill: headEffectiveStats(state).constitution,
     onEnd(score) {
       const { qty, note } = panIronSand(state, score);
@@ -143,6 +148,5 @@ export function openIronSandPanning(): void {
       conclude({ journal: [note] });
       return { heading: qty > 0 ? 'Black sand in the bowl' : 'Only river grit', lines: [note] };
     },
-    onClose() {},
+    onClose,
   });
-}

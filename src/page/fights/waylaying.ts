@@ -8,13 +8,14 @@ import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modal
 import { bodyOf, faceToFace } from './face-to-face';
 import { waylay } from './lift';
 
-export function openTravellerWaylay(encounter: RoadEncounter): void {
+export function openTravellerWaylay(encounter: RoadEncounter, onMet?: () => void): void {
   const { foe } = encounter;
   const rob = (): void => {
     closeModals();
     waylay(encounter);
   };
   const pass = (): void => {
+    onMet?.();
     conclude({ journal: [`Passed ${foe.name} on the road without incident.`] });
     closeModals();
   };
@@ -34,7 +35,7 @@ export function openTravellerWaylay(encounter: RoadEncounter): void {
           <span class="choice-detail">A nod between travelers, and the road goes on.</span>
         </button>
       </div>`,
-    { seal: '路', subtitle: 'The road is empty but for you two' },
+    { seal: '路', subtitle: 'The road is empty but for you two', ...(onMet && { onClosed: onMet }) },
   );
   chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);

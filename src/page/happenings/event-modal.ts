@@ -4,6 +4,7 @@ import { EVENT_PICTURES } from '../../data/events/event-pictures';
 import { LIVE_CHOICES, type LiveChoice } from '../../data/events/live-choices';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { isChallenge } from '../../rules/combat/duels';
+import { findEvent } from '../../rules/days/events/all-events';
 import { isChoiceOpen, tellPrompt } from '../../rules/days/events/choices';
 import { type ChoiceSettlement, settleChoice } from '../../rules/game/event-choice';
 import type { EventChoice, GameEvent } from '../../rules/records/events';
@@ -13,23 +14,27 @@ import { ceremonyContinue, ceremonyOutcome } from '../kit/ceremony';
 import { ceremonyDieReveal } from '../kit/ceremony-die';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
-import { type Challenge, installed } from '../shell/installed';
+import { type Challenge, installed, type PlaySitting } from '../shell/installed';
 import { live } from '../shell/live';
-import { pending } from '../shell/matters';
+import { letGoOnce } from '../shell/matters';
 import { chooseByNumber, dismissModal, holdTaps, openModal, removeModal } from '../shell/modals';
 import { prefersReducedMotion } from '../shell/page-mode';
-import { saveGame } from '../shell/saves';
+import { sitDown } from '../shell/sittings';
 import { eventPicture } from './event-picture';
 import { checkOddsView, luckOddsView, oddsKey, ownHandsView, reckoning } from './odds';
 
-/** The next of those that the days have brought. */
-export function openWaitingEvent(): boolean {
-  const event = pending.events.shift();
-  if (event) openEventModal(event);
+/** The next of those that the days have brought. It waits, also through a reload, until it is answered or put aside. */
+export function openWaitingEvent(state: GameState): boolean {
+  const id = state.news?.events[0];
+  if (id === undefined) return false;
+  const event = findEvent(id);
+  const onAnswered = letGoOnce(state, 'events');
+  if (event) openEventModal(event, onAnswered);
+  else onAnswered();
   return event !== undefined;
 }
 
-export function openEventModal(event: GameEvent): void {
+export function openEventModal(event: GameEvent, onAnswered = (): void => {}): void {
   const state = live.gameState;
   if (!state) return;
   const picture = EVENT_PICTURES[event.id];
@@ -38,13 +43,13 @@ export function openEventModal(event: GameEvent): void {
     typeset(event.title),
     html`${picture ? eventPicture(state, picture) : nothing}
       <div class="event-words"></div>`,
-    { seal: '報', subtitle: 'A turn of events' },
+    { seal: '報', subtitle: 'A turn of events', onClosed: onAnswered },
   );
   const words = modal.querySelector<HTMLElement>('.event-words')!;
   render(
     html`<p class="event-prompt">${typeset(tellPrompt(state, event))}</p>
       <div class="event-choices">
-        ${choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words)))}
+        ${choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words, onAnswered)))}
       </div>
       ${oddsKey(choices.filter((choice) => !playOf(event, choice) && !isArranged(event, choice)))}`,
     words,
@@ -84,19 +89,30 @@ function playOf(event: GameEvent, choice: EventChoice): (() => void) | null {
   return play ? () => play(challengeOf(event, choice, challenge)) : null;
 }
 
-function choose(event: GameEvent, choice: EventChoice, modal: HTMLElement, words: HTMLElement): void {
+export const playEventChoice: PlaySitting<'event'> = (_, { eventId, choiceId }) => {
+  const event = findEvent(eventId);
+  const choice = event?.choices.find(({ id }) => id === choiceId);
+  if (choice) playOf(event!, choice)?.();
+};
+
+function choose(
+  event: GameEvent,
+  choice: EventChoice,
+  modal: HTMLElement,
+  words: HTMLElement,
+  onAnswered: () => void,
+): void {
   const state = live.gameState;
   if (!state || !isChoiceOpen(state, choice)) return;
+  onAnswered();
   if (installed.acceptChallenge?.(state, pathOf(event, choice))) {
     conclude();
     dismissModal();
     return;
   }
-  const play = playOf(event, choice);
-  if (play) {
+  if (playOf(event, choice)) {
     removeModal(modal);
-    saveGame();
-    play();
+    sitDown(state, 'event', { eventId: event.id, choiceId: choice.id });
     return;
   }
   const settled = settle(event, choice);

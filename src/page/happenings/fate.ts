@@ -25,7 +25,6 @@ import { typeset } from '../kit/typeset';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
-import { forgetNews } from '../shell/matters';
 import { openModal, removeModal } from '../shell/modals';
 import { clearScreen } from '../shell/page-root';
 import { saveGame } from '../shell/saves';
@@ -33,7 +32,7 @@ import { enterScene, sceneHandles, stopActiveScenes } from '../shell/scenes';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
 function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
-  forgetNews();
+  delete live.gameState?.news;
   const modal = openModal(title, body, { seal: '死', subtitle, required: true });
   modal.classList.add('fate');
   hearPage('bell');

@@ -6,6 +6,7 @@ import { makeStandInNpc } from '../../rules/people/npc-factory';
 import { openDuelScene } from '../duel/enter';
 import type { Challenge } from '../shell/installed';
 import { runningGame } from '../shell/live';
+import { boutPlayedOn } from '../shell/sittings';
 import { openActivity, openHeaveScene, runJobParley } from '../skill/enter';
 import type { ActivityRequest } from '../skill/hands/activity';
 import { headFigure } from '../stage/cast';
@@ -59,6 +60,7 @@ export function playInWords({ title, label, eventId, stat, difficulty, talk, rep
 export function playWithBlades({ title, eventId, difficulty, report, close }: Challenge): void {
   const state = runningGame();
   openDuelScene({
+    ...boutPlayedOn(),
     title,
     arena: eventId === 'night-robbery' ? 'street' : 'grove',
     mode: 'yield',

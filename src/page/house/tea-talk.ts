@@ -6,11 +6,14 @@ import {
   endOathTalk,
   type HouseTalk,
   type HouseTalkEnd,
+  residentHere,
 } from '../../rules/family/house-talks';
 import type { Npc } from '../../rules/records/people';
 import type { ParleySummary } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
+import type { PlaySitting } from '../shell/installed';
+import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
 import type { Parley } from '../skill/talk/parley';
 import type { HouseView, TurnTo } from './views';
@@ -19,16 +22,11 @@ interface TeaTalk extends Pick<Parley, 'title' | 'about'> {
   /** Null when there is nothing to talk about any more. */
   talk: HouseTalk | null;
   end(npc: Npc, summary: ParleySummary): HouseTalkEnd;
-  /** The list from which it began; what is agreed on leads to the register instead. */
-  list: HouseView;
+  onClose(): void;
 }
 
-function talkOverTea({ talk, end, list, ...matter }: TeaTalk, turnTo: TurnTo): void {
-  if (!talk) {
-    turnTo(list);
-    return;
-  }
-  let next = list;
+function talkOverTea({ talk, end, ...matter }: TeaTalk): void {
+  if (!talk) return;
   playParley({
     mode: 'tea',
     setting: 'teahouse',
@@ -36,23 +34,42 @@ function talkOverTea({ talk, end, list, ...matter }: TeaTalk, turnTo: TurnTo): v
     ...matter,
     ...talk,
     settle(summary) {
-      const { text, journal, isAgreed } = end(talk.npc, summary);
-      if (isAgreed) next = { mode: 'main' };
+      const { text, journal } = end(talk.npc, summary);
       conclude({ journal });
       return text;
     },
-    onClose: () => turnTo(next),
   });
 }
 
+/** Then the list from which it began is shown, or the register when they have agreed. */
 export function negotiateMatch(state: GameState, childId: string, npcId: string, turnTo: TurnTo): void {
-  const talk = beginMatchTalk(state, childId, npcId);
-  const end: TeaTalk['end'] = (npc, summary) => endMatchTalk(state, childId, npc, summary);
-  talkOverTea({ title: 'Arrange a Match', about: 'match', talk, end, list: { mode: 'betroth', childId } }, turnTo);
+  const list: HouseView = { mode: 'betroth', childId };
+  const isPromised = (): boolean => state.betrothals.some((betrothal) => betrothal.childId === childId);
+  if (!beginMatchTalk(state, childId, npcId)) turnTo(list);
+  else sitDown(state, 'match', { childId, npcId }, () => turnTo(isPromised() ? { mode: 'main' } : list));
 }
 
+export const playMatchTalk: PlaySitting<'match'> = (state, { childId, npcId }, onClose) =>
+  talkOverTea({
+    title: 'Arrange a Match',
+    about: 'match',
+    talk: beginMatchTalk(state, childId, npcId),
+    end: (npc, summary) => endMatchTalk(state, childId, npc, summary),
+    onClose,
+  });
+
 export function swearRetainer(state: GameState, npcId: string, turnTo: TurnTo): void {
-  const talk = beginOathTalk(state, npcId);
-  const end: TeaTalk['end'] = (npc, summary) => endOathTalk(state, npc, summary);
-  talkOverTea({ title: 'Swear a Retainer', about: 'oath', talk, end, list: { mode: 'recruit' } }, turnTo);
+  const list: HouseView = { mode: 'recruit' };
+  if (!beginOathTalk(state, npcId)) turnTo(list);
+  // Whoever has sworn lives in the house now.
+  else sitDown(state, 'oath', { npcId }, () => turnTo(residentHere(state, npcId) ? list : { mode: 'main' }));
 }
+
+export const playOathTalk: PlaySitting<'oath'> = (state, { npcId }, onClose) =>
+  talkOverTea({
+    title: 'Swear a Retainer',
+    about: 'oath',
+    talk: beginOathTalk(state, npcId),
+    end: (npc, summary) => endOathTalk(state, npc, summary),
+    onClose,
+  });

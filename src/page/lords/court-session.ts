@@ -13,8 +13,10 @@ import type { GameState } from '../../rules/state';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp, grantXpForDeed, tallyCount } from '../shell/experience';
+import type { PlaySitting } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { saveGame } from '../shell/saves';
+import { playedOn, sitDown } from '../shell/sittings';
 import { openCourtAudienceScene } from '../skill/enter';
 import { npcFigure } from '../stage/cast';
 
@@ -27,10 +29,16 @@ function onTheThrone(state: GameState, { lordNpcId, lordNpcName, lordName }: Fac
     : { id: lordNpcId, name, gender: genderOfRuler({ lordName }), role: 'emperor' };
 }
 
-export function runCourtSession(faction: Faction, onDone: () => void): void {
-  const state = runningGame();
+export const runCourtSession = ({ id }: Faction, onDone: () => void): void =>
+  sitDown(runningGame(), 'court', { factionId: id }, onDone);
+
+export const playCourtSession: PlaySitting<'court'> = (state, { factionId }, onDone) => {
+  const faction = state.factions.find(({ id }) => id === factionId);
+  if (!faction) return;
   const { politics } = statsWithGear(state);
-  const court = withChance(state, (rng) => createCourtAudience(rng, politics, COURT_OFFICIALS, state.person));
+  const court = playedOn(() =>
+    withChance(state, (rng) => createCourtAudience(rng, politics, COURT_OFFICIALS, state.person)),
+  );
   saveGame();
   openCourtAudienceScene({
     emperor: onTheThrone(state, faction),
@@ -47,7 +55,7 @@ export function runCourtSession(faction: Faction, onDone: () => void): void {
       onDone();
     },
   });
-}
+};
 
 function leaveCourt(state: GameState, court: CourtAudienceState): SceneResultText {
   const { won, favor, target } = court;

@@ -15,7 +15,8 @@ import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
-import type { Redraw } from '../shell/installed';
+import type { PlaySitting, Redraw } from '../shell/installed';
+import { sitDown } from '../shell/sittings';
 import { energyCostBadge, energyShortReason, settled, shopRow } from '../venues/rows';
 import { playWork } from '../venues/work';
 
@@ -55,7 +56,14 @@ function dutyRow(state: GameState, duty: ServiceDuty, factionId: string, show: R
 
 function runDuty(state: GameState, duty: ServiceDuty, factionId: string, show: Redraw): void {
   if (!canTakeDuty(state, duty, factionId).ok || !spendEnergy(state, jobEnergyCost(duty.pay))) return;
-  conclude();
+  sitDown(state, 'duty', { dutyId: duty.id, factionId }, show);
+}
+
+export const playDuty: PlaySitting<'duty'> = (state, { dutyId, factionId }, onDone) => {
+  const faction = state.factions.find(({ id }) => id === factionId);
+  const charge = SERVICE_DUTIES.find(({ id }) => id === dutyId);
+  if (!faction || !charge) return;
+  const duty = dutyOf(faction, charge);
   playWork(duty, {
     escort: duty.id === 'duty-command' && 'command',
     settle(tier, mayHarm) {
@@ -64,6 +72,6 @@ function runDuty(state: GameState, duty: ServiceDuty, factionId: string, show: R
       conclude({ journal });
       return { heading: JOB_HEADINGS[tier], lines: [note] };
     },
-    onDone: show,
+    onDone,
   });
-}
+};

@@ -12,7 +12,6 @@ import { openSummons } from '../../rules/undertakings/summons';
 import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { EFFECTS, openSounding } from '../audio/effects';
 import { eventPicture } from '../happenings/event-picture';
-import { pending } from '../shell/matters';
 import { chooseByNumber, openModal } from '../shell/modals';
 import { visitBuilding } from '../travel/lists';
 import { setOut } from '../travel/road-list';
@@ -26,9 +25,9 @@ const SEATS = {
 } as const;
 
 export function showPatronNotices(state: GameState): boolean {
-  const notices = pending.patronNotices;
-  if (notices.length === 0) return false;
-  pending.patronNotices = [];
+  const { news } = state;
+  const notices = [...(news?.patronNotices ?? [])];
+  if (!news || notices.length === 0) return false;
   const sounding = openSounding();
   const modal = openModal(
     'Word from Your Patron',
@@ -40,7 +39,10 @@ export function showPatronNotices(state: GameState): boolean {
     {
       seal: '命',
       subtitle: wordsOf(genderOfRuler(liegeFaction(state)), 'Rank and duty are the lord’s to bestow'),
-      onClosed: sounding.stop,
+      onClosed() {
+        news.patronNotices.splice(0, notices.length);
+        sounding.stop();
+      },
     },
   );
   chooseByNumber(modal);

@@ -11,7 +11,9 @@ import type { GameState } from '../../rules/state';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
+import type { PlaySitting } from '../shell/installed';
 import { runningGame } from '../shell/live';
+import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
 
 /** The hall helps its lord: every one of them is as hard to win over. */
@@ -24,8 +26,11 @@ function hearer(state: GameState, faction: Faction | undefined, lordName: string
   return { ...npc, traitIds: [], stats: { ...npc.stats, charisma: HALL_CHARISMA } };
 }
 
-export function runPetition(faction: Faction | undefined, lordName: string, onDone: () => void): void {
-  const state = runningGame();
+export const runPetition = (faction: Faction | undefined, lordName: string, onDone: () => void): void =>
+  sitDown(runningGame(), 'petition', { factionId: faction?.id ?? null, lordName }, onDone);
+
+export const playPetition: PlaySitting<'petition'> = (state, { factionId, lordName }, onDone) => {
+  const faction = state.factions.find(({ id }) => id === factionId);
   const isLiege = faction !== undefined && state.service.factionId === faction.id;
   playParley({
     mode: 'contest',
@@ -46,4 +51,4 @@ export function runPetition(faction: Faction | undefined, lordName: string, onDo
       onDone();
     },
   });
-}
+};

@@ -20,6 +20,7 @@ import { marriageBlocker } from '../../rules/family/marriage';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
 import { OUTINGS_TO_PROPOSE } from '../../rules/people/bonds';
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import { npcEffectiveStats, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -28,7 +29,8 @@ import { openWedding } from '../house/wedding';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { npcBloodInState } from '../shell/faces';
-import type { Deed, DeedWith, Redraw, Section } from '../shell/installed';
+import type { Deed, DeedWith, PlaySitting, Redraw, Section } from '../shell/installed';
+import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
 import { deedRow } from './deed-rows';
 import { endOfDay, leafHead } from './friendship';
@@ -61,12 +63,19 @@ function goCourting(state: GameState, npc: Npc, redraw: Redraw): void {
   const outing = beginCourting(state, npc);
   if (!outing) return;
   grantStatXp(state.person, 'charisma', BASE_STAT_XP);
-  conclude({ journal: outing.journal });
+  const { subtitle, journal } = outing;
+  conclude({ journal });
+  sitDown(state, 'courting', { npcId: npc.id, ...(subtitle && { subtitle }) }, redraw);
+}
+
+export const playCourting: PlaySitting<'courting'> = (state, { npcId, subtitle }, redraw) => {
+  const npc = findNpcAnywhere(state, npcId);
+  if (!npc) return;
   playParley({
     mode: 'court',
     npc,
     title: `Courting — ${npcPrefixedName(npc, state)}`,
-    subtitle: outing.subtitle,
+    subtitle,
     setting: 'teahouse',
     settle(summary) {
       const { text, journal } = endCourting(state, npc, summary);
@@ -75,7 +84,7 @@ function goCourting(state: GameState, npc: Npc, redraw: Redraw): void {
     },
     onClose: () => endOfDay(npc, redraw),
   });
-}
+};
 
 /** From this bond on people speak of families. */
 const FAMILY_TALK_BOND = 60;
@@ -105,15 +114,19 @@ function proposalLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
 
 function propose(state: GameState, npc: Npc, redraw: Redraw): void {
   const proposal = beginProposal(state, npc);
-  if (!proposal) return;
-  conclude();
+  if (proposal) sitDown(state, 'proposal', { npcId: npc.id, ...proposal }, redraw);
+}
+
+export const playProposal: PlaySitting<'proposal'> = (state, { npcId, bias }, redraw) => {
+  const npc = findNpcAnywhere(state, npcId);
+  if (!npc) return;
   playParley({
     mode: 'court',
     npc,
     title: `Propose to ${npcPrefixedName(npc, state)}`,
     subtitle: 'The words are rehearsed; your house waits behind you.',
     setting: 'teahouse',
-    bias: proposal.bias,
+    bias,
     settle(summary) {
       grantStatXp(state.person, 'charisma', BASE_STAT_XP);
       const { text, journal } = endProposal(state, npc, summary);
@@ -126,7 +139,7 @@ function propose(state: GameState, npc: Npc, redraw: Redraw): void {
       else onClosed();
     },
   });
-}
+};
 
 /** How hard it is to be heard in secret. */
 const LIAISON_DIFFICULTY = 60;
@@ -171,7 +184,13 @@ const noteTo = (state: GameState, npc: Npc): string =>
 
 /** A talk as hard as the deed, whoever they are. */
 function passNote(state: GameState, npc: Npc, way: (typeof LIAISON_WAYS)[number], redraw: Redraw): void {
-  if (!mayHaveAffair(state, npc).ok) return;
+  if (mayHaveAffair(state, npc).ok) sitDown(state, 'liaison', { npcId: npc.id, approach: way.id }, redraw);
+}
+
+export const playLiaison: PlaySitting<'liaison'> = (state, { npcId, approach }, redraw) => {
+  const npc = findNpcAnywhere(state, npcId);
+  const way = LIAISON_WAYS.find(({ id }) => id === approach);
+  if (!npc || !way) return;
   const bornTo = npcEffectiveStats(npc).charisma - npc.stats.charisma;
   const charisma = LIAISON_DIFFICULTY - way.modifier - bornTo;
   playParley({
@@ -190,4 +209,4 @@ function passNote(state: GameState, npc: Npc, way: (typeof LIAISON_WAYS)[number]
     },
     onClose: () => endOfDay(npc, redraw),
   });
-}
+};

@@ -15,17 +15,21 @@ import {
   type Outing,
   outingLesson,
   outingPrice,
+  outingWords,
   setOut,
+  talkAbout,
 } from '../../rules/people/friendship';
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
-import { type Deed, type DeedWith, installed, type Redraw } from '../shell/installed';
+import { type Deed, type DeedWith, installed, type PlaySitting, type Redraw } from '../shell/installed';
 import { afterNews } from '../shell/matters';
 import { closeModals } from '../shell/modals';
+import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
 import { deedRow, purse } from './deed-rows';
 
@@ -36,7 +40,7 @@ export const leafHead = (state: GameState, title: string): TemplateResult =>
   html`<h3 class="section">${title}</h3>${purse(state)}`;
 
 /** For an hour that takes the day: what lies beneath is shown again, after what the day has brought. */
-export function endOfDay(npc: Npc, redraw: Redraw): void {
+export function endOfDay(npc: Npc, redraw: () => void): void {
   spendDays(1);
   afterNews(() => (npc.alive ? redraw() : closeModals()));
 }
@@ -61,7 +65,13 @@ function talkOf(state: GameState, npc: Npc, topic: string, redraw: Redraw): void
   const talk = beginTalk(state, npc, topic);
   if (!talk) return;
   if (!talk.isRepeat) grantStatXp(state.person, 'charisma', BASE_STAT_XP);
-  conclude();
+  sitDown(state, 'talk', { npcId: npc.id, topic, isRepeat: talk.isRepeat }, redraw);
+}
+
+export const playTalk: PlaySitting<'talk'> = (state, { npcId, topic, isRepeat }, onClose) => {
+  const npc = findNpcAnywhere(state, npcId);
+  if (!npc) return;
+  const talk = talkAbout(npc, topic, isRepeat);
   playParley({
     mode: 'talk',
     npc,
@@ -74,9 +84,9 @@ function talkOf(state: GameState, npc: Npc, topic: string, redraw: Redraw): void
       conclude({ journal: [journal] });
       return text;
     },
-    onClose: redraw,
+    onClose,
   });
-}
+};
 
 export const giveThem: DeedWith = ({ gifts }) => ({
   label: 'Give a gift',
@@ -151,11 +161,14 @@ export const walkByTheRiver: DeedWith = (state, redraw, npc) => ({
 });
 
 function goOut(state: GameState, npc: Npc, outing: Outing, redraw: Redraw): void {
-  const scene = setOut(state, npc, outing);
-  if (!scene) return;
-  conclude();
+  if (setOut(state, npc, outing)) sitDown(state, 'outing', { npcId: npc.id, outing }, redraw);
+}
+
+export const playOuting: PlaySitting<'outing'> = (state, { npcId, outing }, redraw) => {
+  const npc = findNpcAnywhere(state, npcId);
+  if (!npc) return;
   playParley({
-    ...scene,
+    ...outingWords(state, npc, outing),
     mode: outing === 'tea' ? 'tea' : 'talk',
     npc,
     setting: outing === 'tea' ? 'teahouse' : 'riverbank',
@@ -167,4 +180,4 @@ function goOut(state: GameState, npc: Npc, outing: Outing, redraw: Redraw): void
     },
     onClose: () => endOfDay(npc, redraw),
   });
-}
+};

@@ -5,6 +5,7 @@ import type { DeedWithPeople } from '../../rules/people/dealings';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
+import type { SittingKind, SittingTerms } from '../../rules/records/sittings';
 import type { StructureId } from '../../rules/records/world';
 import type { GameState, SceneName } from '../../rules/state';
 import type { IconName } from '../kit/icons';
@@ -94,6 +95,13 @@ interface PersonContents {
   household: readonly DeedWith[];
 }
 
+/** At once, or taken up after a reload; opens nothing when whoever it needs is gone. `onDone` comes when its days have passed. */
+export type PlaySitting<Kind extends SittingKind> = (
+  state: GameState,
+  terms: SittingTerms[Kind],
+  onDone: () => void,
+) => void;
+
 /** A choice of an event that is played out instead of rolled. */
 export interface Challenge extends LiveChoice {
   title: string;
@@ -119,6 +127,8 @@ export interface Contents {
   boards: { readonly [kind in InteriorKind]?: readonly Section[] };
   /** What can be done at other places of a building, by the station's id. */
   stations: { readonly [id: string]: () => void };
+  /** How deeds that are paid for are played out. */
+  sittings: { readonly [Kind in SittingKind]?: PlaySitting<Kind> };
   /** What the buildings on the player's own land are for. */
   estate: { readonly [id in StructureId]?: () => void };
   /** Wherever fish are caught beside a settlement or on the player's own land. */
@@ -151,6 +161,7 @@ export const installed: Contents = {
   services: {},
   boards: {},
   stations: {},
+  sittings: {},
   estate: {},
   road: {},
   person: { meetings: [], sections: {}, deeds: {}, invitations: [], household: [] },

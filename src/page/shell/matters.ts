@@ -1,51 +1,39 @@
-/** What the days have brought while a dialog was open. It is shown one thing at a time, and forgotten by a reload. */
-import type { CrimeEncounter } from '../../rules/records/combat';
-import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
+/** What the days have brought while a dialog was open. The game holds it until it is answered; it is shown one thing at a time. */
+import type { DayAdvanceResult, WaitingNews } from '../../rules/records/events';
 import type { GameState } from '../../rules/state';
 import { installed } from './installed';
 import { live } from './live';
 import { closeModals, putAside } from './modals';
 import { isGamePaused } from './pause';
 
-const nothingNew = () => ({
-  events: [] as GameEvent[],
-  crimeEncounters: [] as CrimeEncounter[],
-  patronNotices: [] as string[],
-});
-
-export const pending = nothingNew();
-
-/** Whose news they are. */
-let house: GameState | null = null;
-
-/** Events, encounters and notices were meant for a head who is no more. */
-export function forgetNews(): void {
-  Object.assign(pending, nothingNew());
-}
-
-/** A game that was begun or loaded meanwhile has nothing to do with them. */
-function dropOldNews(): void {
-  if (house !== live.gameState) forgetNews();
-  house = live.gameState;
-}
+const newsOf = (state: GameState): WaitingNews =>
+  (state.news ??= { events: [], crimeEncounters: [], patronNotices: [] });
 
 export function queueNews({ event, crimeEncounter, patronNotices }: DayAdvanceResult): void {
-  dropOldNews();
-  if (event) pending.events.push(event);
-  if (crimeEncounter) pending.crimeEncounters.push(crimeEncounter);
-  pending.patronNotices.push(...patronNotices);
+  if (!live.gameState) return;
+  const news = newsOf(live.gameState);
+  if (event) news.events.push(event.id);
+  if (crimeEncounter) news.crimeEncounters.push(crimeEncounter);
+  news.patronNotices.push(...patronNotices);
 }
 
 /** Whether days that passed under an open dialog have brought something that is not told yet. */
 export function somethingWaits(): boolean {
-  dropOldNews();
-  return Object.values(pending).some((news) => news.length > 0);
+  return Object.values(live.gameState?.news ?? {}).some((news) => news.length > 0);
+}
+
+/** For whoever shows the first of a kind: to be called with the answer, and again when its dialog goes. It is let go once. */
+export function letGoOnce(state: GameState, kind: keyof WaitingNews): () => void {
+  let isLetGo = false;
+  return () => {
+    if (!isLetGo) state.news?.[kind].shift();
+    isLetGo = true;
+  };
 }
 
 /** Opens the most urgent thing that waits, if nothing else is open. */
 export function openNextPending(state: GameState): boolean {
   if (isGamePaused()) return false;
-  dropOldNews();
   return installed.matters.some((open) => open(state)) || goOn(state);
 }
 

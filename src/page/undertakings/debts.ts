@@ -11,8 +11,9 @@ import { canCollectDebt, resolveDebtCollection } from '../../rules/undertakings/
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
-import type { Redraw } from '../shell/installed';
+import type { PlaySitting, Redraw } from '../shell/installed';
 import { afterNews } from '../shell/matters';
+import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
 import { energyShortReason } from '../venues/rows';
 
@@ -30,9 +31,14 @@ function tierOf({ won, degree, alarmed }: ParleySummary): OutcomeTier {
 /** `after` shows what lies beneath once the day has passed. */
 export function pressDebt(state: GameState, commission: Commission, after: Redraw): void {
   if (!canCollectDebt(state, commission).ok || !spendEnergy(state, energyCost('job-modest'))) return;
+  sitDown(state, 'debt', { commissionId: commission.id }, after);
+}
+
+export const playDebt: PlaySitting<'debt'> = (state, { commissionId }, after) => {
+  const commission = state.commissions.find(({ id }) => id === commissionId);
+  if (!commission) return;
   const debtor = commission.debtorName ?? 'The debtor';
   const name = capital(debtor);
-  conclude();
   playParley({
     mode: 'talk',
     npc: makeStandInNpc(`debtor-${commission.id}`, name, 'merchant', DEBTOR.kenjutsu, DEBTOR.age),
@@ -51,4 +57,4 @@ export function pressDebt(state: GameState, commission: Commission, after: Redra
       afterNews(after);
     },
   });
-}
+};

@@ -13,7 +13,7 @@ import { checkFromScore, isTalkedOut, scoreOfTalk } from '../../rules/venues/app
 import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
 import { closeModals, openOver, removeModal } from '../shell/modals';
-import { saveGame } from '../shell/saves';
+import { sitDown } from '../shell/sittings';
 import { openActivity, runJobParley } from '../skill/enter';
 
 interface Approach {
@@ -26,7 +26,9 @@ interface Approach {
   disabled?: string | null;
 }
 
-interface ApproachCheckOptions {
+export interface ApproachCheckOptions {
+  /** As which deed the game holds it, where it costs something. */
+  sitting?: 'prayer' | 'protection';
   title: string;
   seal?: string;
   /** The situation; a talk repeats it below its title. */
@@ -45,13 +47,15 @@ interface ApproachCheckOptions {
   onDone?(): void;
 }
 
+const PROCEED: Approach = { id: 'proceed', label: 'Begin', detail: '' };
+
 export function openApproachCheck(options: ApproachCheckOptions): void {
   const { title, seal, flavor, stakes, approaches } = options;
-  const ways = approaches?.length ? approaches : [{ id: 'proceed', label: 'Begin', detail: '' }];
+  const ways = approaches ?? [PROCEED];
   const choose = (way: Approach): void => {
     removeModal(modal);
-    saveGame();
-    play(options, way);
+    if (options.sitting) sitDown(runningGame(), options.sitting, { approachId: way.id }, options.onDone);
+    else playApproach(options, way.id);
   };
   const modal = openOver(
     title,
@@ -83,8 +87,9 @@ function wayButton(
   </button>`;
 }
 
-function play(options: ApproachCheckOptions, { id, modifier: help = 0 }: Approach): void {
-  const { title, flavor, stat, difficulty, against, about, apply, onDone } = options;
+export function playApproach(options: ApproachCheckOptions, id: string): void {
+  const { title, flavor, stat, difficulty, against, about, approaches, apply, onDone } = options;
+  const help = approaches?.find((way) => way.id === id)?.modifier ?? 0;
   const settle = (score: number): SceneResultText => {
     const result = checkFromScore(score, difficulty);
     const lines = [apply(result, id)];

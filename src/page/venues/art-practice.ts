@@ -1,6 +1,6 @@
 /** Practising an art: alone or before others, in the scene that belongs to it. */
 import { html } from 'lit-html';
-import type { CulturalArt } from '../../data/people/arts';
+import { CULTURAL_ARTS, type CulturalArt } from '../../data/people/arts';
 import { clampBetween, withChance } from '../../rules/base/rng';
 import { createGomoku } from '../../rules/games/gomoku';
 import { beginGomokuTalk } from '../../rules/games/gomoku-company';
@@ -12,8 +12,10 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { metFaceUrl } from '../shell/faces';
+import type { PlaySitting } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { openOver, removeModal } from '../shell/modals';
+import { playedOn, sitDown } from '../shell/sittings';
 import { openActivity, openGomokuScene } from '../skill/enter';
 import type { ActivityRequest } from '../skill/hands/activity';
 
@@ -27,7 +29,7 @@ const byHand =
 /** The more the head has learned, the less there is to fear from a fellow student. */
 function playFellowStudent({ skill, onEnd, onClose }: Session): void {
   const state = runningGame();
-  const g = createGomoku(clampBetween(0.65 - skill / 200, 0.2, 0.9));
+  const g = playedOn(() => createGomoku(clampBetween(0.65 - skill / 200, 0.2, 0.9)));
   const student = makeStandInNpc('fellow-student', 'A fellow student', 'samurai', 30, 24);
   openGomokuScene({
     title: 'Board practice — Five in a Row',
@@ -84,9 +86,13 @@ export function openArtPractice(art: CulturalArt, onDone: () => void): void {
 
 function practise(art: CulturalArt, inCompany: boolean, onDone: () => void): void {
   const state = runningGame();
-  if (!spendEnergy(state, energyCost('practice-art'))) return;
+  if (spendEnergy(state, energyCost('practice-art'))) sitDown(state, 'art', { artId: art.id, inCompany }, onDone);
+}
+
+export const playArt: PlaySitting<'art'> = (state, { artId, inCompany }, onDone) => {
+  const art = CULTURAL_ARTS.find(({ id }) => id === artId);
+  if (!art) return;
   const skill = practiceSkill(state, art, inCompany);
-  conclude();
   PRACTICES[art.id]?.({
     title: art.name,
     skill,
@@ -101,4 +107,4 @@ function practise(art: CulturalArt, inCompany: boolean, onDone: () => void): voi
       onDone();
     },
   });
-}
+};

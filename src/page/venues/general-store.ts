@@ -19,10 +19,10 @@ import { techniqueLine } from '../people/marks';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
-import type { Redraw } from '../shell/installed';
+import type { PlaySitting, Redraw } from '../shell/installed';
 import { addJournal } from '../shell/live';
 import { keeperHere } from '../shell/venues';
-import { openApproachCheck } from './approach-check';
+import { type ApproachCheckOptions, openApproachCheck, playApproach } from './approach-check';
 import { gearForSale } from './gear-rows';
 import { energyCostBadge, energyShortReason, keeperSays, purseLine, shopRow } from './rows';
 import { type Amount, tradeBoard } from './trade-board';
@@ -114,8 +114,14 @@ function darkerDealings(state: GameState, show: Redraw): TemplateResult {
     </p>`;
 }
 
-function demandProtection(state: GameState, show: Redraw): void {
-  openApproachCheck({
+const demandProtection = (state: GameState, show: Redraw): void => openApproachCheck(protection(state, show));
+
+export const playProtection: PlaySitting<'protection'> = (state, { approachId }, onDone) =>
+  playApproach(protection(state, onDone), approachId);
+
+function protection(state: GameState, onDone: () => void): ApproachCheckOptions {
+  return {
+    sitting: 'protection',
     title: 'Demand Protection Money',
     seal: '脅',
     flavor:
@@ -127,8 +133,8 @@ function demandProtection(state: GameState, show: Redraw): void {
     about: 'protection',
     approaches: NOISE_APPROACHES,
     apply: ({ tier }, approachId) => extort(state, tier, approachId),
-    onDone: () => show(),
-  });
+    onDone,
+  };
 }
 
 function extort(state: GameState, tier: OutcomeTier, approachId: string): string {

@@ -11,7 +11,8 @@ import type { GameState } from '../../rules/state';
 import { checkJobRequirement, employerTrust, payJob, trustedRate } from '../../rules/venues/jobs';
 import { conclude } from '../shell/conclude';
 import { grantStatXp, grantXpForDeed } from '../shell/experience';
-import type { Redraw, Section } from '../shell/installed';
+import type { PlaySitting, Redraw, Section } from '../shell/installed';
+import { sitDown } from '../shell/sittings';
 import { keeperHere } from '../shell/venues';
 import { energyCostBadge, energyShortReason, settled, shopRow } from './rows';
 import { playWork } from './work';
@@ -53,8 +54,13 @@ function jobRow(state: GameState, job: JobPosting, redraw: Redraw): TemplateResu
 
 function runJob(state: GameState, job: JobPosting, redraw: Redraw): void {
   if (!checkJobRequirement(job, state.person).ok || !spendEnergy(state, jobEnergyCost(job.pay))) return;
-  conclude();
   const employerId = keeperHere(state)?.id;
+  sitDown(state, 'job', { jobId: job.id, ...(employerId && { employerId }) }, redraw);
+}
+
+export const playJob: PlaySitting<'job'> = (state, { jobId, employerId }, onDone) => {
+  const job = [...GIG_JOBS, ...MERC_JOBS].find(({ id }) => id === jobId);
+  if (!job) return;
   playWork(job, {
     escort: job.id === 'gig-escort' && 'guard',
     settle(tier, mayHarm) {
@@ -64,6 +70,6 @@ function runJob(state: GameState, job: JobPosting, redraw: Redraw): void {
       conclude({ journal });
       return { heading: JOB_HEADINGS[tier], lines: [note] };
     },
-    onDone: redraw,
+    onDone,
   });
-}
+};

@@ -14,8 +14,8 @@ import { hearPage } from '../audio/page-sounds';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
-import type { Redraw } from '../shell/installed';
-import { openApproachCheck } from './approach-check';
+import type { PlaySitting, Redraw } from '../shell/installed';
+import { type ApproachCheckOptions, openApproachCheck, playApproach } from './approach-check';
 import { energyCostBadge, energyShortReason, wordyRow } from './rows';
 import { openVenue } from './venue';
 import { startZazen } from './zazen';
@@ -44,10 +44,16 @@ export function openShrine(): void {
   });
 }
 
-function pray(state: GameState, show: Redraw): void {
+const pray = (state: GameState, show: Redraw): void => openApproachCheck(prayer(state, show));
+
+export const playPrayer: PlaySitting<'prayer'> = (state, { approachId }, onDone) =>
+  playApproach(prayer(state, onDone), approachId);
+
+function prayer(state: GameState, onDone: () => void): ApproachCheckOptions {
   const { coin, modifier } = PRAYER_OFFERING;
   const from = state.day;
-  openApproachCheck({
+  return {
+    sitting: 'prayer',
     title: 'Pray at the Shrine',
     seal: '祈',
     flavor: 'You kneel before the kami with what sincerity you can muster. They reward it — and notice its absence.',
@@ -73,9 +79,9 @@ function pray(state: GameState, show: Redraw): void {
     },
     onDone() {
       announceSeason(from);
-      show();
+      onDone();
     },
-  });
+  };
 }
 
 /** It is written down before its days go by. */

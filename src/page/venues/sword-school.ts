@@ -15,9 +15,10 @@ import type { SchoolMembership } from '../../rules/records/house';
 import type { GameState } from '../../rules/state';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
-import type { Redraw } from '../shell/installed';
+import type { PlaySitting, Redraw } from '../shell/installed';
 import { runningGame } from '../shell/live';
 import { askPlayer } from '../shell/modals';
+import { sitDown } from '../shell/sittings';
 import { openBambooScene } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason, shopRow } from './rows';
@@ -101,13 +102,18 @@ function formsButton(state: GameState, redraw: Redraw): TemplateResult {
     ${weary ? html`<p class="why">${weary}</p>` : nothing}`;
 }
 
-/** Three days of forms, shown on green bamboo at their end. */
 function trainSchoolForms(onDone: () => void): void {
   const state = runningGame();
+  const { school } = state;
+  if (!school || school.rank >= TOP_LICENCE_RANK || !spendEnergy(state, energyCost('school-train'))) return;
+  sitDown(state, 'forms', {}, onDone);
+}
+
+/** Three days of forms, shown on green bamboo at their end. */
+export const playForms: PlaySitting<'forms'> = (state, _, onDone) => {
   const { school: membership } = state;
   const school = membership && findSchool(membership.id);
-  if (!school || membership.rank >= TOP_LICENCE_RANK || !spendEnergy(state, energyCost('school-train'))) return;
-  conclude();
+  if (!school) return;
   openBambooScene({
     title: `Train the Forms — ${school.name}`,
     toughness: formsToughness(membership.rank),
@@ -122,4 +128,4 @@ function trainSchoolForms(onDone: () => void): void {
       onDone();
     },
   });
-}
+};

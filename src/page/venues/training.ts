@@ -8,6 +8,7 @@ import { equipmentStatMods } from '../../rules/holdings/equipment';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { wordsOf } from '../../rules/lords/ruler-words';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
+import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
 import { statsWithTraits } from '../../rules/people/person';
 import { getTrait } from '../../rules/people/traits';
@@ -26,8 +27,9 @@ import {
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { addStatXp } from '../shell/experience';
-import type { Redraw } from '../shell/installed';
+import type { PlaySitting, Redraw } from '../shell/installed';
 import { runningGame } from '../shell/live';
+import { sitDown } from '../shell/sittings';
 import { openBambooScene, openWaterfallScene, playParley } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason } from './rows';
@@ -77,12 +79,14 @@ function liftedSkills(state: GameState, skills: readonly SkillKey[], now: SkillB
   return html`<p class="hint">With what you wear, ride and have eaten you count as ${counts}.</p>`;
 }
 
-/** A week goes by when the drill is over; `onDone` is called after it. */
-function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons): void {
-  const { lord } = lessons;
+function trainStat(stat: SkillKey, onDone: () => void, { lord, teacher }: Lessons): void {
   const state = runningGame();
   if (!spendEnergy(state, energyCost('train'))) return;
-  conclude();
+  sitDown(state, 'drill', { stat, ...(lord && { lord }), ...(teacher && { teacherId: teacher.id }) }, onDone);
+}
+
+/** A week goes by when the drill is over; `onDone` is called after it. */
+export const playDrill: PlaySitting<'drill'> = (state, { stat, lord, teacherId }, onDone) => {
   const onClose = (): void => {
     spendDays(TRAINING_DAYS);
     onDone();
@@ -102,8 +106,11 @@ function trainStat(stat: SkillKey, onDone: () => void, lessons: Lessons): void {
       onEnd: (mean) => settle(mean).lines,
       onClose,
     });
-  } else study(state, stat, lessons, settle, onClose);
-}
+  } else {
+    const teacher = teacherId === undefined ? null : findNpcAnywhere(state, teacherId);
+    study(state, stat, { teacher, ...(lord && { lord }) }, settle, onClose);
+  }
+};
 
 const skillWithGear = ({ person, equipped }: GameState, stat: SkillKey): number =>
   statsWithTraits(person, getTrait)[stat] + equipmentStatMods(equipped)[stat];

@@ -13,6 +13,7 @@ import { openDuelScene } from '../duel/enter';
 import { spendDays } from '../shell/clock';
 import { tallyDeeds } from '../shell/experience';
 import { runningGame } from '../shell/live';
+import { boutPlayedOn } from '../shell/sittings';
 import { openHeaveScene, runJobCaravan, runJobParley } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 
@@ -76,6 +77,7 @@ function crossBlades({ id, name, difficulty }: Work, settle: WorkPlay['settle'],
   const foe = makeStandInNpc(id, 'A hard case', 'talvo', difficulty, HARD_CASE_AGE);
   const arena = JOB_ARENAS[id] ?? 'road';
   openDuelScene({
+    ...boutPlayedOn(),
     title: name,
     arena,
     mode: 'yield',

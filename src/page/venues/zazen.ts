@@ -9,14 +9,18 @@ import { meditationOutcome } from '../../rules/people/pursuits';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
+import type { PlaySitting } from '../shell/installed';
 import { runningGame } from '../shell/live';
+import { sitDown } from '../shell/sittings';
 import { openActivity } from '../skill/enter';
 
 /** `onUp` is called when the head has risen again. */
 export function startZazen(atShrine: boolean, onUp: () => void): void {
   const state = runningGame();
-  if (!spendEnergy(state, energyCost('zen'))) return;
-  conclude();
+  if (spendEnergy(state, energyCost('zen'))) sitDown(state, 'zazen', { atShrine }, onUp);
+}
+
+export const playZazen: PlaySitting<'zazen'> = (state, { atShrine }, onUp) => {
   openActivity({
     kind: 'breath',
     title: atShrine ? 'Zazen — the Shrine Hall' : 'Zazen — Counting the Breath',
@@ -33,4 +37,4 @@ export function startZazen(atShrine: boolean, onUp: () => void): void {
       onUp();
     },
   });
-}
+};

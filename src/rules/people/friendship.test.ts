@@ -170,13 +170,13 @@ describe('an outing', () => {
   it('costs strength, and tea its price to the last mon', () => {
     const state = sampleState({ coin: 15 });
     const npc = sampleNpc({ bond: 97 });
-    expect(setOut(state, npc, 'tea')).toMatchObject({ title: 'Tea with Ota Sen' });
+    expect(setOut(state, npc, 'tea')).toBe(true);
     expect([state.coin, state.energy]).toEqual([0, 19]);
-    expect(setOut(state, npc, 'tea')).toBeNull();
-    expect(setOut(state, npc, 'walk')).not.toBeNull();
+    expect(setOut(state, npc, 'tea')).toBe(false);
+    expect(setOut(state, npc, 'walk')).toBe(true);
     expect(endOuting(state, npc, 'walk', played(true, 0.6)).text.heading).toBe('A day to remember');
     expect(npc.bond).toBe(100);
-    expect(setOut(state, sampleNpc({ bond: 39 }), 'walk')).toBeNull();
+    expect(setOut(state, sampleNpc({ bond: 39 }), 'walk')).toBe(false);
   });
 
   it('teaches more the better it went', () => {

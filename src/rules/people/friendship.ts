@@ -50,6 +50,10 @@ export function beginTalk(state: GameState, npc: Npc, topic: string): Talk | nul
   if (!spendEnergy(state, energyCost('talk'))) return null;
   const isRepeat = npc.lastTalkDay === state.day;
   npc.lastTalkDay = state.day;
+  return talkAbout(npc, topic, isRepeat);
+}
+
+export function talkAbout(npc: Npc, topic: string, isRepeat: boolean): Talk {
   const reaction = topicReaction(tastesOf(npc), topic);
   const subtitle = {
     like: `${topic} — a subject dear to them.`,
@@ -141,13 +145,19 @@ const OUTINGS = {
 
 export const outingPrice = (outing: Outing): number => OUTINGS[outing].price;
 
-/** Title and subtitle of the scene; null for whoever is too weary to set out, or short of the price. */
-export function setOut(state: GameState, npc: Npc, outing: Outing): { title: string; subtitle: string } | null {
-  const { price, title, subtitle } = OUTINGS[outing];
-  if (npc.bond < OUTING_BOND || state.coin < price || !spendEnergy(state, energyCost('outing'))) return null;
+/** False for whoever is too weary to set out, or short of the price. */
+export function setOut(state: GameState, npc: Npc, outing: Outing): boolean {
+  const price = outingPrice(outing);
+  if (npc.bond < OUTING_BOND || state.coin < price || !spendEnergy(state, energyCost('outing'))) return false;
   state.coin -= price;
-  return { title: title(npcPrefixedName(npc, state)), subtitle };
+  return true;
 }
+
+/** Of its scene. */
+export const outingWords = (state: GameState, npc: Npc, outing: Outing): { title: string; subtitle: string } => ({
+  title: OUTINGS[outing].title(npcPrefixedName(npc, state)),
+  subtitle: OUTINGS[outing].subtitle,
+});
 
 /** How much of a lesson in manners the hour was, 0 to 1. */
 export const outingLesson = ({ won, degree }: ParleySummary): number =>

@@ -99,7 +99,8 @@ export interface RoadEncounter {
   toll: number;
 }
 
-export type CrimeEncounter = { kind: 'reprisal'; guard: Npc } | { kind: 'road'; encounter: RoadEncounter };
+/** A guard is one of the settlement's people, known by his id. */
+export type CrimeEncounter = { kind: 'reprisal'; guardId: string } | { kind: 'road'; encounter: RoadEncounter };
 
 /** How a fight on open ground came about, and what it is about. */
 export interface EncounterContext {

@@ -62,6 +62,8 @@ const LATER_FIELDS = [
   'wager',
   'jailerId',
   'night',
+  'news',
+  'sitting',
 ];
 
 /** What the first minutes after a load ask of a game. */

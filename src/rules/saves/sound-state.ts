@@ -6,9 +6,11 @@ import { ROLE_AGE_RANGES } from '../../data/people/npc-roles';
 import { WORDS_OF_DEEDS } from '../../data/people/words-of-deeds';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { SKILL_KEYS } from '../people/person';
-import type { BattleUnit, FieldBattle } from '../records/combat';
+import type { BattleUnit, FieldBattle, RoadEncounter } from '../records/combat';
+import type { WaitingNews } from '../records/events';
 import type { Npc, Person } from '../records/people';
 import type { ConquestState, PendingConquest } from '../records/province';
+import type { Sitting } from '../records/sittings';
 import type { Faction, Overworld, Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 
@@ -130,6 +132,18 @@ const faction = recordOf<Faction>({
 });
 const archetype: Check = (value) => (typeof value === 'string' && value in TOWN_ARCHETYPES ? value : undefined);
 const oneKindOfDeed: Check = (value) => (typeof value === 'string' && value in WORDS_OF_DEEDS ? value : undefined);
+const roadEncounter = recordOf<RoadEncounter>({
+  kind: text,
+  foe: npc,
+  factionId: orNull(text),
+  purse: amount,
+  toll: amount,
+});
+const crimeEncounter: Check = (value) =>
+  isRecord(value) && value.kind === 'road'
+    ? recordOf({ encounter: roadEncounter })(value)
+    : recordOf({ kind: text, guardId: text })(value);
+
 const village = recordOf<Village>({
   id: text,
   name: text,
@@ -278,6 +292,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   deeds: listOf(recordOf({ kind: oneKindOfDeed, day: number, place: text, by: text, name: text })),
   heard: listOf(recordOf({ words: number, day: number, by: text })),
   recentEvents: texts,
+  news: recordOf<WaitingNews>({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),
   court: recordOf({ favor: number, rank: number }),
@@ -304,6 +319,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   combatEncounter: (value) => value,
   duel: (value) => value,
   wager: (value) => value,
+  sitting: recordOf<Sitting>({ kind: text, terms: registerOf((value) => value) }),
   night: (value) => value,
   employerReputation: numbers,
   serviceRewards: registerOf(listOf(number)),

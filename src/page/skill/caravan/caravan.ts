@@ -13,6 +13,7 @@ import {
 } from '../../../rules/undertakings/caravan';
 import { runningGame } from '../../shell/live';
 import { saveGame } from '../../shell/saves';
+import { playedOn } from '../../shell/sittings';
 import { headFigure } from '../../stage/cast';
 import { openCaravanScene } from './caravan-scene';
 
@@ -32,8 +33,11 @@ interface JobCaravan {
 
 export function runJobCaravan({ role, title, subtitle, difficulty, days, settle, onClose }: JobCaravan): void {
   const state = runningGame();
-  const caravan = createCaravan(role, { skill: headEffectiveStats(state).strategy, difficulty, days });
-  withChance(state, (rng) => buildCaravanRoute(caravan, rng));
+  const caravan = playedOn(() => {
+    const begun = createCaravan(role, { skill: headEffectiveStats(state).strategy, difficulty, days });
+    withChance(state, (rng) => buildCaravanRoute(begun, rng));
+    return begun;
+  });
   saveGame();
   const played = <T>(result: T): T => {
     saveGame();

@@ -46,8 +46,8 @@ export interface Journey {
   choices: CaravanChoice[];
   /** The choice to which a pointer points, or -1. */
   pointed: number;
-  /** One ground for each day that was given an order. */
-  crossed: CaravanGroundId[];
+  /** One ground for each day that was given an order; null for those that a closed page has not seen. */
+  crossed: (CaravanGroundId | null)[];
   /** They follow the true ones. */
   shown: Shares;
   sparks: effects.Spark[];
@@ -82,7 +82,7 @@ export const beginJourney = (caravan: rules.CaravanState): Journey => ({
   cover: CARAVAN_COVERS[caravan.role].at(-1)!.cover,
   choices: [],
   pointed: -1,
-  crossed: [],
+  crossed: Array(caravan.stage + (caravan.strike ? 1 : 0)).fill(null),
   shown: sharesOf(caravan),
   sparks: [],
   red: 0,

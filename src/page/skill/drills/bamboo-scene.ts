@@ -15,6 +15,7 @@ import { openSounding } from '../../audio/effects';
 import { HAND_SOUNDS } from '../../audio/hand-sounds';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
+import { playedOn } from '../../shell/sittings';
 import { openStage, stagePoint } from '../../stage/frame';
 import { type CuttingPose, drawBamboo, type GrovePictures } from './bamboo-picture';
 import { type OneKey, tapButton, tapKey } from './one-key';
@@ -69,7 +70,9 @@ export function openBambooScene({ title, toughness, figure, onEnd, onClose }: Ba
   const isWoman = figure.gender === 'female';
   const body = (index: number): string => variantKey('hero', index) + (isWoman ? '-f' : '');
   const bodies = [...new Set([body(figure.modelIndex ?? 0), body(0), 'hero'])];
-  const grove = plantGrove(CUTTING_S, toughness);
+  const grove = playedOn(() => plantGrove(CUTTING_S, toughness));
+  // Whoever comes back to it is given time to take a stand.
+  if (grove.phase === 'go') Object.assign(grove, { phase: 'countdown', countdown: 0 });
   const sounding = openSounding();
   let [clock, rest] = [0, 0];
   let [at, from] = [CUTTER_X, CUTTER_X];

@@ -11,6 +11,7 @@ import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes
 import { openSounding } from '../../audio/effects';
 import { HAND_SOUNDS } from '../../audio/hand-sounds';
 import type { SceneHandle } from '../../shell/contract';
+import { playedOn } from '../../shell/sittings';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
 import { drawBeat, LANDED_S } from './heave-picture';
@@ -45,9 +46,9 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const labour: Labour = LABOURS[scene.labour ?? 'bales'];
   const task = heaveTask(scene.difficulty);
   const person = stagePerson(figure);
-  const grades: HeaveGrade[] = [];
+  const grades = playedOn((): HeaveGrade[] => []);
   const sounding = openSounding();
-  let phase: 'work' | 'beat' | 'result' = 'work';
+  let phase: 'work' | 'beat' | 'result' = grades.length < reps ? 'work' : 'beat';
   let inPhase = 0;
   let [clock, flash, since] = [0, 0, Number.POSITIVE_INFINITY];
   let isThrown = false;

@@ -13,6 +13,7 @@ import { openSounding } from '../../audio/effects';
 import { HAND_SOUNDS } from '../../audio/hand-sounds';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
+import { playedOn } from '../../shell/sittings';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
 import { type OneKey, tapButton, tapKey } from './one-key';
@@ -53,7 +54,7 @@ const HEADINGS = [
 
 export function openWaterfallScene({ title, rounds, figure, onEnd, onClose }: WaterfallScene): SceneHandle {
   const person = stagePerson(figure, '-sit');
-  const grades: BreathGrade[] = [];
+  const grades = playedOn((): BreathGrade[] => []);
   const sounding = openSounding();
   const pictures: FallsPictures = {
     gorge: undefined,
@@ -62,7 +63,7 @@ export function openWaterfallScene({ title, rounds, figure, onEnd, onClose }: Wa
     lantern: undefined,
     torii: undefined,
   };
-  let phase: 'breathe' | 'beat' | 'result' = 'breathe';
+  let phase: 'breathe' | 'beat' | 'result' = grades.length < rounds ? 'breathe' : 'beat';
   let [breath, pause, clock, flash, still, rush] = [0, 0, 0, 0, 0, 0];
 
   const settle = (grade: BreathGrade): void => {

@@ -9,7 +9,7 @@ import { openQuestions } from './questions';
 import { openWeighing } from './weighing';
 import { openWriting } from './writing';
 
-/** Nothing of the game is read or changed here: what an activity brings, its caller settles in `onEnd`. */
+/** But for what a closed page has left of it, nothing of the game is read or changed here: what an activity brings, its caller settles in `onEnd`. */
 export interface ActivityRequest extends ActivityEnd {
   kind: ActivityKind | 'weigh' | 'mend';
   /** Said before how it is done. */

@@ -2,6 +2,7 @@
 import { MOVEMENT_COUNT, MOVEMENT_S, moverAt, timingScore } from '../../../rules/hands/movements';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
+import { playedOn } from '../../shell/sittings';
 import { type ActivityEnd, type Bench, openBench } from './bench';
 import { BREATHING } from './breathing';
 import { DRUMMING } from './drumming';
@@ -27,7 +28,7 @@ export function openMovements(end: ActivityEnd, kind: TimingKind, skill: number,
   const sheet = { sign, label: end.title, hint, loading: 'Preparing the scene', pictures: [place] };
 
   return openBench(end, sheet, (bench) => {
-    const marks: number[] = [];
+    const marks = playedOn((): number[] => []);
     const deeds: Deed[] = [];
     /** Seconds since the last deed. */
     let phase = 0;

@@ -3,6 +3,7 @@ import { clampBetween } from '../../../rules/base/rng';
 import { PANNING_S, swayTarget, trackingScore } from '../../../rules/hands/movements';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
+import { playedOn } from '../../shell/sittings';
 import { type ActivityEnd, openBench } from './bench';
 import { drawPanScene, MARK_WAY } from './pan';
 import { drawHeading, HANDS_WIDTH } from './picture-frame';
@@ -16,10 +17,8 @@ const WAYS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
 export function openPanning(end: ActivityEnd, skill: number, hint: string): SceneHandle {
   const look = { sign: '砂', label: end.title, hint, loading: 'Preparing the scene', pictures: [PLACE, TRAY] };
   return openBench(end, look, (bench) => {
-    let elapsed = 0;
-    let tilt = 0;
+    const sand = playedOn(() => ({ elapsed: 0, tilt: 0, kept: 0 }));
     let way = 0;
-    let kept = 0;
     /** The finger that leans the tray itself, and how far it wants it. */
     let hand: { finger: number; wanted: number } | null = null;
     const turn = (wanted: number): void => {
@@ -46,12 +45,13 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
 
     return {
       draw(ctx, _, played, shownWidth) {
-        elapsed += played;
+        sand.elapsed += played;
         // Nobody turns a full tray faster than its buttons do.
-        if (hand) way = clampBetween((hand.wanted - tilt) * 10, -1, 1);
-        tilt = clampBetween(tilt + way * TILT_PER_SECOND * played, -1, 1);
-        const near = trackingScore(tilt, elapsed, skill);
-        kept += near * played;
+        if (hand) way = clampBetween((hand.wanted - sand.tilt) * 10, -1, 1);
+        sand.tilt = clampBetween(sand.tilt + way * TILT_PER_SECOND * played, -1, 1);
+        const near = trackingScore(sand.tilt, sand.elapsed, skill);
+        sand.kept += near * played;
+        const { elapsed, tilt, kept } = sand;
         if (played > 0) bench.say(`Heavy sand retained: ${Math.round((100 * kept) / Math.max(0.1, elapsed))}%`);
         drawPanScene(ctx, loadImage(PLACE), loadImage(TRAY), { tilt, mark: swayTarget(elapsed), near, clock: elapsed });
         drawHeading(ctx, `${Math.min(PANNING_S, Math.floor(elapsed))} / ${PANNING_S} seconds`, shownWidth);

@@ -1,6 +1,7 @@
 /** Tea, a verse, care and a survey: questions of judgement, and on the table what their answers come to. */
 import { ACTIVITY_QUIZZES } from '../../../data/events/activity-quizzes';
 import type { SceneHandle } from '../../shell/contract';
+import { playedOn } from '../../shell/sittings';
 import { type ActivityEnd, openBench } from './bench';
 import { NURSING } from './nursing';
 import { drawHeading, drawStamps } from './picture-frame';
@@ -22,32 +23,37 @@ export function openQuestions(end: ActivityEnd, kind: TableKind, hint: string): 
   const sheet = { sign, label: end.title, hint, loading: 'Preparing the scene', pictures: seen };
 
   return openBench(end, sheet, (bench) => {
-    const answers: Answer[] = [];
-    let step = 0;
+    const asked = playedOn(() => ({ step: 0, answers: [] as Answer[] }));
+    const { answers } = asked;
     let clock = 0;
-    const isAnswered = () => answers.length > step;
+    const isAnswered = () => answers.length > asked.step;
 
     const ask = (): void => {
-      const { prompt, options } = questions[step]!;
+      const { prompt, options } = questions[asked.step]!;
       bench.say(prompt);
       bench.offer(quizControls(options, answer));
     };
     const answer = (index: number): void => {
-      const question = questions[step];
+      const question = questions[asked.step];
       if (!bench.isPlaying() || isAnswered() || !question?.options[index]) return;
       const isRight = index === question.answer;
       answers.push({ isRight, said: question.options[index], age: 0 });
-      if (isRight) bench.sound(sounds[step]!);
-      bench.say(`${isRight ? 'Well judged.' : 'Consider the sequence.'} ${question.explanation}`);
+      if (isRight) bench.sound(sounds[asked.step]!);
+      judge();
+    };
+    const judge = (): void => {
+      const { isRight } = answers[asked.step]!;
+      bench.say(`${isRight ? 'Well judged.' : 'Consider the sequence.'} ${questions[asked.step]!.explanation}`);
       bench.offer(nextControl(goOn));
     };
     const goOn = (): void => {
       if (!bench.isPlaying() || !isAnswered()) return;
-      step++;
-      if (step < questions.length) ask();
+      asked.step++;
+      if (asked.step < questions.length) ask();
       else bench.finish(answers.filter(({ isRight }) => isRight).length / questions.length);
     };
-    ask();
+    if (isAnswered()) judge();
+    else ask();
 
     return {
       draw(ctx, dt, _, shownWidth) {
@@ -57,7 +63,7 @@ export function openQuestions(end: ActivityEnd, kind: TableKind, hint: string): 
         look.draw(ctx, answers, clock, shownWidth);
         drawHeading(
           ctx,
-          `Chapter of practice ${Math.min(step + 1, questions.length)} / ${questions.length}`,
+          `Chapter of practice ${Math.min(asked.step + 1, questions.length)} / ${questions.length}`,
           shownWidth,
         );
         const marks = answers.map(({ isRight }) => Number(isRight));

@@ -2,6 +2,7 @@
 import { BRUSH_STROKES, guideBrush, isAtStart, newWriting, traceTo } from '../../../rules/hands/brush';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
+import { playedOn } from '../../shell/sittings';
 import { type ActivityEnd, openBench } from './bench';
 import { drawBrushScene } from './brush';
 import { drawHeading, drawStamps } from './picture-frame';
@@ -13,7 +14,7 @@ const SIGN = '筆';
 export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
   const look = { sign: SIGN, label: end.title, hint, loading: 'Preparing the scene', pictures: [TEAHOUSE] };
   return openBench(end, look, (bench) => {
-    const writing = newWriting();
+    const writing = playedOn(newWriting);
     const count = BRUSH_STROKES.length;
     let isGuided = false;
     /** The finger that draws. */

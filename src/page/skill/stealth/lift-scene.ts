@@ -49,8 +49,8 @@ interface PickpocketScene {
   onClose(): void;
 }
 
-const OPENING_S = 1.5;
-const BEAT_S = 0.85;
+/** In seconds; the others last until something is done. */
+const LENGTHS: Readonly<Partial<Record<string, number>>> = { opening: 1.5, beat: 0.85 };
 const STAGES_WITH_PURSE = 3;
 const LOUDNESS = 0.5 * NEAREST_BLOW;
 
@@ -112,8 +112,7 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
 
   const play = (played: number): void => {
     inPhase += played;
-    if (phase === 'opening' && inPhase >= OPENING_S) enter('stage');
-    if (phase !== 'beat' || inPhase < BEAT_S) return;
+    if (inPhase < (LENGTHS[phase] ?? Number.POSITIVE_INFINITY)) return;
     if (lift.status === 'ongoing') enter('stage');
     else end();
   };

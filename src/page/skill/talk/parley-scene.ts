@@ -51,8 +51,8 @@ interface ParleyScene {
   onClose?: (() => void) | undefined;
 }
 
-const OPENING_S = 1.9;
-const BEAT_S = 1.05;
+/** In seconds; the others last until something is done. */
+const LENGTHS: Readonly<Partial<Record<string, number>>> = { opening: 1.9, beat: 1.05 };
 const NEARLY_SPENT = 0.7;
 const { PARLEY_PALETTE: colours } = picture;
 
@@ -160,8 +160,8 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
 
   function play(played: number): void {
     inPhase += played;
-    if (phase === 'opening' && inPhase >= OPENING_S) enter('choosing');
-    if (phase !== 'beat' || inPhase < BEAT_S) return;
+    if (inPhase < (LENGTHS[phase] ?? Number.POSITIVE_INFINITY)) return;
+    // A closed page may have left nothing but the end.
     if (parley.status === 'ongoing') enter('choosing');
     else end();
   }

@@ -13,6 +13,7 @@ import { grantXpForDeed, tallyCount } from '../../shell/experience';
 import { metFaceUrl } from '../../shell/faces';
 import { live, runningGame } from '../../shell/live';
 import { saveGame } from '../../shell/saves';
+import { playedOn } from '../../shell/sittings';
 import { headFigure, npcFigure } from '../../stage/cast';
 import { openParleyScene, type ParleySetting } from './parley-scene';
 
@@ -46,8 +47,11 @@ export function playParley(options: Parley): void {
   const { mode, npc, title, subtitle, setting, bias = 0, forLife, about, settle, onClose } = options;
   const state = runningGame();
   const skill = options.skill ?? headEffectiveStats(state)[mode === 'contest' ? 'strategy' : 'charisma'];
-  const parley = createParley(mode, state, npc, { skill, bias, ...(forLife !== undefined && { forLife }) });
-  withChance(state, (rng) => parleyStance(parley, rng));
+  const parley = playedOn(() => {
+    const begun = createParley(mode, state, npc, { skill, bias, ...(forLife !== undefined && { forLife }) });
+    withChance(state, (rng) => parleyStance(begun, rng));
+    return begun;
+  });
   saveGame();
   const name = npcPrefixedName(npc, state);
   openParleyScene({

@@ -2,27 +2,18 @@ import { describe, expect, it } from 'vitest';
 import { createRng } from '../../base/rng';
 import { sampleNpc, samplePerson, sampleState } from '../../family/sample-house';
 import { getTrait } from '../../people/traits';
-import type { GameEvent } from '../../records/events';
 import type { OutcomeTier, Person } from '../../records/people';
 import type { GameState } from '../../state';
+import { ALL_EVENTS } from './all-events';
 import { checkOdds, isChoiceOpen, resolveChoice, tellPrompt } from './choices';
-import { FESTIVALS, festivalOnDay } from './festivals';
-import { OMEN_EVENTS } from './omens';
-import { ROAD_EVENTS } from './road-events';
-import { VILLAGE_EVENTS } from './village-events';
+import { festivalOnDay } from './festivals';
 
-const CATALOGUE: GameEvent[] = [
-  ...VILLAGE_EVENTS,
-  ...OMEN_EVENTS,
-  ...ROAD_EVENTS,
-  ...FESTIVALS.map((festival) => festival.event),
-];
 const TIERS: OutcomeTier[] = ['critical-success', 'success', 'mixed', 'failure', 'disaster'];
 
 /** Written as "event/choice". */
 function find(path: string) {
   const [eventId, choiceId] = path.split('/');
-  const event = CATALOGUE.find(({ id }) => id === eventId)!;
+  const event = ALL_EVENTS.find(({ id }) => id === eventId)!;
   return { event, choice: event.choices.find(({ id }) => id === choiceId)! };
 }
 
@@ -49,8 +40,8 @@ function wealthyState(): GameState {
 }
 
 it('has words for every ending of every choice, and tells twice in a row in two ways', () => {
-  expect(CATALOGUE).toHaveLength(25);
-  for (const event of CATALOGUE) {
+  expect(ALL_EVENTS).toHaveLength(25);
+  for (const event of ALL_EVENTS) {
     const reader = wealthyState();
     expect(tellPrompt(reader, event)).not.toBe(tellPrompt(reader, event));
     for (const choice of event.choices) {

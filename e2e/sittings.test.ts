@@ -1,0 +1,64 @@
+/** What is paid for and played out outlives a closed page: as it stood, and only once. */
+import type { Page } from 'playwright-core';
+import { readSavedText } from '../src/rules/saves/saved-text';
+import type { GameState } from '../src/rules/state';
+import { expect, test, untilTimeFlows } from './harness';
+import { atCounter, lifeIn } from './saved-life';
+
+async function life(page: Page): Promise<GameState> {
+  const text = await page.evaluate(() => localStorage.getItem('talvo.save.v1'));
+  return readSavedText(text!).data;
+}
+
+test('a talk goes on where it was broken off', async ({ visit }) => {
+  let id = '';
+  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    id = state.npcs.find(({ age, role }) => age >= 18 && role === 'peasant')!.id;
+  });
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  await page.locator('[data-act="people"]').click();
+  await page.locator(`[data-visit="${id}"]`).click();
+  await page.locator('[data-deed="talk"]').click();
+  await page.locator('[data-deed="topic"]').first().click();
+  await page.locator('[data-approach]:enabled').first().click();
+  const { energy, sitting } = await life(page);
+  expect(sitting?.play).toMatchObject({ round: 1 });
+  await page.reload();
+  await page.locator('[data-approach]:enabled').first().waitFor();
+  const again = await life(page);
+  expect(again.energy).toBe(energy);
+  expect(again.sitting).toEqual(sitting);
+});
+
+test('a drill that is told is not drilled again, and its week goes by', async ({ visit }) => {
+  const page = await visit('index.html', { stored: atCounter('dojo').stored });
+  await untilTimeFlows(page);
+  await page.keyboard.press('e');
+  const offer = page.locator('[data-deed="service"]');
+  const drill = page.locator('[data-train="constitution"]');
+  await offer.or(drill).first().waitFor();
+  if (await offer.count()) await offer.click();
+  await drill.click();
+  await page.locator('[data-hb-close]').waitFor({ timeout: 60_000 });
+  expect((await life(page)).day).toBe(0);
+  await page.reload();
+  await expect.poll(async () => (await life(page)).day, { timeout: 20_000 }).toBe(7);
+  expect(await page.locator('.cutpurse-modal').count()).toBe(0);
+  expect((await life(page)).sitting).toBeUndefined();
+});
+
+test('an event waits for its answer, and a choice that is being played is not made anew', async ({ visit }) => {
+  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    state.news = { events: ['festival-hanami'], crimeEncounters: [], patronNotices: [] };
+  });
+  const page = await visit('index.html', { stored });
+  const verse = page.locator('[data-choice="compose-verse"]');
+  await verse.waitFor();
+  await page.reload();
+  await verse.click();
+  await page.locator('.activity-modal').waitFor();
+  await page.reload();
+  await page.locator('.activity-modal').waitFor();
+  expect(await page.locator('[data-choice]').count()).toBe(0);
+});
