@@ -75,10 +75,33 @@ export const LODGER_TEXTS: Readonly<Record<string, MoreEventTexts>> = {
       'You have put down your chopsticks, and a child whom you do not know is looking at what is left. The autumn was thin, and down by the ditch they are eating bark. Behind the child stands the headman with a list. There are no strangers on it yet.',
     ],
     choices: {
+      'give-rice': {
+        done: [
+          'The headman weighs the bale and asks under which house he is to write it. You say that it is the second room on the left.',
+          'Your bale goes off on two men’s shoulders. In the morning the soup at the inn comes up to the rim of a large bowl, and nobody will say who saw to it.',
+        ],
+      },
+      'give-mon': {
+        done: [
+          'The headman ties your coin into three cloths, one inside the other. Four days later there are beans in the lower street, and the innkeeper no longer asks how long you mean to stay.',
+          'A cart comes up through the snow with barley on it. Children whom you have never seen know which window is yours, and wave at it.',
+        ],
+      },
       'shut-gate': {
         done: [
           '"I am only passing through," you say. "So is the winter," says the headman, and goes on to the next guest.',
           'He thanks you for your time, and you go back to your room. The walls are thin, and you can hear what the others give.',
+        ],
+      },
+    },
+  },
+  'festival-new-year': {
+    prompt: [],
+    choices: {
+      'greet-village': {
+        disaster: [
+          'You bow to the left, and your sword takes the tangerines off the altar on the right. By noon the whole village has heard of it. At the inn they have moved the flower vase.',
+          'You wish the headman a long life, and his wife, and a lady by the wall who turns out to be a coat. They are still laughing when you are back at the inn, and so is the innkeeper, who was not there.',
         ],
       },
     },

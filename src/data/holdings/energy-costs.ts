@@ -35,3 +35,5 @@ export const ENERGY_COSTS = {
 export type EnergyKind = keyof typeof ENERGY_COSTS;
 
 export const TOO_WEARY_TEXT = 'Too weary — rest until next month.';
+/** Follows it where there is room: nobody has to wait so long. */
+export const SLEEP_HELPS_TEXT = 'A bed at an inn helps sooner.';

@@ -3,11 +3,11 @@ import type { Wording } from '../../rules/records/events';
 
 export const TEAS: readonly Wording[] = [
   'There was a chip in the rim of your bowl, turned to you as the best side. You drank from it.',
-  'A carter at the next bench lowered his voice without being asked.',
+  'A carter on the next mat lowered his voice without being asked.',
   'The water boiled like wind in pines, as it is supposed to, and then the lid fell off.',
   'They found your cup empty before you did.',
   'You both reached for the last bean cake, and both said that it was for the sparrow. The sparrow thought so too.',
-  'The stall keeper forgot to charge for the second pot. {them} reminded him.',
+  'The keeper forgot to charge for the second pot. {them} reminded him.',
   'They showed you how their grandmother held the whisk. It had nothing to do with how it is held.',
   'Nobody spoke while the steam went up. It went up for some time.',
   { when: 'spring', text: 'A petal came down into the bowl. It was left there, and drunk around.' },
@@ -19,7 +19,7 @@ export const TEAS: readonly Wording[] = [
   { when: 'winter', text: 'You kept your hands around the bowls long after they were empty.' },
   'There was one drop on the rim of the kettle, and you both watched it make up its mind.',
   'They turned the bowl twice, as one should, and a third time because they liked it.',
-  'At the next bench there was a quarrel about a goat. By the end you each had an opinion.',
+  'On the next mat there was a quarrel about a goat. By the end you each had an opinion.',
   'You were asked what you heard in the kettle, and said the sea. They had been hoping for a cart.',
   {
     when: 'spring',
@@ -28,9 +28,9 @@ export const TEAS: readonly Wording[] = [
   { when: 'summer', text: 'A fly took part. It was carried out in a cupped hand, and bowed to.' },
   {
     when: 'autumn',
-    text: 'A leaf came in at the door, went once round the bench, and settled by the stove. It was allowed to stay.',
+    text: 'A leaf came in at the door, went once round the room, and settled by the stove. It was allowed to stay.',
   },
-  { when: 'winter', text: 'The keeper brought the brazier over, and half the bench came with it.' },
+  { when: 'winter', text: 'The keeper brought the brazier over, and half the other guests came with it.' },
 ];
 
 export const WALKS: readonly Wording[] = [
@@ -78,21 +78,27 @@ export const COURTINGS: readonly Wording[] = [
   'They laughed with a hand before their mouth, and then forgot the hand.',
   'You learned that they had seen you the day you came, long before you saw them.',
   'They told you what they had wanted to be at ten. You would have been good neighbours.',
-  'The umbrella was small. Neither of you remarked on it.',
-  'A flower seller looked from one to the other and gave you the bunch for half.',
+  'You walked them home under one umbrella, and it was small. Neither of you remarked on it.',
+  'On the way home a flower seller looked from one to the other and gave you the bunch for half.',
   'They asked about your mother first. You talked about her until the tea was cold.',
   'They had brought a comb to show you, an aunt’s, and let you hold it.',
   'You were telling a story, and noticed that they knew it, and had asked for it all the same.',
   'There was a thread loose on your sleeve. They bit it off, and then looked elsewhere for a time.',
-  'Somebody’s little brother followed you both as far as the bridge, on orders, and was bought off with a rice cake.',
+  'Somebody’s little brother followed you home as far as the bridge, on orders, and was bought off with a rice cake.',
   'They said your name differently, as if trying where it would stand in the house.',
-  { when: 'spring', text: 'It was the wrong evening for the blossom, all of it was down. You walked on it.' },
+  {
+    when: 'spring',
+    text: 'You went home under the cherry trees. It was the wrong evening, the blossom was all down, and you walked on it.',
+  },
   { when: 'summer', text: 'They lent you their fan, and it was a moment until you gave it back.' },
-  { when: 'autumn', text: 'The moon was up before you had run out of things to say about the sunset.' },
-  { when: 'winter', text: 'You came back with snow on one shoulder each, the outer ones.' },
-  'They had an errand at the shrine, and so had you. Neither of you could remember it at the gate.',
+  {
+    when: 'autumn',
+    text: 'You took the long way home, and the moon was up before you had run out of things to say about the sunset.',
+  },
+  { when: 'winter', text: 'You walked them home, and arrived with snow on one shoulder each, the outer ones.' },
+  'They had an errand at the shrine afterwards, and so had you. Neither of you could remember it at the gate.',
   'You had rehearsed a sentence. They had, too, and for a while you were both very formal.',
-  'You carried their parcel. It was light, and you carried it with great care.',
+  'You carried their parcel home. It was light, and you carried it with great care.',
   'They asked what your house smells of in the rain. You promised to find out.',
 ];
 

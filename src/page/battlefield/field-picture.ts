@@ -6,7 +6,7 @@ import { sceneDensity } from '../kit/scene-density';
 import { type Dust, drawDust, raiseDust } from './dust';
 import { drawFieldBody, drawFieldUnitSprite } from './fighters';
 import { type Battleground, BEYOND, battlefieldTexture } from './ground';
-import { drawCall, drawFieldBanner, drawSpark, drawThreat } from './marks';
+import { drawCall, drawFieldBanner, drawSpark, drawThreat, partNames } from './marks';
 import { drawNight } from './night';
 import { drawReserves, drawStandard } from './standards';
 import { isWalking, type Strides } from './strides';
@@ -61,6 +61,8 @@ export interface FieldPicture {
   called: number;
   ground: HTMLCanvasElement | null;
   readonly strides: Strides;
+  /** How much higher than usual each name is written. */
+  readonly names: Map<BattleUnit, number>;
   sparks: Spark[];
   dust: Dust;
 }
@@ -74,7 +76,7 @@ export function openFieldPicture(
 ): FieldPicture {
   const view = { x: 0, y: 0, w: 900, h: 600 };
   const seen = { view, gaze: null, thumbs: 0, time: 0, called: Number.NEGATIVE_INFINITY, ground: null };
-  return { battle, player, place, heroKey, crest, ...seen, strides: new Map(), sparks: [], dust: [] };
+  return { battle, player, place, heroKey, crest, ...seen, strides: new Map(), names: new Map(), sparks: [], dust: [] };
 }
 
 /** Once the pictures are there, and again whenever the canvas has become finer or coarser. */
@@ -171,6 +173,11 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
     else if (isSeen(view, unit)) seen.push(unit);
   }
   seen.sort((a, b) => a.y - b.y);
+  const { names } = picture;
+  partNames(
+    seen.filter((unit) => unit.hp > 0 && isNamed(unit, player, encounter)),
+    names,
+  );
   for (const unit of seen) {
     const stride = strides.get(unit)!;
     const isComing = !encounter && stride.age < RUNS_IN;
@@ -182,15 +189,7 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
     const moving = isComing || isWalking(stride);
     if (moving && Math.random() < PUFFS_PER_SECOND * dt) raiseDust(picture.dust, shown.x, shown.y, 17);
     if (!encounter) drawStandard(ctx, shown, crest, time + stride.phase);
-    drawFieldUnitSprite(
-      ctx,
-      shown,
-      heroKey,
-      moving,
-      time + stride.phase,
-      isNamed(unit, player, encounter),
-      1 - place.night,
-    );
+    drawFieldUnitSprite(ctx, shown, heroKey, moving, time + stride.phase, names.get(unit), 1 - place.night);
   }
   if (seen.length > CROWD && player.hp > 0) {
     // The head is seen through whoever stands before him.

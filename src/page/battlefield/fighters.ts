@@ -69,11 +69,12 @@ export function drawFieldUnitSprite(
   heroKey: string,
   moving: boolean,
   time: number,
-  named = false,
+  /** How much higher than usual the name is written; none when absent. */
+  name?: number,
   sun = 0,
 ): void {
   drawFooting(ctx, unit);
   drawFieldBody(ctx, unit, heroKey, moving, time, sun);
   if (unit.kind === 'player' && (unit.guard || unit.swing > 0)) drawReach(ctx, unit);
-  drawOverhead(ctx, unit, bodyHeight(unit), named);
+  drawOverhead(ctx, unit, bodyHeight(unit) + (name ?? 0), name !== undefined);
 }

@@ -27,19 +27,30 @@ export function drawPain(ctx: Ctx, width: number, height: number, { hit }: Battl
 }
 
 /** A band of words across the field. */
-function drawWords(ctx: Ctx, width: number, height: number, words: string, colours: Words, alpha: number): void {
+function drawWords(
+  ctx: Ctx,
+  width: number,
+  height: number,
+  words: string,
+  colours: Words,
+  alpha: number,
+  below = '',
+): void {
   const size = width < NARROW ? 26 : 40;
   ctx.save();
   ctx.globalAlpha = clampBetween(alpha, 0, 1);
   // Upright, the fight itself is there.
-  const middle = height * (height > width ? 0.2 : 0.36);
+  const middle = height * (height > width ? 0.2 : below ? 0.13 : 0.36);
   ctx.fillStyle = colours.band;
-  ctx.fillRect(0, middle - size, width, 2 * size);
+  ctx.fillRect(0, middle - size, width, (below ? 2.8 : 2) * size);
   ctx.font = taleFont(size, 800);
   ctx.textAlign = 'center';
   ctx.textBaseline = 'middle';
   ctx.fillStyle = colours.ink;
   ctx.fillText(words, width / 2, middle);
+  ctx.font = taleFont(Math.max(17, size / 2), 500);
+  ctx.fillStyle = PAPER;
+  ctx.fillText(below, width / 2, middle + size);
   ctx.restore();
 }
 
@@ -47,10 +58,11 @@ interface Words {
   band: string;
   ink: string;
 }
+const YOUR_MOVE = 'Nobody moves before you do';
 const CALM: Words = { band: 'rgba(20,17,13,0.78)', ink: ALLY };
 const GRIM: Words = { band: 'rgba(74,14,10,0.78)', ink: PAPER };
 
-/** What the fight begins with; `left` counts the seconds until the first step. */
+/** What the fight begins with; `left` counts the seconds until the first step, which may wait for the player's. */
 export function drawFieldStart(
   ctx: Ctx,
   width: number,
@@ -58,11 +70,12 @@ export function drawFieldStart(
   { campaign, units }: FieldBattle,
   encounter: boolean,
   left: number,
+  isAwaited: boolean,
 ): void {
   const isDefense = campaign?.side === 'defense';
   const called = isDefense ? 'Hold the town' : 'The drums call';
   const met = units.some(({ beast }) => beast) ? 'It has seen you' : 'Steel is drawn';
-  drawWords(ctx, width, height, encounter ? met : called, CALM, 4 * left);
+  drawWords(ctx, width, height, encounter ? met : called, CALM, 4 * left, isAwaited ? YOUR_MOVE : '');
 }
 
 const ENDS = {

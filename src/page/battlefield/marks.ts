@@ -49,6 +49,23 @@ export function drawFooting(ctx: Ctx, { x, y, kind, side, hp, beast }: BattleUni
   ctx.fillRect(Math.round(x) - 4, Math.round(y) + 5, 8, 3);
 }
 
+/** Two names with their bars take so much room, in pixels. */
+const NAME_ROOM = { w: 62, h: 24 };
+
+/** How much higher each name is written, so that none lies on another. `units` stand from the farthest to the nearest. */
+export function partNames(units: readonly BattleUnit[], raised: Map<BattleUnit, number>): void {
+  raised.clear();
+  for (let i = units.length - 1; i >= 0; i--) {
+    const unit = units[i]!;
+    let foot = unit.y;
+    for (const [other, by] of raised) {
+      const place = other.y - by;
+      if (Math.abs(other.x - unit.x) < NAME_ROOM.w && Math.abs(place - foot) < NAME_ROOM.h) foot = place - NAME_ROOM.h;
+    }
+    raised.set(unit, unit.y - foot);
+  }
+}
+
 export function drawOverhead(ctx: Ctx, unit: BattleUnit, height: number, named: boolean): void {
   const { x, y, hp, maxHp, kind, side, name } = unit;
   if (hp <= 0 || (kind === 'soldier' && hp >= maxHp)) return;

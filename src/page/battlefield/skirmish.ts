@@ -36,6 +36,8 @@ interface SkirmishOptions {
 const SAVED_EVERY_S = 2;
 /** Whoever has just come sees whom he faces before anybody moves. */
 const PROLOGUE_S = 1.4;
+/** Before its end, when the words begin to fade. */
+const WORDS_GO_S = 0.3;
 const EPILOGUE_S = 1.8;
 /** Loudness. */
 const DRUM = 0.5;
@@ -124,10 +126,15 @@ export function runFieldSkirmish(
 
   /** Seconds until the first step. */
   let prologue = isOver(battle) ? 0 : PROLOGUE_S;
+  const { wins, losses } = state.duelRecord;
+  /** Whoever has never fought reads first how it is done: nobody moves before the first key. */
+  let isAwaited = wins + losses === 0;
   const takeBreath = (dt: number) => {
     if (prologue === PROLOGUE_S) sound.play('drum', DRUM);
-    prologue -= dt;
-    hands.read(player, toField);
+    const { x, y, attack, block, dodge } = hands.read(player, toField);
+    if (x || y || attack || block || dodge) isAwaited = false;
+    // The words stay until then.
+    prologue = isAwaited ? Math.max(prologue - dt, WORDS_GO_S) : prologue - dt;
   };
 
   /** Seconds until the scene is left; none while the fight goes on. */
@@ -156,7 +163,7 @@ export function runFieldSkirmish(
       drawPain(ctx, w * scale, h * scale, player);
       strength.show();
       if (!encounter && w < OVERLOOKED * battle.w) drawFieldMap(ctx, w * scale, battle);
-      if (prologue > 0) drawFieldStart(ctx, w * scale, h * scale, battle, encounter, prologue);
+      if (prologue > 0) drawFieldStart(ctx, w * scale, h * scale, battle, encounter, prologue, isAwaited);
       if (epilogue !== null && isFoughtOut) drawFieldEnd(ctx, w * scale, h * scale, battle, encounter, epilogue);
       cover.cover(ctx, dt, w * scale, h * scale);
       ctx.restore();

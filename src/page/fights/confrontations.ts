@@ -42,6 +42,7 @@ interface Confrontation {
     title: string;
     flavor: string;
     difficulty: number;
+    isOnRoad?: boolean;
     /** Returns what is told of it, and whether the head got away. */
     resolve(tier: OutcomeTier): { note: string; escaped: boolean };
   };
@@ -192,6 +193,7 @@ export function openRoadAmbush(encounter: RoadEncounter, onMet?: () => void): vo
       title: 'Run for It',
       flavor: `You trust ${legs} against ${foe.name}.`,
       difficulty: isHunter ? 60 : 50,
+      isOnRoad: true,
       resolve: breakAway(foe, deathHow, `Escaped ${foe.name} on the road.`),
     },
   });
@@ -244,6 +246,7 @@ function confront({ title, subtitle, prompt, picture, fight, payment, flight, on
       flavor: flight.flavor,
       stat: 'constitution',
       difficulty: flight.difficulty,
+      ...(flight.isOnRoad && { isOnRoad: true }),
       apply({ tier }) {
         const { note, escaped } = flight.resolve(tier);
         if (escaped) {

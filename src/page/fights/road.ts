@@ -1,6 +1,6 @@
 /** Everybody who is met on the map of the province: travellers and caravans, beasts and bandits; and the sand of its streams. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+import { SLEEP_HELPS_TEXT, TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
 import { counted } from '../../rules/base/words';
 import { nearestLordId } from '../../rules/crime/crime-record';
 import { energyCost, hasEnergy, spendEnergy } from '../../rules/holdings/energy';
@@ -108,7 +108,7 @@ function roadNews(state: GameState): string {
 }
 
 function tellWeary(title: string, seal: string): void {
-  openModal(title, html`<p class="event-prompt">${TOO_WEARY_TEXT}</p>`, { seal });
+  openModal(title, html`<p class="event-prompt">${TOO_WEARY_TEXT} ${SLEEP_HELPS_TEXT}</p>`, { seal });
 }
 
 /** A beast that comes by itself costs no strength to meet. False when the head is too weary to go after it. */

@@ -5,7 +5,7 @@ import { listed } from '../../rules/base/words';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import type { RoadTale } from '../../rules/world/road-tale';
-import { somethingWaits } from '../shell/matters';
+import { somebodyWaits } from '../shell/matters';
 import { openModal, removeModal } from '../shell/modals';
 import { journeyPicture } from './journey-picture';
 
@@ -20,17 +20,17 @@ function byWayOf({ stations }: RoadTale): string {
 }
 
 export function showJourney(
-  { overworld }: GameState,
+  state: GameState,
   goal: WorldNode,
   days: number,
   tale: RoadTale,
   onClosed: () => void,
 ): void {
   // Nobody is through the gate who has yet to answer somebody on the road.
-  const further = somethingWaits() ? 'Go on' : `Enter ${goal.name}`;
+  const further = somebodyWaits(state) ? 'Go on' : `Enter ${goal.name}`;
   const modal = openModal(
     `The road to ${goal.name}`,
-    html`${journeyPicture(overworld, tale, goal)}
+    html`${journeyPicture(state.overworld, tale, goal)}
       <dl class="road-days">
         ${tale.days.map(
           ({ day, text }) => html`<dt>${days > 1 ? `Day ${day}` : 'On the way'}</dt>

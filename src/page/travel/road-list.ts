@@ -13,7 +13,7 @@ import { roadTale } from '../../rules/world/road-tale';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
-import { openNextPending, queueNews } from '../shell/matters';
+import { openNextPending, queueNews, somebodyWaits, whenAtLeisure } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { saveGame } from '../shell/saves';
@@ -96,7 +96,7 @@ async function showMap(): Promise<void> {
   await enterScene();
 }
 
-/** All the days go by on the road, whatever they bring: it is told on arrival. Only death ends the way early. */
+/** All the days go by on the road, whatever they bring: it is told before the gate. Only death ends the way early. */
 async function travelByRoad(villageId: string): Promise<void> {
   const state = live.gameState;
   const node = state && nodeOf(state, villageId);
@@ -113,11 +113,13 @@ async function travelByRoad(villageId: string): Promise<void> {
   }
   const seen = tale.days.map(({ text }) => text).join(' ');
   conclude({ journal: [`${ROAD_MEMORIES}${seen}`, `The road to ${node.name} — ${daysText(days)} of travel.`] });
-  const arrival = enterVillage(villageId);
-  // The town is made ready behind it, and behind what was met on the way.
+  // Whoever was met on the way is met there. Else the town is made ready behind the tale.
+  const isStopped = somebodyWaits(state);
+  const scene = isStopped ? enterScene() : enterVillage(villageId);
   showJourney(state, node, days, tale, () => {
     announceSeason(from);
+    if (isStopped) whenAtLeisure(state, () => enterVillage(villageId));
     openNextPending(state);
   });
-  await arrival;
+  await scene;
 }

@@ -38,6 +38,8 @@ export interface ApproachCheckOptions {
   difficulty: number;
   /** Whom a talk is with; a stranger when absent. */
   against?: Npc | null;
+  /** Where somebody runs in open country; through streets when absent. */
+  isOnRoad?: boolean;
   /** What is talked about, where it is told in words of its own. */
   about?: ParleyMatter;
   approaches?: readonly Approach[];
@@ -88,7 +90,7 @@ function wayButton(
 }
 
 export function playApproach(options: ApproachCheckOptions, id: string): void {
-  const { title, flavor, stat, difficulty, against, about, approaches, apply, onDone } = options;
+  const { title, flavor, stat, difficulty, against, isOnRoad, about, approaches, apply, onDone } = options;
   const help = approaches?.find((way) => way.id === id)?.modifier ?? 0;
   const settle = (score: number): SceneResultText => {
     const result = checkFromScore(score, difficulty);
@@ -116,5 +118,11 @@ export function playApproach(options: ApproachCheckOptions, id: string): void {
     return;
   }
   const skill = skillFor(stat) + help + 50 - difficulty;
-  openActivity({ kind: stat === 'constitution' ? 'escape' : 'breath', title, skill, onEnd: settle, onClose });
+  openActivity({
+    kind: stat === 'constitution' ? (isOnRoad ? 'flight' : 'escape') : 'breath',
+    title,
+    skill,
+    onEnd: settle,
+    onClose,
+  });
 }

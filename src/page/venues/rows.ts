@@ -1,7 +1,7 @@
 /** What the lists of all houses are made of: a row with its price at the right edge, what it would change, what it costs. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
-import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
+import { SLEEP_HELPS_TEXT, TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
 import { COUNTER_WORDS, type CounterWords } from '../../data/venues/counter-words';
 import { formatMon } from '../../rules/base/money';
 import { hashString32 } from '../../rules/base/rng';
@@ -88,7 +88,7 @@ export const energyCostBadge = (cost: number): TemplateResult =>
 
 /** Null while the head's strength covers it. */
 export const energyShortReason = (state: Pick<GameState, 'energy'>, cost: number): string | null =>
-  hasEnergy(state, cost) ? null : TOO_WEARY_TEXT;
+  hasEnergy(state, cost) ? null : `${TOO_WEARY_TEXT} ${SLEEP_HELPS_TEXT}`;
 
 export const purseLine = ({ coin }: Pick<GameState, 'coin'>): TemplateResult =>
   html`Your purse: <b class="coin">${formatMon(coin)}</b>.`;

@@ -7,8 +7,9 @@ import { makeBattleUnit, makePlayerBattleUnit, newFieldBattle } from './field-ba
 const GROUND = { w: 1000, h: 740 };
 const HEAD_AT = { x: 350, y: 370 };
 const FOE_AT = { x: 570, y: 370 };
-/** Pixels between foes who come together. */
-const BESIDE = 76;
+/** Pixels between foes who come together, and how far every second of them is ahead: nobody's name lies on another. */
+const BESIDE = 84;
+const AHEAD = 72;
 
 export interface EncounterFoe {
   npc: Npc;
@@ -23,7 +24,8 @@ export function makeEncounterBattle(state: GameState, foes: readonly [EncounterF
     const { id, name, gender, stats, health } = npc;
     const y = FOE_AT.y + BESIDE * (i - (foes.length - 1) / 2);
     const power = 12 + 0.17 * stats.kenjutsu;
-    const unit = makeBattleUnit(id, name, 'enemy', 'retainer', power, Math.max(1, health), FOE_AT.x, y, gender);
+    const x = FOE_AT.x - (i % 2) * AHEAD;
+    const unit = makeBattleUnit(id, name, 'enemy', 'retainer', power, Math.max(1, health), x, y, gender);
     unit.model = model ?? (gender === 'female' ? 'talvo-f' : 'talvo');
     if (beast) unit.beast = beast;
     return unit;

@@ -26,19 +26,27 @@ interface Spoken {
   npc: Npc;
   stationGap: number;
   about?: ParleyMatter | undefined;
+  /** In the street, by the river: there nothing is told of rooms and what stands in them. */
+  isOutdoors?: boolean;
 }
+
+const OF_A_ROOM = /\b(alcove|beams|bowl|cups?|dish|door|draft|kettle|lamp|pot|pour|rooms?|tea)\b/;
 
 type Told = Pick<ParleyRound, 'matchup' | 'stance'>;
 
 /** All that can be said of a round, from the common to the particular. */
-function linesFor({ mode, npc, stationGap, about }: Spoken, { matchup, stance }: Told): readonly (readonly string[])[] {
+function linesFor(
+  { mode, npc, stationGap, about, isOutdoors }: Spoken,
+  { matchup, stance }: Told,
+): readonly (readonly string[])[] {
   if (about) return [MATTER_BEATS[about][matchup]];
   if (isChildAge(npc)) return [CHILD_BEATS[matchup]];
   const isRuler = npc.role === 'lord' || npc.role === 'emperor';
   if (mode === 'talk' && isRuler) return [RULER_BEATS[matchup]];
   const mood = matchup === 'neutral' ? [] : (MOOD_BEATS[stance.id]?.[matchup] ?? []);
   const tie = mode === 'talk' ? tieOf(npc, stationGap) : null;
-  return [PARLEY_BEATS[mode][matchup], mood, tie ? TIE_BEATS[tie][matchup] : []];
+  const kinds = [PARLEY_BEATS[mode][matchup], mood, tie ? TIE_BEATS[tie][matchup] : []];
+  return isOutdoors ? kinds.map((lines) => lines.filter((line) => !OF_A_ROOM.test(line))) : kinds;
 }
 
 /** "a stubborn party" is the stubborn party once they have met. */

@@ -11,7 +11,7 @@ import { openWriting } from './writing';
 
 /** But for what a closed page has left of it, nothing of the game is read or changed here: what an activity brings, its caller settles in `onEnd`. */
 export interface ActivityRequest extends ActivityEnd {
-  kind: ActivityKind | 'weigh' | 'mend';
+  kind: ActivityKind | 'weigh' | 'mend' | 'flight';
   /** Said before how it is done. */
   instructions?: string;
   /** Of the player, for this attempt; at 100 the hand is as sure as it can be. */
@@ -22,7 +22,7 @@ export function openActivity(request: ActivityRequest): SceneHandle {
   const { kind, skill, instructions } = request;
   if (kind === 'weigh') return openWeighing(request);
   if (kind === 'mend') return openMending(request);
-  const hint = [instructions, ACTIVITY_INSTRUCTIONS[kind]].filter(Boolean).join(' ');
+  const hint = [instructions, ACTIVITY_INSTRUCTIONS[kind === 'flight' ? 'escape' : kind]].filter(Boolean).join(' ');
   switch (kind) {
     case 'tea':
     case 'poetry':

@@ -1,6 +1,7 @@
 /** Away through wet streets: sure steps leave the lanterns behind, a slip brings them nearer. */
 import { lay, type Thing } from '../../kit/cut-out';
-import { type Deed, ease, FAIR, type MovementLook } from './movement';
+import { loadImage } from '../../kit/image-cache';
+import { type Deed, ease, FAIR, type Movement, type MovementLook } from './movement';
 import { drawGoldRing } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;
@@ -62,6 +63,35 @@ function drawPursuit(ctx: Ctx, deeds: readonly Deed[], clock: number): void {
   }
 }
 
+/** The way, the mark on it, and each foot as it comes down. */
+function drawSteps(ctx: Ctx, { p, phase, near, deeds }: Movement): void {
+  drawGoldRing(ctx, 450, 280, 44, near);
+  const along = 140 + 620 * p;
+  const back = phase > 1.5;
+  // The last steps stay in the dust for a while, left and right of the way.
+  const strides = Math.floor(along / 52);
+  for (let i = 1; i <= 4; i++) {
+    const step = strides + (back ? i : 1 - i);
+    const x = step * 52;
+    if (x < 140 || x > 760 || Math.abs(x - along) < 30) continue;
+    ctx.globalAlpha = 0.6 - 0.13 * i;
+    lay(ctx, sole, x, 280 + (step % 2 ? 15 : -15), { flip: back });
+  }
+  ctx.globalAlpha = 1;
+  lay(ctx, sole, along, 280, { flip: back });
+  const last = deeds.at(-1);
+  if (!last || last.age > 0.6) return;
+  // Water from the puddles, far when the foot came down beside the mark.
+  const splash = ease(last.age, 0.6);
+  ctx.fillStyle = `rgba(190,214,236,${0.9 * (1 - splash)})`;
+  for (let i = 0; i < 14; i++) {
+    const way = (i / 13) * Math.PI;
+    const far = (last.score > FAIR ? 40 : 90) * splash;
+    const x = 140 + 620 * last.p + Math.cos(way) * far;
+    ctx.fillRect(Math.round(x), Math.round(284 - Math.sin(way) * far * 0.7), 4, 4);
+  }
+}
+
 export const FOOTING: MovementLook = {
   sign: '歩',
   place: 'duel-bg/night.png',
@@ -70,33 +100,46 @@ export const FOOTING: MovementLook = {
   gesture: 'press',
   opening: 'Lanterns behind you. On the picture, set each foot down with a tap.',
   sounds: ['footfall', 'splash'],
-  draw(ctx, { p, phase, near, deeds, clock }) {
+  draw(ctx, movement) {
     drawPath(ctx);
-    drawPursuit(ctx, deeds, clock);
-    drawGoldRing(ctx, 450, 280, 44, near);
-    const along = 140 + 620 * p;
-    const back = phase > 1.5;
-    // The last steps stay in the dust for a while, left and right of the way.
-    const strides = Math.floor(along / 52);
-    for (let i = 1; i <= 4; i++) {
-      const step = strides + (back ? i : 1 - i);
-      const x = step * 52;
-      if (x < 140 || x > 760 || Math.abs(x - along) < 30) continue;
-      ctx.globalAlpha = 0.6 - 0.13 * i;
-      lay(ctx, sole, x, 280 + (step % 2 ? 15 : -15), { flip: back });
-    }
-    ctx.globalAlpha = 1;
-    lay(ctx, sole, along, 280, { flip: back });
-    const last = deeds.at(-1);
-    if (!last || last.age > 0.6) return;
-    // Water from the puddles, far when the foot came down beside the mark.
-    const splash = ease(last.age, 0.6);
-    ctx.fillStyle = `rgba(190,214,236,${0.9 * (1 - splash)})`;
-    for (let i = 0; i < 14; i++) {
-      const way = (i / 13) * Math.PI;
-      const far = (last.score > FAIR ? 40 : 90) * splash;
-      const x = 140 + 620 * last.p + Math.cos(way) * far;
-      ctx.fillRect(Math.round(x), Math.round(284 - Math.sin(way) * far * 0.7), 4, 4);
-    }
+    drawPursuit(ctx, movement.deeds, movement.clock);
+    drawSteps(ctx, movement);
+  },
+};
+
+const HUNTERS = ['bandit', 'bandit2', 'bandit3'] as const;
+/** Of a running man, in pixels, and the strides of a second. */
+const HUNTER_HEIGHT = 132;
+const PACE = 6;
+
+/** By day, with nothing around but stones. */
+function drawHunters(ctx: Ctx, deeds: readonly Deed[], clock: number): void {
+  const near = nearness(deeds);
+  for (const [i, who] of HUNTERS.entries()) {
+    const stride = Math.floor(PACE * clock + 0.4 * i) % 2 ? 'a' : 'b';
+    const picture = loadImage(`duel/${who}-walk-${stride}.png`);
+    if (!picture) continue;
+    const w = (HUNTER_HEIGHT * picture.naturalWidth) / picture.naturalHeight;
+    ctx.drawImage(picture, 20 + 230 * near - 84 * i - w / 2, 262 - HUNTER_HEIGHT + 10 * i, w, HUNTER_HEIGHT);
+  }
+}
+
+/** The ground of the mountain pass begins so much lower than that of a street. */
+const BELOW_HILLS = 60;
+
+/** The same from those who bar a road. */
+export const FLIGHT: MovementLook = {
+  ...FOOTING,
+  place: 'duel-bg/pass.png',
+  top: 200,
+  opening: 'They are behind you. On the picture, set each foot down with a tap.',
+  sounds: ['footfall', 'footfall'],
+  draw(ctx, movement) {
+    ctx.save();
+    ctx.translate(0, BELOW_HILLS);
+    drawPath(ctx);
+    drawHunters(ctx, movement.deeds, movement.clock);
+    drawSteps(ctx, movement);
+    ctx.restore();
   },
 };

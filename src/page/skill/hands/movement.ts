@@ -12,7 +12,7 @@ export interface Deed {
   age: number;
 }
 
-interface Movement {
+export interface Movement {
   /** Where the mover is, from 0 to 1. */
   p: number;
   /** Seconds since the movement began. */

@@ -7,13 +7,20 @@ import { type ActivityEnd, type Bench, openBench } from './bench';
 import { BREATHING } from './breathing';
 import { DRUMMING } from './drumming';
 import { FALCONRY } from './falconry';
-import { FOOTING } from './footing';
+import { FLIGHT, FOOTING } from './footing';
 import { type Deed, FAIR, type MovementLook } from './movement';
 import { drawHeading, drawPlace, drawStamps } from './picture-frame';
 import { RING_TOSS } from './ring-toss';
 import { actControl } from './sheets';
 
-const LOOKS = { target: RING_TOSS, hawk: FALCONRY, rhythm: DRUMMING, breath: BREATHING, escape: FOOTING } as const;
+const LOOKS = {
+  target: RING_TOSS,
+  hawk: FALCONRY,
+  rhythm: DRUMMING,
+  breath: BREATHING,
+  escape: FOOTING,
+  flight: FLIGHT,
+} as const;
 
 type TimingKind = keyof typeof LOOKS;
 

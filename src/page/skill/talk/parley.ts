@@ -54,6 +54,7 @@ export function playParley(options: Parley): void {
   });
   saveGame();
   const name = npcPrefixedName(npc, state);
+  const isOutdoors = setting !== 'teahouse' && setting !== 'court';
   openParleyScene({
     title,
     subtitle,
@@ -69,7 +70,7 @@ export function playParley(options: Parley): void {
       saveGame();
       return round;
     },
-    tell: (round) => tellRound({ mode, npc, stationGap: parley.stationGap, about }, name, round),
+    tell: (round) => tellRound({ mode, npc, stationGap: parley.stationGap, about, isOutdoors }, name, round),
     settle(summary) {
       const result = settle(summary);
       if (summary.won && mode !== 'contest') {
