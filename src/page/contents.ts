@@ -67,6 +67,7 @@ import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './re
 import { callToTheField } from './realm/call-to-arms';
 import { discussDuties, openDomainCouncil } from './realm/domain-council';
 import { domainMatters } from './realm/domain-matters';
+import { tellOfTheField } from './realm/field-news';
 import { openConquestJudgment } from './realm/judgment';
 import { tellOfTowns } from './realm/town-tidings';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
@@ -85,6 +86,7 @@ import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
 import { assignments, assignmentsWith, hearBriefing } from './undertakings/assignments';
 import { playDebt } from './undertakings/debts';
+import { tellOfHandover } from './undertakings/handover';
 import { openJournal } from './undertakings/journal';
 import { askAboutWork, noticeBoard } from './undertakings/offers';
 import { duties, undertakings } from './undertakings/promises';
@@ -165,7 +167,9 @@ export const CONTENTS: Contents = {
     returnToTable,
     openConquestJudgment,
     handleHeadDeath,
+    tellOfTheField,
     callToTheField,
+    tellOfHandover,
     tellOfTowns,
     openWaitingEvent,
     meetWaitingEncounter,

@@ -2,14 +2,15 @@
 import { html, nothing } from 'lit-html';
 import type { Standing } from '../../data/events/event-pictures';
 import { returnToSettlement } from '../../rules/game/whereabouts';
+import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import { GRIEVOUS_WOUND_TEXT } from '../../rules/people/mortality';
 import { hasNobodyLeft, settleAssault } from '../../rules/province/conquest';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { eventPicture } from '../happenings/event-picture';
 import { typeset } from '../kit/typeset';
+import { whatNext } from '../realm/judgment';
 import { showLevelGain, tallyCount } from '../shell/experience';
-import { installed } from '../shell/installed';
 import { addJournal } from '../shell/live';
 import { openModal } from '../shell/modals';
 import { saveFight } from '../shell/saves';
@@ -52,18 +53,18 @@ const INTO_TOWN: readonly Standing[] = [
 const HOMEWARD: readonly Standing[] = [
   { show: 'duel/ashigaru3-walk-a', x: 160, y: 4, turned: true },
   { show: 'duel/ashigaru-walk-b', x: 86, y: -2, turned: true },
-  { show: 'the head', x: -60 },
 ];
-
-/** What can be done with a town that one has taken. */
-const holdCouncil = html`<button class="ghost" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>`;
-
-const ALONE = HOMEWARD.slice(-1);
 
 function tellOutcome(state: GameState, battle: FieldBattle, text: string): void {
   const { status, campaign, casualties } = battle;
   const isWon = status === 'won';
-  const homeward = hasNobodyLeft(battle) ? ALONE : HOMEWARD;
+  const { person, heroModel } = state;
+  // Whoever was carried off the field is set down at the roadside first.
+  const head: Standing =
+    status === 'lost'
+      ? { show: `characters/${heroSpriteKey(person, heroModel)}-sit`, x: -40, y: -14 }
+      : { show: 'the head', x: -60 };
+  const homeward = hasNobodyLeft(battle) ? [head] : [...HOMEWARD, head];
   const defeat = status === 'lost' ? 'The field is lost' : 'The army withdraws';
   const victory = campaign ? 'Victory for your faction' : 'The town is yours';
   openModal(
@@ -78,10 +79,7 @@ function tellOutcome(state: GameState, battle: FieldBattle, text: string): void 
       <p class="fallen">
         Your casualties: <b>${casualties.ally}</b>. Enemy casualties: <b>${casualties.enemy}</b>.
       </p>
-      <div class="answers">
-        ${isWon && !campaign ? holdCouncil : nothing}
-        <button class="primary" data-close>Continue</button>
-      </div>`,
+      ${isWon && !campaign ? whatNext : html`<div class="answers"><button class="primary" data-close>Continue</button></div>`}`,
     { seal: isWon ? '勝' : '退' },
   );
 }

@@ -12,10 +12,12 @@ import { openSummons } from '../../rules/undertakings/summons';
 import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { EFFECTS, openSounding } from '../audio/effects';
 import { eventPicture } from '../happenings/event-picture';
+import { typeset } from '../kit/typeset';
 import { chooseByNumber, openModal } from '../shell/modals';
 import { visitBuilding } from '../travel/lists';
 import { setOut } from '../travel/road-list';
 import { openLordsManor } from './manor';
+import { newRank } from './new-rank';
 
 const DRUM = 0.2;
 
@@ -31,7 +33,7 @@ export function showPatronNotices(state: GameState): boolean {
   const sounding = openSounding();
   const modal = openModal(
     'Word from Your Patron',
-    html`${inTheirHall(state, notices)} ${notices.map((notice) => html`<p class="event-prompt">${notice}</p>`)}
+    html`${inTheirHall(state, notices)} ${notices.map((notice) => html`<p class="event-prompt">${typeset(notice)}</p> ${newRank(state, notice)}`)}
       <div class="event-choices">
         ${openSummons(state).map(({ patron }) => answerCall(state, patron))}
         <button class="event-choice" data-close><span class="choice-label">So be it</span></button>

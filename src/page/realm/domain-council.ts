@@ -48,8 +48,9 @@ export function openDomainCouncil(first: CouncilTab = 'villages', retainerId?: s
   });
   let tab = first;
   let only = retainerId;
-  /** Villages whose orders lie open. */
-  const open = new Set<string>();
+  const villages = ownVillages(state).map(({ villageId }) => villageId);
+  /** Villages whose orders lie open; those of the only one do from the start. */
+  const open = new Set(villages.length === 1 ? villages : []);
   const turnTo = (next: CouncilTab): void => {
     tab = next;
     only = undefined;

@@ -4,7 +4,7 @@ import { withChance } from '../../rules/base/rng';
 import { simulateDays } from '../../rules/days/day-loop';
 import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
-import { isPressing } from '../../rules/days/pressing';
+import { isFromTheField, isPressing } from '../../rules/days/pressing';
 import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
 import { CALL_TO_ARMS } from '../../rules/province/campaigns';
@@ -49,8 +49,8 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
     }),
   );
 
-  // A call to arms is a dialog of its own.
-  for (const note of news.notes) if (isPressing(note) && !note.endsWith(CALL_TO_ARMS)) showToast(note);
+  const hasDialog = (note: string): boolean => note.endsWith(CALL_TO_ARMS) || isFromTheField(note);
+  for (const note of news.notes) if (isPressing(note) && !hasDialog(note)) showToast(note);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);
   return news;

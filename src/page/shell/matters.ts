@@ -1,4 +1,5 @@
 /** What the days have brought while a dialog was open. The game holds it until it is answered; it is shown one thing at a time. */
+import { isFromTheField } from '../../rules/days/pressing';
 import type { DayAdvanceResult, WaitingNews } from '../../rules/records/events';
 import type { GameState } from '../../rules/state';
 import { installed } from './installed';
@@ -6,15 +7,16 @@ import { live } from './live';
 import { closeModals, putAside } from './modals';
 import { isGamePaused } from './pause';
 
-const newsOf = (state: GameState): WaitingNews =>
+export const newsOf = (state: GameState): WaitingNews =>
   (state.news ??= { events: [], crimeEncounters: [], patronNotices: [] });
 
-export function queueNews({ event, crimeEncounter, patronNotices }: DayAdvanceResult): void {
+export function queueNews({ notes, event, crimeEncounter, patronNotices }: DayAdvanceResult): void {
   if (!live.gameState) return;
   const news = newsOf(live.gameState);
   if (event) news.events.push(event.id);
   if (crimeEncounter) news.crimeEncounters.push(crimeEncounter);
   news.patronNotices.push(...patronNotices);
+  news.battles = [...(news.battles ?? []), ...notes.filter(isFromTheField)];
 }
 
 /** Whether days that passed under an open dialog have brought something that is not told yet. */
@@ -30,7 +32,7 @@ export const somebodyWaits = ({ news }: GameState): boolean =>
 export function letGoOnce(state: GameState, kind: keyof WaitingNews): () => void {
   let isLetGo = false;
   return () => {
-    if (!isLetGo) state.news?.[kind].shift();
+    if (!isLetGo) state.news?.[kind]?.shift();
     isLetGo = true;
   };
 }

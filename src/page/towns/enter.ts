@@ -4,13 +4,14 @@ import { welcomeWords } from '../../rules/game/first-words';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
 import { campaignsAt } from '../../rules/province/campaign-battle';
 import { hailOnReturn } from '../../rules/towns/talk-of-deeds';
+import { activeCommissions } from '../../rules/undertakings/commission-ledger';
 import { foeQuestInVillage } from '../../rules/undertakings/quests';
 import { rememberedWords } from '../../rules/undertakings/word-of-work';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
-import { whenAtLeisure } from '../shell/matters';
+import { newsOf, whenAtLeisure } from '../shell/matters';
 import { showToast } from '../shell/notices';
 import { commonSceneOptions, go, mountScene, sceneHandles } from '../shell/scenes';
 
@@ -19,6 +20,7 @@ export async function enterVillage(villageId: string): Promise<void> {
   const state = live.gameState;
   const village = state && ensureVillage(state, villageId);
   if (!village) return;
+  const carried = activeCommissions(state).filter(({ status }) => status === 'active');
   const isStranger = !state.visitedIds.includes(villageId);
   await go(() => {
     for (const line of arriveInVillage(state, village)) addJournal(line);
@@ -26,6 +28,8 @@ export async function enterVillage(villageId: string): Promise<void> {
       showToast('Your army is gathering here. Choose Join battle to take the field.');
     }
   });
+  const delivered = carried.filter(({ kind, fulfilled }) => kind === 'deliver-dispatch' && fulfilled);
+  if (delivered.length > 0) newsOf(state).handedOver = delivered.map(({ id }) => id);
   const thanks = isStranger ? welcomeWords(state) : rememberedWords(state);
   sceneHandles.village?.welcome(thanks.length > 0 ? thanks : hailOnReturn(state));
   const foe = foeQuestInVillage(state);

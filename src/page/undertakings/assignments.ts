@@ -25,7 +25,7 @@ import { showLevelGain } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
 import { keeperHere } from '../shell/venues';
 import { findButton, SOON_DAYS, siteButton, siteWords, wayButton } from './promises';
-import { hearPromise, told } from './reports';
+import { hearPromise, tellRaised, told } from './reports';
 import { taskRow } from './task-row';
 
 /** Whoever knows the way tells it before anything else is spoken of. Nobody's place is taken. */
@@ -120,7 +120,7 @@ function reportButton(state: GameState, task: FieldAssignment, npc: Npc, redraw:
     const note = result.ok ? result.note : result.reason;
     const promotions = result.ok && task.track === 'service' ? checkAutoPromotions(state) : [];
     if (result.ok) conclude({ journal: [note, ...promotions] });
-    redraw(told(note, ...promotions));
+    tellRaised(state, [note, ...promotions], redraw);
   };
   return html`<button class="buy" data-report=${task.id} ?disabled=${!gate.ok} @click=${report}>
       Report the completed assignment

@@ -39,9 +39,11 @@ export const playDebt: PlaySitting<'debt'> = (state, { commissionId }, after) =>
   if (!commission) return;
   const debtor = commission.debtorName ?? 'The debtor';
   const name = capital(debtor);
+  // The court is owed by its magistrates, a lord by his headmen.
+  const role = commission.track === 'court' ? 'officer' : 'merchant';
   playParley({
     mode: 'talk',
-    npc: makeStandInNpc(`debtor-${commission.id}`, name, 'merchant', DEBTOR.kenjutsu, DEBTOR.age),
+    npc: makeStandInNpc(`debtor-${commission.id}`, name, role, DEBTOR.kenjutsu, DEBTOR.age),
     title: 'Press the Debt',
     about: 'debt',
     subtitle: `${name} meets you with tea and a ledger of excuses. Your patron wants the sum.`,

@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { SMITH_QUEST_MATERIALS } from '../../data/holdings/materials';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { findMaterial, hasMaterials, materialCount } from '../../rules/holdings/materials';
+import { courtRankName, currentServiceRank, isNaming } from '../../rules/lords/service';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
 import type { GameState } from '../../rules/state';
@@ -18,6 +19,7 @@ import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
+import { afterNews, newsOf } from '../shell/matters';
 import { LOUDNESS, STORY_SOUNDS } from '../stories/sounds';
 
 /** The head gives his word. */
@@ -34,10 +36,18 @@ function reportQuest(state: GameState, quest: Quest): TemplateResult {
   return told(result.note);
 }
 
-function reportDuty(state: GameState, commission: Commission): TemplateResult {
+/** A rank that is given on the spot is told like one that a messenger brings, and before anything else. */
+export function tellRaised(state: GameState, lines: readonly string[], show: Redraw): void {
+  const ranks = [currentServiceRank(state).name, courtRankName(state) ?? ''];
+  const isRank = (line: string): boolean => ranks.some((rank) => isNaming(line, rank));
+  newsOf(state).patronNotices.push(...lines.filter(isRank));
+  afterNews(() => show(told(...lines.filter((line) => !isRank(line)))));
+}
+
+function reportDuty(state: GameState, commission: Commission, redraw: Redraw): void {
   const lines = reportCommission(state, commission);
   conclude({ journal: lines });
-  return told(...lines);
+  tellRaised(state, lines, redraw);
 }
 
 function laySteel(state: GameState, quest: Quest): TemplateResult {
@@ -48,8 +58,8 @@ function laySteel(state: GameState, quest: Quest): TemplateResult {
 
 /** The buttons for everything that can be settled with somebody now. */
 export function reportButtons(state: GameState, npc: Npc, redraw: Redraw): TemplateResult[] {
-  const button = (label: string, deed: () => TemplateResult, id: string, isShort = false): TemplateResult =>
-    html`<button class="primary" data-report=${id} ?disabled=${isShort} @click=${() => redraw(deed())}>${label}</button>`;
+  const button = (label: string, deed: () => void, id: string, isShort = false): TemplateResult =>
+    html`<button class="primary" data-report=${id} ?disabled=${isShort} @click=${deed}>${label}</button>`;
   const quests = activeQuests(state)
     .filter((quest) => questGiverNpc(state, quest) === npc)
     .flatMap((quest) => {
@@ -57,16 +67,23 @@ export function reportButtons(state: GameState, npc: Npc, redraw: Redraw): Templ
         if (!isInVillage(state, quest.targetVillageId ?? '')) return [];
         const isShort = !hasMaterials(state, SMITH_QUEST_MATERIALS);
         return [
-          button(`Lay the steel on the bench — ${steelHeld(state)}`, () => laySteel(state, quest), quest.id, isShort),
+          button(
+            `Lay the steel on the bench — ${steelHeld(state)}`,
+            () => redraw(laySteel(state, quest)),
+            quest.id,
+            isShort,
+          ),
         ];
       }
       if (!canCompleteQuest(state, quest).ok) return [];
       const label = quest.kind === 'forge-blade' ? 'Claim your blade' : `Report: ${quest.title}`;
-      return [button(label, () => reportQuest(state, quest), quest.id)];
+      return [button(label, () => redraw(reportQuest(state, quest)), quest.id)];
     });
   const duties = commissionsToReport(state)
     .filter((commission) => patronNpc(state, commission) === npc)
-    .map((commission) => button(`Report: ${commission.title}`, () => reportDuty(state, commission), commission.id));
+    .map((commission) =>
+      button(`Report: ${commission.title}`, () => reportDuty(state, commission, redraw), commission.id),
+    );
   return [...quests, ...duties];
 }
 

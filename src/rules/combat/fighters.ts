@@ -1,6 +1,6 @@
 /** The people of the game as a duel knows them. */
 import { equipmentStatMods } from '../holdings/equipment';
-import { heroVariantIndex } from '../looks/sprite-keys';
+import { bodyIndex, heroVariantIndex } from '../looks/sprite-keys';
 import { ADULT_AGE } from '../people/bonds';
 import { npcConstitution } from '../people/mortality';
 import { isChildAge, npcEffectiveStats, npcPrefixedName } from '../people/npc-stats';
@@ -42,6 +42,7 @@ export function duelFoeFromNpc(state: GameState, npc: Npc): FighterSpec {
     gender: npc.gender,
     role: npc.role,
     charId: npc.id,
+    modelIndex: bodyIndex(npc),
     kenjutsu: npcEffectiveStats(npc).kenjutsu,
     constitution: npcConstitution(npc),
     healthFrac: npc.health / 100,

@@ -45,7 +45,7 @@ const FAMILIES: Readonly<Partial<Record<NpcRole, string>>> = {
   samurai: 'samurai',
   officer: 'samurai',
   lord: 'samurai',
-  emperor: 'samurai',
+  emperor: 'emperor',
   talvo: 'talvo',
   monk: 'monk',
   lady: 'noble',
@@ -75,9 +75,9 @@ export function duelSpriteModelKey(fighter: Known): string {
   const { archetype, modelIndex, role, charId, gender } = fighter.spec;
   const family = duelModelFamily(fighter);
   if (archetype && !fighter.isPlayer) return family + suffixOf(fighter);
-  if (modelIndex !== undefined) return variantKey(family, modelIndex) + suffixOf(fighter);
-  const commands = gender === 'male' && (role === 'lord' || role === 'emperor') && !fighter.isPlayer;
+  const commands = gender === 'male' && role === 'lord' && !fighter.isPlayer;
   if (commands) return variantKey(family, COMMANDER);
+  if (modelIndex !== undefined) return variantKey(family, modelIndex) + suffixOf(fighter);
   if (!charId) return family + suffixOf(fighter);
   const index = modelVariantIndex(`${role}-${gender === 'female' ? 'f' : 'm'}`, charId);
   return variantKey(family, index) + suffixOf(fighter);

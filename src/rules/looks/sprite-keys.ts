@@ -93,8 +93,12 @@ function agedModelKey({ role, gender, id, age }: Pick<Npc, 'role' | 'gender' | '
   return variantKey(family, fitting[hashString32(`model:${family}:${id}`) % fitting.length]!);
 }
 
+/** The place of somebody's body among those of their kind, as the street shows it. */
+export const bodyIndex = (npc: Pick<Npc, 'role' | 'gender' | 'id' | 'age'>): number =>
+  Number(/\d+$/.exec(spriteKeysForNpc(npc)[0]!)?.[0] ?? 1) - 1;
+
 export function spriteKeysForNpc(
-  npc: Pick<Npc, 'spriteKey' | 'role' | 'gender' | 'id' | 'age'>,
+  npc: Pick<Npc, 'role' | 'gender' | 'id' | 'age'> & Partial<Pick<Npc, 'spriteKey'>>,
   suffix = '',
 ): string[] {
   if (!npc.spriteKey) {

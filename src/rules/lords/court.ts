@@ -9,12 +9,19 @@ import { courtFavorMult, hasImperialRegard } from '../people/techniques';
 import { courtTraits } from '../people/trait-growth';
 import type { Person, SkillBlock } from '../records/people';
 import type { GameState } from '../state';
-import { adjustStanding, courtRankName, currentServiceRank, liegeFaction, unmetStatGate } from './service';
+import {
+  adjustStanding,
+  courtRankName,
+  currentServiceRank,
+  liegeFaction,
+  RECOMMENDING_RANK,
+  unmetStatGate,
+} from './service';
 
 const GATE_RENOWN = 25;
 const GATE_POLITICS = 45;
 /** Any one of these recommends a stranger. */
-const RECOMMENDED = { serviceRank: 3, fame: 40, purity: 60, renown: 60 };
+const RECOMMENDED = { serviceRank: RECOMMENDING_RANK, fame: 40, purity: 60, renown: 60 };
 const INVESTITURE_RENOWN = 6;
 
 export function nextCourtRank(state: Pick<GameState, 'court'>): CourtRank | undefined {

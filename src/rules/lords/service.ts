@@ -34,6 +34,8 @@ export const OATH_POLITICS = 25;
 const OATH_STANDING = -8;
 /** From this rank on a lord grants ground for a house. */
 const HOMESTEAD_RANK = 3;
+/** From this rank on a lord’s word opens the gate of the palace. */
+export const RECOMMENDING_RANK = 3;
 /** Mon of a gift's price that win one point of favour. */
 const GIFT_PRICE_PER_FAVOR = 40;
 /** What a new lord remembers of the favour won under the old one. */
@@ -247,6 +249,10 @@ export function canPromoteInService(state: Pick<GameState, 'service'>, stats: Sk
   return shortfall ? refuse(shortfall) : { ok: true };
 }
 
+/** Whether a note tells that the head has just been given that rank, in service or at court. */
+export const isNaming = (note: string, rank: string): boolean =>
+  note.includes(` names you ${rank} of `) || note.includes(` you are invested ${rank}.`);
+
 export function promoteInService(state: GameState, stats: SkillBlock): ActResult {
   const gate = canPromoteInService(state, stats);
   if (!gate.ok) return gate;
@@ -333,7 +339,7 @@ export function courtRankName(state: Pick<GameState, 'court'>): string | undefin
 
 export function playerTitleLine(state: Pick<GameState, 'factions' | 'person' | 'service'>): string {
   const { person, factions } = state;
-  const ruled = factions.find((faction) => faction.lordNpcId === person.id);
+  const ruled = factions.find((faction) => faction.lordNpcId === person.id && faction.settlementIds.length > 0);
   if (ruled) return `${person.gender === 'female' ? 'Lady' : 'Lord'} of ${ruled.name}`;
   const liege = liegeFaction(state);
   return liege ? `${currentServiceRank(state).name} of ${liege.name}` : 'Talvo';

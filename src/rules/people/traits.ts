@@ -83,7 +83,7 @@ export type TitleSources = Pick<GameState, 'factions' | 'person' | 'spouse' | 'c
 
 export function personHonorific(holder: Pick<Person, 'id' | 'gender'>, state: TitleSources): string | undefined {
   const woman = holder.gender === 'female';
-  const ruled = state.factions.find((faction) => faction.lordNpcId === holder.id);
+  const ruled = state.factions.find((faction) => faction.lordNpcId === holder.id && faction.settlementIds.length > 0);
   if (ruled?.kind === 'court') return woman ? 'Empress' : 'Emperor';
   if (ruled) return woman ? 'Lady' : 'Lord';
   const ofTheHouse = holder.id === state.person.id || holder.id === state.spouse?.id;

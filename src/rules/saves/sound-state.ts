@@ -292,7 +292,10 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   deeds: listOf(recordOf({ kind: oneKindOfDeed, day: number, place: text, by: text, name: text })),
   heard: listOf(recordOf({ words: number, day: number, by: text })),
   recentEvents: texts,
-  news: recordOf<WaitingNews>({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
+  news: both(
+    recordOf({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
+    mendedRecord<WaitingNews>({ battles: texts, handedOver: texts }),
+  ),
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),
   court: recordOf({ favor: number, rank: number }),
