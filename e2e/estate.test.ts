@@ -1,6 +1,7 @@
 /** A house on its own land: a home rises, rice is reaped and cooked, a fish is brought in; and a ruler holds council. */
 import type { Page } from 'playwright-core';
 import { samplePerson } from '../src/rules/family/sample-house';
+import { takeToTheRoad } from '../src/rules/game/whereabouts';
 import { ensureLife } from '../src/rules/holdings/life-record';
 import { claimDomainTown } from '../src/rules/province/domain';
 import type { GameState } from '../src/rules/state';
@@ -46,6 +47,21 @@ test('a cottage rises on a bare plot, and is there when the dust has settled', a
   await page.locator('[data-act="household"]').click();
   await page.locator('[data-open="estate"]').click();
   await page.locator('.place').getByText('a timber cottage').waitFor();
+});
+
+test('whoever sells the estate before its gate sees the land without it', async ({ visit }) => {
+  const stored = onLand(STEWARD, takeToTheRoad);
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  const deed = page.locator('[data-pad="action"]');
+  await expect.poll(() => deed.getAttribute('aria-label')).toBe('Enter Iwasugi estate');
+  await page.locator('[data-act="household"]').click();
+  await page.locator('[data-open="estate"]').click();
+  await page.locator('[data-sell-estate]').click();
+  await page.getByText('Sell it').click();
+  await untilTimeFlows(page);
+  await expect.poll(() => deed.getAttribute('aria-label')).not.toContain('estate');
+  await shot(page, 'sold');
 });
 
 test('rice is reaped, cooked with care and eaten', async ({ visit }) => {

@@ -83,11 +83,11 @@ export function openEstateBook(): void {
     const question = `Sell ${homestead.name} back to the lord for ${price}? Your family will have nowhere to live.`;
     if (!(await askPlayer(question, { seal: '売', danger: true, yes: 'Sell it', no: 'Keep it' }))) return;
     closeModals();
-    const leaves = isAtEstate(state);
-    if (leaves) takeToTheRoad(state);
+    if (isAtEstate(state)) takeToTheRoad(state);
     const told = sellEstate(state);
     if (told) conclude({ journal: [told], toast: told });
-    if (leaves) await enterScene();
+    // The map shows the house as long as it is open.
+    if (state.scene === 'worldmap') await enterScene();
   };
 
   const show = (outcome: unknown = nothing): void => {

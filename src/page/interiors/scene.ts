@@ -75,9 +75,9 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     return [...others, ...options.extraOccupants()];
   };
 
-  /** People come and go with the parts of the day; whoever is taken into the house leaves at once. */
+  /** People come and go with the parts of the day. */
   const syncPeople = (isArrival: boolean) => {
-    const now = `${state.day} ${daySlotAt(options.getDayFraction())} ${state.npcs.length}`;
+    const now = `${state.day} ${daySlotAt(options.getDayFraction())}`;
     if (now === syncedFor) return;
     syncedFor = now;
     const people = peopleHere();
@@ -170,7 +170,9 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     }
     if (!cover.active() && isTooDense(passed)) resize();
     const isPaused = options.isPaused();
-    if (!isPaused) {
+    // In a dialog somebody may have been sent away, or taken into the house.
+    if (isPaused) syncedFor = '';
+    else {
       syncPeople(false);
       stepOccupants(inside, floor, dt);
       if (!cover.active()) air.listen(dt, nightFactor(options.getDayFraction()) > 0.5);
