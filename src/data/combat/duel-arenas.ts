@@ -184,3 +184,9 @@ export const DUEL_ARENAS = {
 } as const satisfies Record<string, ArenaLayout>;
 
 export type ArenaId = keyof typeof DUEL_ARENAS;
+
+/** The night as it is in the innermost rooms of the palace. */
+export const CHAMBER: ArenaLayout = { ...DUEL_ARENAS.night, surface: 'polished' };
+
+/** What a duel is seen in: its arena, or that room. */
+export type DuelPlace = ArenaId | 'chamber';

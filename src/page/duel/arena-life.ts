@@ -1,5 +1,5 @@
 /** What moves in a painted land: lamps that flicker, light on water, dust in the sun, fireflies. All of it follows the clock. */
-import type { ArenaId } from '../../data/combat/duel-arenas';
+import type { DuelPlace } from '../../data/combat/duel-arenas';
 import type { SeasonName } from '../../rules/base/calendar';
 import { nightFactor } from '../kit/night';
 import { drawSpot, type Fading, softSpot } from '../kit/soft-spot';
@@ -8,7 +8,8 @@ type Ctx = CanvasRenderingContext2D;
 type Place = readonly [x: number, y: number];
 
 /** In the pixels of the painted pictures. */
-const LAMPS: Readonly<Partial<Record<ArenaId, readonly Place[]>>> = {
+const LAMPS: Readonly<Partial<Record<DuelPlace, readonly Place[]>>> = {
+  chamber: [[888, 450]],
   night: [
     [148, 364],
     [306, 378],
@@ -31,7 +32,7 @@ interface Region {
   h: number;
 }
 
-const WATERS: Readonly<Partial<Record<ArenaId, Region>>> = {
+const WATERS: Readonly<Partial<Record<DuelPlace, Region>>> = {
   riverbank: { x: 60, y: 330, w: 960, h: 210 },
   shore: { x: 0, y: 352, w: 1080, h: 130 },
   paddy: { x: 0, y: 190, w: 1080, h: 370 },
@@ -39,7 +40,7 @@ const WATERS: Readonly<Partial<Record<ArenaId, Region>>> = {
 };
 
 /** Where the sun falls in slanting beams. */
-const SUNLIT: Readonly<Partial<Record<ArenaId, Region>>> = {
+const SUNLIT: Readonly<Partial<Record<DuelPlace, Region>>> = {
   dojo: { x: 60, y: 230, w: 960, h: 330 },
   forest: { x: 230, y: 60, w: 620, h: 450 },
   grove: { x: 160, y: 60, w: 760, h: 430 },
@@ -88,14 +89,17 @@ function scatter(region: Region | undefined, count: number): Speck[] {
 const MEADOW: Region = { x: 40, y: 380, w: 1000, h: 190 };
 const DARK = 0.5;
 
-export function createArenaLife(arena: ArenaId, season: SeasonName, dayFraction: number): ArenaLife {
-  const night = arena === 'night' ? 1 : nightFactor(dayFraction);
-  const hasFireflies = season === 'Summer' && night > DARK && arena !== 'dojo' && arena !== 'night';
+/** It is always night there. */
+const DARK_PLACES: readonly DuelPlace[] = ['night', 'chamber'];
+
+export function createArenaLife(place: DuelPlace, season: SeasonName, dayFraction: number): ArenaLife {
+  const night = DARK_PLACES.includes(place) ? 1 : nightFactor(dayFraction);
+  const hasFireflies = season === 'Summer' && night > DARK && place !== 'dojo' && !DARK_PLACES.includes(place);
   return {
-    lamps: LAMPS[arena] ?? [],
+    lamps: LAMPS[place] ?? [],
     glow: 0.45 + 0.55 * night,
-    glints: scatter(WATERS[arena], 46),
-    dust: night > DARK ? [] : scatter(SUNLIT[arena], 34),
+    glints: scatter(WATERS[place], 46),
+    dust: night > DARK ? [] : scatter(SUNLIT[place], 34),
     fireflies: hasFireflies ? scatter(MEADOW, 16) : [],
   };
 }

@@ -1,4 +1,5 @@
 /** The whole picture of a running duel, frame by frame. It only reads the bout; what flies about is its own. */
+import type { DuelPlace } from '../../data/combat/duel-arenas';
 import type { SeasonName } from '../../rules/base/calendar';
 import type { DuelBout } from '../../rules/combat/duel-bout';
 import { live } from '../shell/live';
@@ -50,8 +51,8 @@ function drawShade(ctx: Ctx, height: number): void {
   ctx.restore();
 }
 
-export function createDuelPicture(bout: DuelBout, season: SeasonName): DuelPicture {
-  const show = createShow(bout, season, live.dayFraction);
+export function createDuelPicture(bout: DuelBout, season: SeasonName, place: DuelPlace = bout.arena): DuelPicture {
+  const show = createShow(bout, season, live.dayFraction, place);
   const terms = bout.foe.spec.beast ? 'beast' : bout.mode;
   const hud = { player: bout.player, foe: bout.foe, heldGuard: bout.player.guard, clock: 0, displayScale: 1 };
   let finest = FINEST;

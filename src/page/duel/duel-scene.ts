@@ -1,6 +1,6 @@
 /** A duel over whatever is open: it runs the bout, hands its end to the caller, and shows what came of it. */
 import { render } from 'lit-html';
-import type { ArenaId } from '../../data/combat/duel-arenas';
+import type { ArenaId, DuelPlace } from '../../data/combat/duel-arenas';
 import { seasonName } from '../../rules/base/calendar';
 import { readSetting } from '../../rules/base/settings-store';
 import { advanceBout, FINISHER_DELAY, openBout, standingOf } from '../../rules/combat/duel';
@@ -26,6 +26,8 @@ export interface DuelRequest {
   /** On the band that opens the bout, and over its end. */
   title: string;
   arena: ArenaId;
+  /** Where it is seen, if not in the open. */
+  place?: DuelPlace | undefined;
   mode: DuelMode;
   /** The game's day: petals, leaves or snow. */
   day: number;
@@ -52,7 +54,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
   const { title, foe } = request;
   const bout = openBout(request, Math.floor(Math.random() * 2 ** 32));
   const season = seasonName(request.day);
-  const picture = createDuelPicture(bout, season);
+  const picture = createDuelPicture(bout, season, request.place);
   const view: DuelView = {
     title,
     clock: 0,

@@ -15,7 +15,7 @@ import { drawClash, drawComingCut, drawGash } from './tells';
 
 type Ctx = CanvasRenderingContext2D;
 
-export const landPath = ({ bout }: Pick<DuelShow, 'bout'>): string => `duel-bg/${bout.arena}.png`;
+export const landPath = ({ place }: Pick<DuelShow, 'place'>): string => `duel-bg/${place}.png`;
 
 const lands = new WeakMap<DuelShow, HTMLCanvasElement>();
 

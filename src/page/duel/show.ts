@@ -1,5 +1,5 @@
 /** What the picture of a duel keeps besides the bout: two bodies, the eye on them, and all that flies, flashes and spills. */
-import { type ArenaLayout, DUEL_ARENAS } from '../../data/combat/duel-arenas';
+import { type ArenaLayout, CHAMBER, DUEL_ARENAS, type DuelPlace } from '../../data/combat/duel-arenas';
 import type { SeasonName } from '../../rules/base/calendar';
 import type { DuelBout, DuelFighter } from '../../rules/combat/duel-bout';
 import { prefersReducedMotion } from '../shell/page-mode';
@@ -18,6 +18,7 @@ import { layOut, openWardrobe } from './wardrobe';
 
 export interface DuelShow {
   readonly bout: DuelBout;
+  readonly place: DuelPlace;
   readonly layout: ArenaLayout;
   readonly season: SeasonName;
   readonly dayFraction: number;
@@ -44,13 +45,14 @@ export interface DuelShow {
   hush: number;
 }
 
-export function createShow(bout: DuelBout, season: SeasonName, dayFraction: number): DuelShow {
+export function createShow(bout: DuelBout, season: SeasonName, dayFraction: number, place: DuelPlace): DuelShow {
   const { arena } = bout;
-  const layout: ArenaLayout = DUEL_ARENAS[arena];
+  const layout: ArenaLayout = place === 'chamber' ? CHAMBER : DUEL_ARENAS[arena];
   const light = lightOn(arena, dayFraction);
   const bodyOf = (fighter: DuelFighter) => createBody(openWardrobe(fighter, layout, light));
   return {
     bout,
+    place,
     layout,
     season,
     dayFraction,
@@ -58,8 +60,8 @@ export function createShow(bout: DuelBout, season: SeasonName, dayFraction: numb
     foe: bodyOf(bout.foe),
     camera: createCamera((bout.player.x + bout.foe.x - STAGE.width) / 2),
     flecks: createFlecks(layout, bout.isBloodless),
-    petals: createPetals(season, arena === 'dojo'),
-    life: createArenaLife(arena, season, dayFraction),
+    petals: createPetals(season, place === 'dojo' || place === 'chamber'),
+    life: createArenaLife(place, season, dayFraction),
     clash: createClash(),
     gash: createGash(),
     ink: createInkMoment(),

@@ -49,10 +49,11 @@ export function runDuel(state: GameState, duel: OpenDuel): boolean {
 const TAKES_THE_DAY: ReadonlySet<OpenDuel['kind']> = new Set(['spar', 'formal', 'bout']);
 
 function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
-  const { title, arena, mode, withBokken, foe } = terms;
+  const { title, arena, place, mode, withBokken, foe } = terms;
   openDuelScene({
     title,
     arena,
+    place,
     mode,
     withBokken,
     day: state.day,

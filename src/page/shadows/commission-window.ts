@@ -50,7 +50,7 @@ export function openConspiracyWindow(npcId?: string): void {
 function placeOf({ stage, outcome }: ImperialConspiracy): StoryPlace {
   if (stage === 'witness') return PLACES.teahouse;
   if (stage === 'briefing' || stage === 'evidence') return PLACES.inn;
-  if (stage === 'escape') return PLACES.night;
+  if (stage === 'escape') return PLACES.chamber;
   return outcome === 'assassination' ? PLACES.dusk : PLACES.throne;
 }
 

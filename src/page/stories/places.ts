@@ -30,7 +30,7 @@ export const PLACES = {
   fields: { picture: 'duel-bg/paddy', at: [540, 612], light: DAY },
   road: { picture: 'duel-bg/road', at: [540, 590], light: DAY },
   street: { picture: 'duel-bg/street', at: [540, 596], light: DAY },
-  night: { picture: 'duel-bg/night', at: [480, 596], light: { air: '#8f97c0' } },
+  chamber: { picture: 'duel-bg/chamber', at: [560, 590], light: { air: '#a99bb0' }, isIndoors: true },
   dusk: { picture: 'scene-bg/street-dusk', at: [480, 584], light: DUSK },
 } as const satisfies Record<string, StoryPlace>;
 

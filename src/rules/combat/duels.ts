@@ -3,7 +3,7 @@
  * `duelTerms` - at once, or after a reload - and is taken out again by `settleDuel`.
  */
 import { ARRANGED_DUELS } from '../../data/combat/arranged-duels';
-import type { ArenaId } from '../../data/combat/duel-arenas';
+import type { ArenaId, DuelPlace } from '../../data/combat/duel-arenas';
 import type { Rng } from '../base/rng';
 import { loseHonor } from '../crime/crime-record';
 import { energyCost, hasEnergy, spendEnergy } from '../holdings/energy';
@@ -87,6 +87,7 @@ export const duelistOf = (state: GameState, duelistId: string): Duelist | undefi
 export interface DuelTerms {
   title: string;
   arena: ArenaId;
+  place?: DuelPlace;
   mode: DuelMode;
   withBokken?: boolean;
   foe: Npc;
@@ -141,6 +142,7 @@ export function duelTerms(state: GameState, duel: OpenDuel, dayFraction: number)
       return {
         title: `The last chamber — ${foe.name}`,
         arena: 'night',
+        place: 'chamber',
         mode: 'steel',
         foe,
         settle: (result, rng) => settleLastChamber(state, foe, result, rng),
