@@ -1,6 +1,6 @@
 /** The book of daily life: the water, the hearth, and what is built on the estate. */
 import { html, nothing } from 'lit-html';
-import { freshFish } from '../../rules/holdings/fish';
+import { discardSpoiledFish } from '../../rules/holdings/fish';
 import { findFishingSpot, isInStore } from '../../rules/holdings/fishing';
 import { ensureLife, isAtEstate } from '../../rules/holdings/life-record';
 import { openSounding } from '../audio/effects';
@@ -35,7 +35,7 @@ export function openHouseholdLife(first: LifeTab): void {
   const state = live.gameState;
   if (!state) return;
   const life = ensureLife(state);
-  life.fish = freshFish(state);
+  discardSpoiledFish(state);
   const sounding = openSounding();
   const built = JSON.stringify(life.levels);
   let tab = first;

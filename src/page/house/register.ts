@@ -6,7 +6,7 @@ import { SIGNATURE_TECHNIQUES } from '../../data/people/techniques';
 import { dateLabel } from '../../rules/base/calendar';
 import { isFeatureOn } from '../../rules/base/flags';
 import { betrothalOfChild, canBetrothChild, expectedGrandchild } from '../../rules/family/betrothals';
-import { houseStanding, nextCrest, prestigeTier } from '../../rules/family/house';
+import { houseStanding, prestigeTier, takeNextCrest } from '../../rules/family/house';
 import { ANCESTOR_RELATIONS, childRelationLabel, houseSummary } from '../../rules/family/house-summary';
 import { livingChildren, livingRetainers, livingSpouse } from '../../rules/family/household';
 import { homesteadTierLabel } from '../../rules/holdings/homestead';
@@ -65,7 +65,7 @@ function crest(state: GameState, turnTo: TurnTo): TemplateResult {
   const { house, person } = state;
   const standing = houseStanding(state);
   const change = (): void => {
-    house.mon = nextCrest(house.mon);
+    takeNextCrest(state);
     conclude();
     turnTo({ mode: 'main' });
   };

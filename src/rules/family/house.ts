@@ -21,9 +21,9 @@ export function crestForName(name: string): string {
 }
 
 /** Round and round; after an unknown crest comes the first. */
-export function nextCrest(crest: string): string {
+export function takeNextCrest({ house }: Pick<GameState, 'house'>): void {
   const crests: readonly string[] = CREST_KANJI;
-  return crests[(crests.indexOf(crest) + 1) % crests.length]!;
+  house.mon = crests[(crests.indexOf(house.mon) + 1) % crests.length]!;
 }
 
 export function prestigeTier(prestige: number): string {

@@ -16,6 +16,11 @@ export function freshFish(state: Pick<GameState, 'life' | 'day'>): FishCatch[] {
   return ensureLife(state).fish.filter((fish) => freshDaysLeft(state, fish) > 0);
 }
 
+/** Whoever looks after the household throws away what has spoiled. */
+export function discardSpoiledFish(state: Pick<GameState, 'life' | 'day'>): void {
+  ensureLife(state).fish = freshFish(state);
+}
+
 /** Both ends count; a window may run past midnight. */
 export function inHourWindow(hour: number, from: number, to: number): boolean {
   return from <= to ? hour >= from && hour <= to : hour >= from || hour <= to;
