@@ -168,7 +168,7 @@ export const WORDS_IN_THE_HALL = {
   ],
   heardOf: [
     '“Your name has been up these steps before you. It was better dressed.”',
-    '“My clerk has written you down so often that he no longer asks how it is spelt.”',
+    '“My clerk has your name in three letters this month, and spelt three ways. Which of them came through the door?”',
     '“They talk of you at my gate. I am told that it is mostly praise, by the people who do the praising.”',
   ],
   stranger: [

@@ -17,7 +17,7 @@ export const LORDS_SUMMONS: Readonly<Record<Work, readonly string[]>> = {
   ],
   'deliver-dispatch': [
     'A letter for {place} lies in the hall at {seat}, sealed and wrapped against the rain. {lord} asked who has good feet, and the clerk said your name.',
-    'A boy with the crest of the house on his lantern has asked for you from door to door. {lord} has something to say to {place}, and wants it said by hand. You are expected at {seat}.',
+    'A boy with the crest of the house on his lantern has asked for you from door to door. {lord} has something to say to the people of {place}, and wants it said by hand. You are expected at {seat}.',
     'The last courier to {place} came back with the letter and a cold. {lord} sends for you at {seat}, and the letter is still there.',
     '{lord} has spoiled four sheets over a letter to {place}, and is pleased with the fifth. You are called to {seat} before there is a sixth.',
     '{lord} has a letter for {place} which is to be read by one man and carried by another. You are the other. Come to {seat}.',

@@ -60,6 +60,13 @@ export function landOf(seed: number, overworld: Overworld): Land {
   return kept;
 }
 
+/** Whoever builds in the woods has felled what stood before the house. */
+export function withClearing(land: Land, estate: Point | undefined): Land {
+  if (!estate) return land;
+  const clearing = { x: estate.x - 64, y: estate.y - 40, w: 128, h: 104 };
+  return { ...land, entrances: indexRects([...land.entrances.items, clearing]) };
+}
+
 function surveyLand(seed: number, overworld: Overworld): Land {
   const ofKind = (...kinds: string[]) => overworld.props.filter((prop) => kinds.includes(prop.kind));
   const paths = indexRects(ofKind('path'));

@@ -20,7 +20,7 @@ import { type MapPicture, placesOf } from './compose';
 import { lampOfSettlement, type MapLamp, makeNightLayer } from './daylight';
 import { makeGroundLayer } from './ground';
 import { type PlaceName, placeNames } from './labels';
-import { isInMountain, isOnPath, type Land, landOf } from './land';
+import { isInMountain, isOnPath, type Land, landOf, withClearing } from './land';
 import { TALLEST, WIDEST } from './lay-rows';
 import { type Minimap, makeMinimap } from './minimap';
 import { bannerColour } from './settlements';
@@ -59,14 +59,14 @@ export function openMap(
   { sites, onActorInteract, onBeastEncounter, onBanditEncounter, onQuestBandit, onPan }: RoadOptions,
 ): OpenMap {
   const { view, state, colours, mood } = beginnings;
-  const land = landOf(state.seed, state.overworld);
+  const estate = findEstateSite(state);
+  const land = withClearing(landOf(state.seed, state.overworld), estate);
   const entrances = sites?.(state) ?? [];
   const goals = sitesAwaiting(state);
   const awaitedSites = entrances.filter(({ id }) => goals.includes(id));
   const { forestDensity } = getGfxSettings();
   const ground = makeGroundLayer(land, mood, forestDensity, density);
   const standing = makeStandingLayer(land, mood, forestDensity, density);
-  const estate = findEstateSite(state);
   const roads = openRoadLife(state, {
     talk: onActorInteract !== undefined,
     fight: onBeastEncounter !== undefined && onBanditEncounter !== undefined && onQuestBandit !== undefined,

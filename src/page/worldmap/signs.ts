@@ -91,13 +91,13 @@ function writeOnPlate(ctx: CanvasRenderingContext2D, text: string, { x, y }: Poi
   reservePlate(x, y, width);
 }
 
-/** Over or under a place of the map, as near as it can be read. */
+/** At the first of the heights where nothing else is written, as near as it can be read. */
 function writeAtPlace(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   text: string,
   cx: number,
-  y: number,
+  heights: readonly [number, number],
   ink: string,
 ): void {
   const size = wordScale();
@@ -105,6 +105,7 @@ function writeAtPlace(
   const least = EDGE + hiddenSides.left;
   const most = view.w - w - EDGE - hiddenSides.right;
   const wanted = Math.round(clampBetween(cx - w / 2, least, most));
+  const y = heights.find((height) => isFree(wanted, height, w)) ?? heights[0];
   const x = isFree(wanted, y, w) ? wanted : Math.min(wanted, besideMinimap(view, w));
   const place = clearOfThumbs({ x, y, w, h: PLATE_HEIGHT * size }, least, most, size);
   // Of two names that the same thumb drives away the first one stays.
@@ -123,6 +124,10 @@ function drawGoal(ctx: CanvasRenderingContext2D, view: MapView, land: Land, name
 const SITE_NAME_RANGE = 520;
 /** World pixels from the foot of an entrance to its name. */
 const OVER_ENTRANCE = 70;
+/** World pixels from the foot of the player's own house to its ridge. */
+const OVER_HOUSE = 62;
+/** Pixels of the screen between the foot of a place and a name that stands under it. */
+const UNDER_PLACE = 8;
 
 /** A pennant stands where something is to be done for others. */
 function drawSites(
@@ -140,14 +145,16 @@ function drawSites(
     const top = Math.round(sy - OVER_ENTRANCE * sc);
     if (isAwaited) drawPennant(ctx, sx + 30 * sc, top + 34 * sc, time);
     if (isAwaited || Math.hypot(site.pos.x - player.x, site.pos.y - player.y) < SITE_NAME_RANGE) {
-      writeAtPlace(ctx, view, site.name, sx, top - 14, '#eee1bd');
+      writeAtPlace(ctx, view, site.name, sx, [top - 14, Math.round(sy + UNDER_PLACE)], '#eee1bd');
     }
   }
 }
 
 function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos: Point, name: string): void {
   const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
-  if (sc > 0 && sx > -100 && sx < view.w + 100) writeAtPlace(ctx, view, name, sx, Math.round(sy + 8), '#f0d7a1');
+  if (sc === 0 || sx < -100 || sx > view.w + 100) return;
+  const over = Math.round(sy - OVER_HOUSE * sc) - PLATE_HEIGHT * wordScale();
+  writeAtPlace(ctx, view, name, sx, [Math.round(sy + UNDER_PLACE), over], '#f0d7a1');
 }
 
 /** Keeps the names of places away from the prompt and from the player's own figure. */
