@@ -80,7 +80,7 @@ export function meetAvenger(_state: GameState, npc: Npc): boolean {
   return isSworn;
 }
 
-export function openGuardReprisal(guard: Npc, onMet?: () => void): void {
+function openGuardReprisal(guard: Npc, onMet?: () => void): void {
   const state = runningGame();
   const lordId = currentLordId(state);
   const bounty = bountyIn(state, lordId);
@@ -154,7 +154,7 @@ export function openGrudgeAvenger(avenger: Npc, again = false): void {
   });
 }
 
-export function openRoadAmbush(encounter: RoadEncounter, onMet?: () => void): void {
+function openRoadAmbush(encounter: RoadEncounter, onMet?: () => void): void {
   const state = runningGame();
   const { foe, kind, toll } = encounter;
   if (kind === 'traveler') {

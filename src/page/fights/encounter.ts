@@ -10,17 +10,20 @@ import { openEncounter } from '../battlefield/encounter';
 import { ceremonyContinue } from '../kit/ceremony';
 import { typeset } from '../kit/typeset';
 import { live } from '../shell/live';
+import { meetAgain } from '../shell/matters';
 import { holdTaps, openModal, removeModal } from '../shell/modals';
 import { aftermath } from './aftermath';
 import { seekQuestFoe } from './begin';
-import { openGrudgeAvenger, openGuardReprisal, openRoadAmbush } from './confrontations';
+import { openGrudgeAvenger } from './confrontations';
 import { concludeFight } from './settled';
 
 export function runCombatEncounter(state: GameState, encounter: CombatEncounter): void {
   openEncounter(state, encounter, () => {
     if (live.gameState !== state || state.combatEncounter !== encounter) return;
     const end = withChance(state, (rng) => settleEncounter(state, rng));
-    if (end) tellEnd(state, encounter, end);
+    if (!end) return;
+    if (!end.won && encounter.context.reopen && state.person.alive && !state.jailerId) barTheWay(state, encounter);
+    tellEnd(state, encounter, end);
   });
 }
 
@@ -45,11 +48,14 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
   modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });
 }
 
+/** Those whom the days had sent wait again, also through a reload; the clock leads before them. */
+function barTheWay(state: GameState, { foe: { id }, context: { kind, enc } }: CombatEncounter): void {
+  if (kind === 'guard') meetAgain(state, { kind: 'reprisal', guardId: id });
+  else if (kind === 'road' && enc) meetAgain(state, { kind: 'road', encounter: enc });
+}
+
 /** Whoever has not won stands before the same foe again. */
-function standAgain(state: GameState, { foe: asHeWas, context: { kind, enc, questId } }: CombatEncounter): void {
-  const foe = findNpcAnywhere(state, asHeWas.id) ?? asHeWas;
-  if (kind === 'guard') openGuardReprisal(foe);
-  else if (kind === 'grudge') openGrudgeAvenger(foe, true);
-  else if (kind === 'road' && enc) openRoadAmbush(enc);
+function standAgain(state: GameState, { foe: asHeWas, context: { kind, questId } }: CombatEncounter): void {
+  if (kind === 'grudge') openGrudgeAvenger(findNpcAnywhere(state, asHeWas.id) ?? asHeWas, true);
   else if (kind === 'quest' && questId) seekQuestFoe(questId);
 }

@@ -93,7 +93,7 @@ export interface RoadOptions {
   onPan?(): void;
 }
 
-interface WorldMapSceneOptions extends SceneOptions, RoadOptions {
+export interface WorldMapSceneOptions extends SceneOptions, RoadOptions {
   onEnterVillage(villageId: string): void;
   onEnterEstate(): void;
 }

@@ -1,5 +1,6 @@
 /** What the days have brought while a dialog was open. The game holds it until it is answered; it is shown one thing at a time. */
 import { isFromTheField } from '../../rules/days/pressing';
+import type { CrimeEncounter } from '../../rules/records/combat';
 import type { DayAdvanceResult, WaitingNews } from '../../rules/records/events';
 import type { GameState } from '../../rules/state';
 import { installed } from './installed';
@@ -17,6 +18,11 @@ export function queueNews({ notes, event, crimeEncounter, patronNotices }: DayAd
   if (crimeEncounter) news.crimeEncounters.push(crimeEncounter);
   news.patronNotices.push(...patronNotices);
   news.battles = [...(news.battles ?? []), ...notes.filter(isFromTheField)];
+}
+
+/** Before anybody else who waits. */
+export function meetAgain(state: GameState, encounter: CrimeEncounter): void {
+  newsOf(state).crimeEncounters.unshift(encounter);
 }
 
 /** Whether days that passed under an open dialog have brought something that is not told yet. */

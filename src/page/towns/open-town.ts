@@ -97,7 +97,8 @@ export function raiseWalls(village: Village, town: TownPicture): void {
   });
 }
 
-export function openStage(
+/** The settlement with all who are about in it, ready to be drawn. */
+export function openStreets(
   town: TownPicture,
   ground: TownGround,
   moment: StreetMoment,

@@ -1,61 +1,38 @@
-/** A settlement, or the player's estate, as a scene: the player walks its streets among the people who live there. */
-import type { Season } from '../../data/world/world-palette';
-import { daySlotAt, seasonName } from '../../rules/base/calendar';
-import { findFishingSpot } from '../../rules/holdings/fishing';
+import { daySlotAt } from '../../rules/base/calendar';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { createLocationBoard } from '../../rules/people/schedules';
-import type { Npc } from '../../rules/records/people';
-import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
-import { wordsOfFame } from '../../rules/towns/fame';
 import { canWalkAwayFrom, surveyTown } from '../../rules/towns/ground';
-import { hear, isUnheard } from '../../rules/towns/heard';
-import { greetPasser, type PasserBy, stepPassersBy } from '../../rules/towns/passers-by';
-import { turnToward } from '../../rules/towns/strolling';
-import {
-  type Encounter,
-  encounterInReach,
-  headForDoor,
-  isUnderway,
-  PLAYER_WALK_SPEED,
-  personInReach,
-  personNear,
-  setGoal,
-  startTownWalk,
-  townStep,
-} from '../../rules/towns/town-walk';
+import { stepPassersBy } from '../../rules/towns/passers-by';
+import { isUnderway, PLAYER_WALK_SPEED, setGoal, startTownWalk, townStep } from '../../rules/towns/town-walk';
 import { stepTownsfolk } from '../../rules/towns/townsfolk';
 import type { StreetMoment } from '../../rules/towns/villagers';
 import { rainAt } from '../../rules/towns/weather';
-import { whoWelcomes } from '../../rules/towns/welcome';
 import { viewportSize } from '../../rules/view/viewport';
 import { releaseKeys } from '../../rules/world/travel';
 import { openAirSounds } from '../audio/air-sounds';
 import { runFrames } from '../kit/frames';
-import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import { preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { nightFactor } from '../kit/night';
 import { densityFor, fitSceneCanvas, sceneDensity } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
-import { worldAt } from '../kit/view';
 import type { MountVillageScene } from '../shell/contract';
+import { watchChanges } from './changes';
 import { drawTown } from './compose';
-import { spotOnTownMap } from './minimap';
 import {
   landPaths,
   lookFromPlayer,
   openPicture,
-  openStage,
+  openStreets,
   paintAhead,
   peoplePaths,
   raiseWalls,
   warmSteps,
 } from './open-town';
 import { figurePaths } from './paint/figures';
-import { buildingAt, personAt } from './pointing';
-import { beginSpeech, endSpeech, type Speech, writeSpeech } from './speech';
+import { streetDeeds } from './street-deeds';
 import { makeStreetSigns } from './street-signs';
-
-const BETWEEN_SPEAKERS_S = 2;
+import { openStreetWords } from './street-words';
 
 export const mountVillageScene: MountVillageScene = (canvas, state, options) => {
   const ctx = canvas.getContext('2d');
@@ -107,95 +84,21 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     },
     random: Math.random,
   };
-  const stage = openStage(town, ground, moment, walk, state);
+  const stage = openStreets(town, ground, moment, walk, state);
   const { folk, passage } = stage;
   const writeSigns = makeStreetSigns(options.contacts ?? (() => []), options.onWater !== undefined);
-  let newCoat: { season: Season; paths: readonly string[] } | undefined;
-  /** What a stranger has just said. */
-  let speech: Speech | undefined;
-  /** What the player is still to hear on arriving. */
-  let welcome: readonly string[] = [];
-  /** Nobody speaks up before. */
-  let quietUntil = 0;
-
-  /** Whoever is spoken to turns to the player; returns what they were doing. */
-  const greet = (npc: Npc): string => {
-    const villager = folk.byId.get(npc.id);
-    if (!villager || villager.mode === 'in')
-      return doingIndoors(npc, villager?.door?.key ?? '', state.day, moment.slot);
-    const doing = doingOutdoors(villager, state.day, moment.slot);
-    turnToward(villager, state.pos.x - villager.pos.x, state.pos.y - villager.pos.y);
-    villager.looksAway = false;
-    return doing;
-  };
-
-  const meet = (encounter: Encounter) => {
-    setGoal(walk, null);
-    switch (encounter.kind) {
-      case 'leave':
-        options.onLeaveVillage();
-        break;
-      case 'speak':
-        options.onInteractNpc(encounter.npc, greet(encounter.npc));
-        break;
-      case 'enter': {
-        const { key, structure } = encounter.door;
-        if (structure) options.onInteract(structure);
-        else options.onEnterHouse(key);
-      }
-    }
-  };
+  const keepUp = watchChanges(stage, state, options.fields);
+  const words = openStreetWords(stage, moment, state);
+  const deeds = streetDeeds(stage, moment, state, options, words.hail);
 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
-  const hail = (passer: PasserBy) => {
-    const words = greetPasser(passage, passer, moment, {
-      isRaining: town.rain > 0,
-      fame: wordsOfFame(state),
-      isNew: (one) => isUnheard(state, one),
-    });
-    hear(state, words);
-    speech = beginSpeech(ctx, passer, words, town.time);
-  };
-  const hearWelcome = () => {
-    const speaker = whoWelcomes(folk, passage, state.pos);
-    if (!speaker) return;
-    speech = beginSpeech(ctx, speaker, welcome[0]!, town.time);
-    quietUntil = speech.until + BETWEEN_SPEAKERS_S;
-    welcome = welcome.slice(1);
-  };
-  const act = () => {
-    if (isBusy()) return;
-    const encounter = encounterInReach(folk, state.pos);
-    const passer = encounter ? null : personInReach(passage.here, state.pos);
-    if (encounter) meet(encounter);
-    else if (passer) hail(passer);
-    else if (findFishingSpot(state)) options.onWater?.();
-  };
-  const tap = (u: number, v: number) => {
-    if (isBusy()) return;
-    const sx = u * view.w;
-    const sy = v * view.h;
-    const spot = town.isCinematic ? null : spotOnTownMap(town, sx, sy);
-    if (spot) {
-      setGoal(walk, { kind: 'spot', point: spot });
-      return;
-    }
-    const villager = personAt(town, folk.all, sx, sy);
-    const door = villager ? null : buildingAt(town, folk, sx, sy);
-    if (door) {
-      const encounter = headForDoor(walk, state.pos, door);
-      if (encounter) meet(encounter);
-      return;
-    }
-    const place = worldAt(view, sx, sy);
-    const passer = villager ? null : personAt(town, passage.here, sx, sy);
-    // A crowd holds nobody up: strangers are greeted on the way.
-    if (passer) hail(passer);
-    const meant = villager ?? (passer ? null : personNear(folk.all, place));
-    setGoal(walk, meant ? { kind: 'person', id: meant.npc.id } : { kind: 'spot', point: place });
-  };
-  const input = listenToPlayer(canvas, walk, { isLocked, act, tap });
+  const whenFree =
+    <Words extends unknown[]>(deed: (...words: Words) => void) =>
+    (...words: Words): void => {
+      if (!isBusy()) deed(...words);
+    };
+  const input = listenToPlayer(canvas, walk, { isLocked, act: whenFree(deeds.act), tap: whenFree(deeds.tap) });
 
   const frame = (dt: number): void => {
     town.time += dt;
@@ -218,7 +121,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       if (state.pos.x !== x || state.pos.y !== y) options.onMoved();
       if (stopped) return;
       if (met && !isPaused) {
-        meet(met);
+        deeds.meet(met);
         return;
       }
     }
@@ -227,17 +130,13 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       stepTownsfolk(folk, moment, dt);
       stepPassersBy(passage, folk, moment, dt);
     }
-    turnSeason();
-    turnFields();
+    keepUp();
     if (!cover.opaque()) {
       paintAhead(stage);
       drawTown(stage, isPaused ? 0 : dt);
       if (!isPaused) air.listen(dt, town.season, town.night, town.rain);
       const near = town.isCinematic ? null : writeSigns(stage, state, input);
-      if (speech && near && near !== speech.npc) endSpeech(speech, town.time);
-      if (speech && !writeSpeech(town, speech, state.pos)) speech = undefined;
-      town.speaker = speech?.npc ?? null;
-      if (welcome.length > 0 && town.time > quietUntil && !speech && !isPaused && !cover.active()) hearWelcome();
+      words.write(near, !isPaused && !cover.active());
     }
     isEmpty = false;
     cover.cover(ctx, dt, view.w, view.h);
@@ -256,28 +155,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     moment.playerMoves = isUnderway(walk);
     stage.player.pos = state.pos;
     stage.player.isMounted = state.mount !== null;
-  };
-
-  /** The settlement changes its coat once the pictures of the new season are there. */
-  const turnSeason = () => {
-    const next = seasonName(state.day);
-    if (next === town.season) return;
-    if (newCoat?.season !== next) {
-      newCoat = { season: next, paths: landPaths({ ...town, season: next }) };
-      preloadImages(newCoat.paths);
-    }
-    if (!allImagesSettled(newCoat.paths)) return;
-    town.season = next;
-    stage.ground.repaint();
-  };
-
-  let sown = options.fields?.look();
-  /** What was sown or reaped in a dialog, or has grown overnight. */
-  const turnFields = () => {
-    const look = options.fields?.look();
-    if (look === sown) return;
-    sown = look;
-    for (const prop of village.props) if (prop.kind === 'rice') stage.ground.repaint(prop);
   };
 
   const mend = () => {
@@ -305,9 +182,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       walk.facing = { x: 0, y: -1 };
       options.onMoved();
     },
-    welcome(words) {
-      welcome = words;
-    },
+    welcome: words.welcome,
     stop() {
       if (stopped) return;
       stopped = true;

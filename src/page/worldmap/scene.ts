@@ -1,61 +1,45 @@
-/** The world map as a scene: the player walks the province between the settlements. */
-import { seasonName } from '../../rules/base/calendar';
-import { distanceBetween } from '../../rules/base/geometry';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';
-import type { WildSite } from '../../rules/records/sites';
-import type { Point, WorldNode } from '../../rules/records/world';
+import type { WorldNode } from '../../rules/records/world';
 import { rainAt } from '../../rules/towns/weather';
 import { viewportSize } from '../../rules/view/viewport';
 import { findEstateSite } from '../../rules/world/estate';
-import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { nodeOf } from '../../rules/world/places';
-import { consumeActor, removeFoe, roadTick } from '../../rules/world/road-life';
-import { headForNode, headForPoint, nodeInReach, releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
-import { isOpenCountry, wayByRoad } from '../../rules/world/way-by-road';
+import { consumeActor, roadTick } from '../../rules/world/road-life';
+import { releaseKeys, startTravel, travelStep } from '../../rules/world/travel';
 import { openAirSounds } from '../audio/air-sounds';
 import { BANNER_PATHS } from '../kit/banner-cloth';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
-import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import { preloadImages } from '../kit/image-cache';
 import { createRevealOverlay } from '../kit/loading-cover';
 import { nightFactor } from '../kit/night';
 import { playerLooks, playerPaths } from '../kit/player-figure';
 import { densityFor, fitSceneCanvas, isTooDense } from '../kit/scene-density';
 import { listenToPlayer } from '../kit/scene-input';
-import { followPoint, makeMapView, scaleAt, worldAt } from '../kit/view';
+import { followPoint, makeMapView } from '../kit/view';
 import type { RunWorldMapScene, WorldMapSceneHandle } from '../shell/contract';
+import { moodOnArrival, turnSeasonAndHour } from './changes';
 import { drawMap, ESTATE_PATH } from './compose';
 import { CROSSING_PATHS } from './crossings';
-import { shadowStrengthNow } from './daylight';
-import { deedHere, isAtEstate, isAtSite, wordsOfDeed } from './deeds';
+import { deedHere, wordsOfDeed } from './deeds';
 import { entrancePaths } from './entrances';
 import { noteFrame, noteFramePart, timed } from './frame-profile';
 import { takeGraphicsCard } from './graphics-card';
-import type { GroundMood } from './ground';
 import { isBySea, knowsLand } from './land';
-import { placeOnMinimap } from './minimap';
 import { type OpenMap, openMap, paintAhead, warmSteps } from './open-map';
 import { PEAK_PATHS, prepareCoats } from './peak-pictures';
+import { rideTo, rideToSite } from './riding';
+import { actOnRoad, tapOnMap } from './road-deeds';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
 import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
-import { factionColours, settlementHeight, settlementPaths } from './settlements';
+import { factionColours, settlementPaths } from './settlements';
 import { writeSigns } from './signs';
 import { makeSeasonDrift } from './sky';
 import { treePaths } from './standing-land';
 
-const TAP_ON_SITE = 30;
-/** A homestead is small and stands among trees; its name counts too. */
-const TAP_ON_ESTATE = 64;
-/** To a settlement this near one may go across the fields. */
-const IN_SIGHT = 420;
-const TOWN_GATE = 40;
-
 const TERRAIN_PATHS = ['tiles/sand.png', 'tiles/dirt-v2.png', 'tiles/grass-0.png', 'tiles/snow-0.png'];
-
-/** The ground left on the last visit shows these, and is painted anew once the player sees it. */
-let lastShadows: number | undefined;
 
 export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const ctx = canvas.getContext('2d');
@@ -72,8 +56,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const openedAt = performance.now();
   const wasKnown = knowsLand(state.seed, state.overworld);
 
-  lastShadows ??= shadowStrengthNow(options.getDayFraction());
-  const mood: GroundMood = { season: seasonName(state.day), shadows: lastShadows };
+  const mood = moodOnArrival(state, options.getDayFraction());
   const card = takeGraphicsCard(view.tilt.enabled);
   let density = 1;
   let cardHeight = 0;
@@ -107,85 +90,15 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     followPoint(view, state.worldPos, map.land.width, map.land.height);
   };
 
-  const enter = (node: WorldNode) => options.onEnterVillage(node.villageId);
-
-  const act = () => {
-    if (stopped || !map || isLocked() || cover.opaque()) return;
-    const deed = deedHere(map.picture, sites);
-    switch (deed.kind) {
-      case 'estate':
-        options.onEnterEstate();
-        return;
-      case 'site':
-        options.onEnterSite?.(deed.site.id);
-        return;
-      case 'actor':
-        options.onActorInteract?.(deed.actor);
-        return;
-      case 'questbandit':
-        options.onQuestBandit?.(deed.questId);
-        return;
-      case 'pan':
-        options.onPan?.();
-        return;
-      case 'beast':
-        if (options.onBeastEncounter?.(deed.actor, true)) {
-          removeFoe(map.picture.roads, map.roadScene(time), deed.actor);
-        }
-        return;
-      default: {
-        const node = nodeInReach(state.overworld.nodes, state.worldPos);
-        if (node) enter(node);
-      }
-    }
-  };
-
-  const tap = (u: number, v: number) => {
-    if (!map || isLocked() || cover.opaque()) return;
-    const far = placeOnMinimap(view, map.land, u * view.w, v * view.h);
-    if (far) {
-      rideTo(nearestNode(state.overworld.nodes, far));
-      return;
-    }
-    const place = worldAt(view, u * view.w, v * view.h);
-    if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
-    const reach = (pos: Point, radius: number) => isWithin(pos, place, radius / Math.max(0.2, scaleAt(view, pos.y)));
-    const site = sites.find(({ pos }) => reach(pos, TAP_ON_SITE));
-    if (site) {
-      if (isAtSite(map.picture, site)) options.onEnterSite?.(site.id);
-      else headForPoint(travel, site.pos);
-      return;
-    }
-    const { estate } = map.picture;
-    if (estate && reach(estate, TAP_ON_ESTATE)) {
-      if (isAtEstate(map.picture)) options.onEnterEstate();
-      else headForPoint(travel, estate);
-      return;
-    }
-    const node = state.overworld.nodes.find((each) => isOnSettlement(each, place));
-    if (!node) headForPoint(travel, place);
-    else if (nodeInReach(state.overworld.nodes, state.worldPos) === node) enter(node);
-    else rideTo(node);
-  };
-
-  /** Across the fields to what is in sight and free to reach; else by the roads. */
-  const rideTo = ({ villageId, pos }: WorldNode, enterOnArrival = false): void => {
-    const { worldPos, overworld } = state;
-    const isFree = map?.isFree;
-    const isNear = isWithin(pos, worldPos, IN_SIGHT) && (!isFree || isOpenCountry(worldPos, pos, isFree));
-    headForNode(travel, villageId, enterOnArrival, isNear ? [] : wayByRoad(overworld, worldPos, villageId, isFree));
-  };
-
-  /** Every wild place lies in open country before its settlement. */
-  const rideToSite = ({ villageId, pos }: WildSite): void => {
-    const { worldPos, overworld } = state;
-    const town = nodeOf(state, villageId)!.pos;
-    const isFree = map?.isFree;
-    const isNear = isWithin(town, worldPos, TOWN_GATE) || (isFree && isOpenCountry(worldPos, pos, isFree));
-    headForPoint(travel, pos, isNear ? [] : [...wayByRoad(overworld, worldPos, villageId, isFree), town]);
-  };
-
-  const input = listenToPlayer(canvas, travel, { isLocked, act, tap });
+  const input = listenToPlayer(canvas, travel, {
+    isLocked,
+    act() {
+      if (!stopped && map && !isLocked() && !cover.opaque()) actOnRoad(map, sites, options);
+    },
+    tap(u, v) {
+      if (map && !isLocked() && !cover.opaque()) tapOnMap(map, sites, options, u, v);
+    },
+  });
 
   /** Callbacks can end the scene at any point. */
   const frame = (dt: number, passed: number, now: number): void => {
@@ -209,7 +122,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         const entered = walk(map, dt);
         if (stopped) return;
         if (entered) {
-          enter(entered);
+          options.onEnterVillage(entered.villageId);
           return;
         }
       }
@@ -222,7 +135,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
           if (stopped) return;
         }
       }
-      if (!cover.opaque()) turnSeasonAndHour(map);
+      if (!cover.opaque()) turnSeasonAndHour(map.picture, options.getDayFraction());
       if (!cover.opaque()) {
         timed('bake', () => paintAhead(map!));
         draw(map, dt, passed);
@@ -245,26 +158,6 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const entered = travelStep(travel, state.worldPos, open.terrain, speed, dt);
     if (state.worldPos.x !== x || state.worldPos.y !== y) options.onMoved();
     return entered;
-  };
-
-  /** The land changes its coat once the pictures of the new season are there, and its shadows with the hours. */
-  const turnSeasonAndHour = ({ picture }: OpenMap) => {
-    const season = seasonName(state.day);
-    if (season !== mood.season) {
-      const paths = [...treePaths(season), ...settlementPaths(season)];
-      preloadImages(paths);
-      if (allImagesSettled(paths)) {
-        mood.season = season;
-        picture.ground.repaint();
-        picture.standing.repaint();
-      }
-    }
-    const shadows = shadowStrengthNow(options.getDayFraction());
-    if (shadows !== mood.shadows) {
-      mood.shadows = shadows;
-      lastShadows = shadows;
-      picture.ground.repaint();
-    }
   };
 
   const draw = (open: OpenMap, dt: number, passed: number) => {
@@ -316,11 +209,11 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const handle: WorldMapSceneHandle = {
     travelTo(villageId, enterOnArrival = true) {
       const node = nodeOf(state, villageId);
-      if (node) rideTo(node, enterOnArrival);
+      if (node) rideTo(state, travel, map, node, enterOnArrival);
     },
     travelToSite(siteId) {
       const site = sites.find(({ id }) => id === siteId);
-      if (site) rideToSite(site);
+      if (site) rideToSite(state, travel, map, site);
     },
     consumeActor(id) {
       if (map) consumeActor(map.picture.roads, state, id);
@@ -339,16 +232,3 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   };
   return handle;
 };
-
-const isWithin = (a: Point, b: Point, range: number) => Math.hypot(a.x - b.x, a.y - b.y) < range;
-
-const nearestNode = (nodes: readonly WorldNode[], place: Point): WorldNode =>
-  nodes.reduce((one, other) => (distanceBetween(other.pos, place) < distanceBetween(one.pos, place) ? other : one));
-
-/** A tap anywhere on its picture means the settlement. */
-function isOnSettlement(node: WorldNode, { x, y }: Point): boolean {
-  const foot = node.pos.y + NODE_BASE;
-  return (
-    Math.abs(x - node.pos.x) < 0.42 * nodePictureWidth(node) && y < foot && y > foot - 0.8 * settlementHeight(node)
-  );
-}

@@ -1,0 +1,43 @@
+/** What changes about a settlement while the player is in it: its coat with the season, and what grows on its fields. */
+import type { Season } from '../../data/world/world-palette';
+import { seasonName } from '../../rules/base/calendar';
+import type { GameState } from '../../rules/state';
+import { allImagesSettled, preloadImages } from '../kit/image-cache';
+import type { VillageSceneOptions } from '../shell/contract';
+import type { TownStage } from './compose';
+import { landPaths } from './open-town';
+
+/** Returns what is to be called in every frame. */
+export function watchChanges(
+  { town, ground }: TownStage,
+  state: GameState,
+  fields: VillageSceneOptions['fields'],
+): () => void {
+  let newCoat: { season: Season; paths: readonly string[] } | undefined;
+  /** It changes once the pictures of the new season are there. */
+  const turnSeason = (): void => {
+    const next = seasonName(state.day);
+    if (next === town.season) return;
+    if (newCoat?.season !== next) {
+      newCoat = { season: next, paths: landPaths({ ...town, season: next }) };
+      preloadImages(newCoat.paths);
+    }
+    if (!allImagesSettled(newCoat.paths)) return;
+    town.season = next;
+    ground.repaint();
+  };
+
+  let sown = fields?.look();
+  /** What was sown or reaped in a dialog, or has grown overnight. */
+  const turnFields = (): void => {
+    const look = fields?.look();
+    if (look === sown) return;
+    sown = look;
+    for (const prop of town.village.props) if (prop.kind === 'rice') ground.repaint(prop);
+  };
+
+  return () => {
+    turnSeason();
+    turnFields();
+  };
+}

@@ -1,0 +1,100 @@
+/** What the player does in the street: with the key for whatever is in reach, or with a tap for what is farther off. */
+import { findFishingSpot } from '../../rules/holdings/fishing';
+import type { Npc } from '../../rules/records/people';
+import type { GameState } from '../../rules/state';
+import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
+import type { PasserBy } from '../../rules/towns/passers-by';
+import { turnToward } from '../../rules/towns/strolling';
+import {
+  type Encounter,
+  encounterInReach,
+  headForDoor,
+  personInReach,
+  personNear,
+  setGoal,
+} from '../../rules/towns/town-walk';
+import type { StreetMoment } from '../../rules/towns/villagers';
+import { worldAt } from '../kit/view';
+import type { VillageSceneOptions } from '../shell/contract';
+import type { TownStage } from './compose';
+import { spotOnTownMap } from './minimap';
+import { buildingAt, personAt } from './pointing';
+
+interface StreetDeeds {
+  /** The player has come up to somebody, to a door or to the gate. */
+  meet(encounter: Encounter): void;
+  act(): void;
+  /** At a place of the canvas, as shares of its width and height. */
+  tap(u: number, v: number): void;
+}
+
+export function streetDeeds(
+  { town, folk, passage, player: { walk } }: TownStage,
+  moment: StreetMoment,
+  state: GameState,
+  options: VillageSceneOptions,
+  hail: (passer: PasserBy) => void,
+): StreetDeeds {
+  const { view } = town;
+
+  /** Whoever is spoken to turns to the player; returns what they were doing. */
+  const greet = (npc: Npc): string => {
+    const villager = folk.byId.get(npc.id);
+    if (!villager || villager.mode === 'in')
+      return doingIndoors(npc, villager?.door?.key ?? '', state.day, moment.slot);
+    const doing = doingOutdoors(villager, state.day, moment.slot);
+    turnToward(villager, state.pos.x - villager.pos.x, state.pos.y - villager.pos.y);
+    villager.looksAway = false;
+    return doing;
+  };
+
+  const meet = (encounter: Encounter): void => {
+    setGoal(walk, null);
+    switch (encounter.kind) {
+      case 'leave':
+        options.onLeaveVillage();
+        break;
+      case 'speak':
+        options.onInteractNpc(encounter.npc, greet(encounter.npc));
+        break;
+      case 'enter': {
+        const { key, structure } = encounter.door;
+        if (structure) options.onInteract(structure);
+        else options.onEnterHouse(key);
+      }
+    }
+  };
+
+  return {
+    meet,
+    act() {
+      const encounter = encounterInReach(folk, state.pos);
+      const passer = encounter ? null : personInReach(passage.here, state.pos);
+      if (encounter) meet(encounter);
+      else if (passer) hail(passer);
+      else if (findFishingSpot(state)) options.onWater?.();
+    },
+    tap(u, v) {
+      const sx = u * view.w;
+      const sy = v * view.h;
+      const spot = town.isCinematic ? null : spotOnTownMap(town, sx, sy);
+      if (spot) {
+        setGoal(walk, { kind: 'spot', point: spot });
+        return;
+      }
+      const villager = personAt(town, folk.all, sx, sy);
+      const door = villager ? null : buildingAt(town, folk, sx, sy);
+      if (door) {
+        const encounter = headForDoor(walk, state.pos, door);
+        if (encounter) meet(encounter);
+        return;
+      }
+      const place = worldAt(view, sx, sy);
+      const passer = villager ? null : personAt(town, passage.here, sx, sy);
+      // A crowd holds nobody up: strangers are greeted on the way.
+      if (passer) hail(passer);
+      const meant = villager ?? (passer ? null : personNear(folk.all, place));
+      setGoal(walk, meant ? { kind: 'person', id: meant.npc.id } : { kind: 'spot', point: place });
+    },
+  };
+}
