@@ -40,7 +40,8 @@ function drawWords(
   ctx.save();
   ctx.globalAlpha = clampBetween(alpha, 0, 1);
   // Upright, the fight itself is there.
-  const middle = height * (height > width ? 0.2 : below ? 0.13 : 0.36);
+  // What stays to be read covers nobody.
+  const middle = height * (height > width ? (below ? 0.45 : 0.2) : below ? 0.13 : 0.36);
   ctx.fillStyle = colours.band;
   ctx.fillRect(0, middle - size, width, (below ? 2.8 : 2) * size);
   ctx.font = taleFont(size, 800);
