@@ -1,5 +1,6 @@
 /** What is paid for and played out outlives a closed page: as it stood, and only once. */
 import type { Page } from 'playwright-core';
+import { makeRoadFoeNpc } from '../src/rules/crime/road-encounters';
 import { readSavedText } from '../src/rules/saves/saved-text';
 import type { GameState } from '../src/rules/state';
 import { expect, test, untilTimeFlows } from './harness';
@@ -61,4 +62,26 @@ test('an event waits for its answer, and a choice that is being played is not ma
   await page.reload();
   await page.locator('.activity-modal').waitFor();
   expect(await page.locator('[data-choice]').count()).toBe(0);
+});
+
+test('whoever runs from bandits runs on after a reload', async ({ visit }) => {
+  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    state.scene = 'worldmap';
+    const foe = makeRoadFoeNpc(state, 'bandits', 'Genta the bandit', 'A bandit', 'talvo', 20, 70);
+    const encounter = { kind: 'bandits', foe, factionId: null, purse: 40, toll: 90 } as const;
+    state.news = { events: [], crimeEncounters: [{ kind: 'road', encounter }], patronNotices: [] };
+  });
+  const page = await visit('index.html', { stored });
+  await page.locator('[data-confront="flee"]').click();
+  await page.locator('[data-live-approach]').click();
+  const second = page.getByText('Too early or too late').or(page.getByText('The opportunity passed'));
+  await second.waitFor();
+  await page.reload();
+  await page.locator('.activity-modal').waitFor();
+  const { sitting, news } = await life(page);
+  expect(sitting?.play).toContain(0);
+  expect(news?.crimeEncounters).toHaveLength(1);
+  // Nobody has stirred, so they have caught up.
+  await page.locator('[data-finish]:enabled').click({ timeout: 60_000 });
+  await page.locator('[data-confront="flee"]').waitFor();
 });

@@ -16,7 +16,7 @@ import { harvestForSale } from './estate/harvest-for-sale';
 import { openDailyLife, openHouseholdLife } from './estate/household-life';
 import { plotOffer } from './estate/plot-offer';
 import { seekQuestFoe } from './fights/begin';
-import { meetAvenger, meetWaitingEncounter, stopWantedHead } from './fights/confrontations';
+import { meetAvenger, meetWaitingEncounter, playFlight, stopWantedHead } from './fights/confrontations';
 import { drawSteel, murder, robThem, spar } from './fights/deeds';
 import { duelingBoard, grandTournament } from './fights/duel-board';
 import { playRoadRobbery, playRobbery, playWaylaying } from './fights/lift';
@@ -216,6 +216,7 @@ export const CONTENTS: Contents = {
     duty: playDuty,
     prayer: playPrayer,
     protection: playProtection,
+    flight: playFlight,
     pan: playPanning,
     rob: playRobbery,
     robOnRoad: playRoadRobbery,

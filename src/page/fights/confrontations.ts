@@ -18,10 +18,11 @@ import { ceremonyContinue } from '../kit/ceremony';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
+import type { PlaySitting } from '../shell/installed';
 import { live, runningGame } from '../shell/live';
-import { letGoOnce } from '../shell/matters';
-import { chooseByNumber, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
-import { openApproachCheck } from '../venues/approach-check';
+import { letGoOnce, meetAgain } from '../shell/matters';
+import { chooseByNumber, closeModals, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
+import { type ApproachCheckOptions, openApproachCheck, playApproach } from '../venues/approach-check';
 import { startCombatEncounter } from './begin';
 import { bodyOf, faceToFace } from './face-to-face';
 import { openTravellerWaylay } from './waylaying';
@@ -46,46 +47,60 @@ interface Confrontation {
     /** Returns what is told of it, and whether the head got away. */
     resolve(tier: OutcomeTier): { note: string; escaped: boolean };
   };
-  /** As soon as it is decided how this is met; called more than once. */
-  onMet?: (() => void) | undefined;
 }
 
-/** The next of those that the days have brought. It waits, also through a reload, until it has been met. */
-export function meetWaitingEncounter(state: GameState): boolean {
+interface Meeting {
+  /** As soon as it is decided how they are met; called more than once. */
+  onMet(): void;
+  /** The head has made up his mind already, and runs. */
+  isFleeing: boolean;
+}
+
+/** The next of those who bar the way. They wait, also through a reload, until they have been met. */
+export const meetWaitingEncounter = (state: GameState): boolean => face(state, false);
+
+/** Whoever runs is running still after a reload, and stands before them again when it has failed. */
+export const playFlight: PlaySitting<'flight'> = (state) => {
+  closeModals();
+  face(state, true);
+};
+
+function face(state: GameState, isFleeing: boolean): boolean {
   const met = state.news?.crimeEncounters[0];
   if (!met) return false;
-  const onMet = letGoOnce(state, 'crimeEncounters');
+  const way = { onMet: letGoOnce(state, 'crimeEncounters'), isFleeing };
   if (met.kind === 'road') {
-    openRoadAmbush(met.encounter, onMet);
+    openRoadAmbush(met.encounter, way);
     return true;
   }
-  const guard = state.npcs.find(({ id, alive }) => alive && id === met.guardId);
-  if (guard) openGuardReprisal(guard, onMet);
-  else onMet();
-  return guard !== undefined;
+  const npc = state.npcs.find(({ id, alive }) => alive && id === met.npcId);
+  if (!npc) way.onMet();
+  else if (met.kind === 'reprisal') openGuardReprisal(npc, way);
+  else openGrudgeAvenger(npc, way, met.again);
+  return npc !== undefined;
 }
 
 /** No guard passes the time of day with somebody whom the lord has put a price on. */
 export function stopWantedHead(state: GameState, npc: Npc): boolean {
   const isWanted =
     npc.alive && !npc.spouse && npc.age >= ADULT_AGE && isGuardNpc(npc) && isWantedIn(state, currentLordId(state));
-  if (isWanted) openGuardReprisal(npc);
-  return isWanted;
+  if (isWanted) meetAgain(state, { kind: 'reprisal', npcId: npc.id });
+  return isWanted && face(state, false);
 }
 
 /** Whoever swore as a boy waits until he is grown. */
-export function meetAvenger(_state: GameState, npc: Npc): boolean {
+export function meetAvenger(state: GameState, npc: Npc): boolean {
   const isSworn = npc.alive && !npc.spouse && npc.grudge === true && npc.age >= ADULT_AGE;
-  if (isSworn) openGrudgeAvenger(npc);
-  return isSworn;
+  if (isSworn) meetAgain(state, { kind: 'grudge', npcId: npc.id });
+  return isSworn && face(state, false);
 }
 
-function openGuardReprisal(guard: Npc, onMet?: () => void): void {
+function openGuardReprisal(guard: Npc, way: Meeting): void {
   const state = runningGame();
   const lordId = currentLordId(state);
   const bounty = bountyIn(state, lordId);
   confront({
-    onMet,
+    ...way,
     title: `${guard.name} Bars Your Way`,
     subtitle: wordsOf(genderOfLordIn(state, state.currentVillageId), "The lord's guard collects"),
     prompt: `${guard.name} bars your way, hand on hilt. "There is a price on your head, talvo. It will be paid — one way or another."`,
@@ -119,10 +134,11 @@ function openGuardReprisal(guard: Npc, onMet?: () => void): void {
 }
 
 /** `again`: the head has been beaten down, and lives. */
-export function openGrudgeAvenger(avenger: Npc, again = false): void {
+function openGrudgeAvenger(avenger: Npc, way: Meeting, again = false): void {
   const state = runningGame();
   const name = npcPrefixedName(avenger, state);
   confront({
+    ...way,
     title: `${name} Comes for Blood`,
     subtitle: 'A debt of blood',
     prompt: again
@@ -154,11 +170,11 @@ export function openGrudgeAvenger(avenger: Npc, again = false): void {
   });
 }
 
-function openRoadAmbush(encounter: RoadEncounter, onMet?: () => void): void {
+function openRoadAmbush(encounter: RoadEncounter, way: Meeting): void {
   const state = runningGame();
   const { foe, kind, toll } = encounter;
   if (kind === 'traveler') {
-    openTravellerWaylay(encounter, onMet);
+    openTravellerWaylay(encounter, way.onMet);
     return;
   }
   const isHunter = kind === 'hunter';
@@ -166,7 +182,7 @@ function openRoadAmbush(encounter: RoadEncounter, onMet?: () => void): void {
   const deathHow = isHunter ? 'brought down by a bounty hunter' : 'cut down by bandits on the road';
   const legs = state.mount ? 'your legs and your mount' : 'your legs';
   confront({
-    onMet,
+    ...way,
     title: isHunter ? 'A Bounty Hunter' : 'Ambush on the Road',
     subtitle: isHunter ? 'He carries your paper' : 'Steel in the hills',
     prompt: isHunter
@@ -216,7 +232,17 @@ const breakAway =
   };
 
 /** It stays until the head has fought, paid or got away; whoever thinks better of running stands here again. */
-function confront({ title, subtitle, prompt, picture, fight, payment, flight, onMet }: Confrontation): void {
+function confront({
+  title,
+  subtitle,
+  prompt,
+  picture,
+  fight,
+  payment,
+  flight,
+  onMet,
+  isFleeing,
+}: Confrontation & Meeting): void {
   const state = runningGame();
   const modal = openModal(title, '', { seal: '死', subtitle, required: true });
   const show = (words: string, below: TemplateResult): void =>
@@ -230,17 +256,18 @@ function confront({ title, subtitle, prompt, picture, fight, payment, flight, on
   const pay = (): void => {
     const paid = payment!.pay();
     if (!paid.ok) return;
-    onMet?.();
+    onMet();
     conclude({ journal: [paid.note] });
     showResolved(paid.note);
   };
   const draw = (): void => {
-    onMet?.();
+    onMet();
     startCombatEncounter(fight.begin());
   };
-  const flee = (): void => {
+  const run = (): ApproachCheckOptions => {
     let away = '';
-    openApproachCheck({
+    return {
+      sitting: 'flight',
       title: flight.title,
       seal: '逃',
       flavor: flight.flavor,
@@ -251,12 +278,12 @@ function confront({ title, subtitle, prompt, picture, fight, payment, flight, on
         const { note, escaped } = flight.resolve(tier);
         if (escaped) {
           away = note;
-          onMet?.();
+          onMet();
         }
         return note;
       },
       onDone: () => (away ? showResolved(away) : showWays()),
-    });
+    };
   };
   const showWays = (): void => {
     const short = payment && payment.price > state.coin ? ' You cannot cover it.' : '';
@@ -265,13 +292,14 @@ function confront({ title, subtitle, prompt, picture, fight, payment, flight, on
       html`<div class="event-choices">
         ${way('fight', 'Fight', fight.detail, draw)}
         ${payment ? way('pay', payment.label, payment.detail + short, pay, !!short || payment.price === 0) : nothing}
-        ${way('flee', 'Flee', flight.detail, flee)}
+        ${way('flee', 'Flee', flight.detail, () => openApproachCheck(run()))}
       </div>`,
     );
   };
   showWays();
   chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
+  if (isFleeing) playApproach(run(), '');
 }
 
 function way(name: string, label: string, detail: string, take: () => void, closed = false): TemplateResult {

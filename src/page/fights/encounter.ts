@@ -3,7 +3,6 @@ import { html } from 'lit-html';
 import { withChance } from '../../rules/base/rng';
 import { settleEncounter } from '../../rules/combat/encounters';
 import type { FightEnd } from '../../rules/combat/settlement';
-import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { CombatEncounter } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { openEncounter } from '../battlefield/encounter';
@@ -14,7 +13,6 @@ import { meetAgain } from '../shell/matters';
 import { holdTaps, openModal, removeModal } from '../shell/modals';
 import { aftermath } from './aftermath';
 import { seekQuestFoe } from './begin';
-import { openGrudgeAvenger } from './confrontations';
 import { concludeFight } from './settled';
 
 export function runCombatEncounter(state: GameState, encounter: CombatEncounter): void {
@@ -31,9 +29,10 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
   const { heading, lines } = concludeFight(end);
   const goOn = (): void => {
     removeModal(modal);
-    if (!state.person.alive) return;
+    const { kind, questId, reopen } = encounter.context;
     // The clock leads whoever was taken to the cells.
-    if (!end.won && !state.jailerId && encounter.context.reopen) standAgain(state, encounter);
+    const isFree = state.person.alive && !state.jailerId;
+    if (!end.won && isFree && reopen && kind === 'quest' && questId) seekQuestFoe(questId);
   };
   const modal = openModal(
     heading,
@@ -48,14 +47,9 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
   modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });
 }
 
-/** Those whom the days had sent wait again, also through a reload; the clock leads before them. */
-function barTheWay(state: GameState, { foe: { id }, context: { kind, enc } }: CombatEncounter): void {
-  if (kind === 'guard') meetAgain(state, { kind: 'reprisal', guardId: id });
-  else if (kind === 'road' && enc) meetAgain(state, { kind: 'road', encounter: enc });
-}
-
-/** Whoever has not won stands before the same foe again. */
-function standAgain(state: GameState, { foe: asHeWas, context: { kind, questId } }: CombatEncounter): void {
-  if (kind === 'grudge') openGrudgeAvenger(findNpcAnywhere(state, asHeWas.id) ?? asHeWas, true);
-  else if (kind === 'quest' && questId) seekQuestFoe(questId);
+/** Whoever has not won stands before the same foe again, also after a reload; the clock leads there. */
+function barTheWay(state: GameState, { foe: { id: npcId }, context: { kind, enc } }: CombatEncounter): void {
+  if (kind === 'guard') meetAgain(state, { kind: 'reprisal', npcId });
+  else if (kind === 'grudge') meetAgain(state, { kind, npcId, again: true });
+  else if (kind === 'road' && enc) meetAgain(state, { kind, encounter: enc });
 }

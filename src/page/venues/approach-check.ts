@@ -27,8 +27,8 @@ interface Approach {
 }
 
 export interface ApproachCheckOptions {
-  /** As which deed the game holds it, where it costs something. */
-  sitting?: 'prayer' | 'protection';
+  /** As which deed the game holds it, where something hangs on it. */
+  sitting?: 'prayer' | 'protection' | 'flight';
   title: string;
   seal?: string;
   /** The situation; a talk repeats it below its title. */

@@ -81,7 +81,7 @@ function meetHunter(state: GameState, factionId: string | null, rng: Rng): RoadE
 export function rollCrimeEncounter(state: GameState, rng: Rng): CrimeEncounter | null {
   if (state.scene === 'village') {
     const guard = pickReprisalGuard(state, rng);
-    return guard && { kind: 'reprisal', guardId: guard.id };
+    return guard && { kind: 'reprisal', npcId: guard.id };
   }
   const encounter = rollRoadEncounter(state, rng);
   return encounter && { kind: 'road', encounter };

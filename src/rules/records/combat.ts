@@ -99,8 +99,12 @@ export interface RoadEncounter {
   toll: number;
 }
 
-/** A guard is one of the settlement's people, known by his id. */
-export type CrimeEncounter = { kind: 'reprisal'; guardId: string } | { kind: 'road'; encounter: RoadEncounter };
+/** A guard or an avenger is one of the settlement's people, known by the id. */
+export type CrimeEncounter =
+  | { kind: 'reprisal'; npcId: string }
+  /** `again`: the head has been beaten down, and lives. */
+  | { kind: 'grudge'; npcId: string; again?: boolean }
+  | { kind: 'road'; encounter: RoadEncounter };
 
 /** How a fight on open ground came about, and what it is about. */
 export interface EncounterContext {

@@ -22,6 +22,8 @@ export interface SittingTerms {
   duty: { dutyId: string; factionId: string };
   prayer: { approachId: string };
   protection: { approachId: string };
+  /** From whoever waits first. */
+  flight: { approachId: string };
   pan: Record<string, never>;
   rob: { npcId: string };
   /** Of somebody who lives for one meeting only. */

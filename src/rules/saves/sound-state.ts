@@ -142,7 +142,7 @@ const roadEncounter = recordOf<RoadEncounter>({
 const crimeEncounter: Check = (value) =>
   isRecord(value) && value.kind === 'road'
     ? recordOf({ encounter: roadEncounter })(value)
-    : recordOf({ kind: text, guardId: text })(value);
+    : recordOf({ kind: text, npcId: text })(value);
 
 const village = recordOf<Village>({
   id: text,
