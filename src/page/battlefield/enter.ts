@@ -79,7 +79,7 @@ function tellOutcome(state: GameState, battle: FieldBattle, text: string): void 
       <p class="fallen">
         Your casualties: <b>${casualties.ally}</b>. Enemy casualties: <b>${casualties.enemy}</b>.
       </p>
-      ${isWon && !campaign ? whatNext : html`<div class="answers"><button class="primary" data-close>Continue</button></div>`}`,
+      ${isWon && !campaign ? whatNext(state, battle.settlementId) : html`<div class="answers"><button class="primary" data-close>Continue</button></div>`}`,
     { seal: isWon ? '勝' : '退' },
   );
 }

@@ -147,7 +147,6 @@ async function judge(state: GameState, { lord, settlementId }: PendingConquest, 
   if (!text) return;
   conclude({ journal: [text] });
   closeModals();
-  const uneasy = daysText(Math.max(0, ensureTownEconomy(state, settlementId).unrestUntil - state.day));
   // Whoever has left is no longer seen in the streets.
   await enterScene();
   openModal(
@@ -155,10 +154,7 @@ async function judge(state: GameState, { lord, settlementId }: PendingConquest, 
     html`${onTheSeat(state)}
       <p class="event-prompt">${text}</p>
       <p class="event-prompt">${typeset(firstHour)}</p>
-      <p class="hint after">
-        ${typeset(`You are ${playerTitleLine(state)} now.`)} The town has no garrison left, and stays uneasy for ${uneasy}.
-      </p>
-      ${whatNext}`,
+      ${whatNext(state, settlementId)}`,
     { seal: '城', subtitle: seat },
   );
 }
@@ -177,8 +173,15 @@ function onTheSeat(state: GameState): TemplateResult {
   });
 }
 
-/** What can be done with a town that one has taken. */
-export const whatNext = html`<div class="answers">
-  <button class="ghost" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>
-  <button class="primary" data-close>Continue</button>
-</div>`;
+/** How a town that has just been taken is left, and what can be done with it. */
+export function whatNext(state: GameState, settlementId: string): TemplateResult {
+  const uneasy = ensureTownEconomy(state, settlementId).unrestUntil - state.day;
+  return html`<p class="hint after">
+      ${typeset(`You are ${playerTitleLine(state)}.`)} The town has no garrison left, and stays uneasy for
+      ${daysText(Math.max(0, uneasy))}.
+    </p>
+    <div class="answers">
+      <button class="ghost" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>
+      <button class="primary" data-close>Continue</button>
+    </div>`;
+}

@@ -31,4 +31,7 @@ test('a founder and an heir are each remembered for their own years, kin and dee
   Object.assign(state, { spouse: null, children: [], day: 1410 });
   state.duelRecord.wins = 0;
   expect(lifeInThreeLines(state).slice(0, 2)).toEqual(['Led the house of Sato for one year.', 'Leaves nobody behind.']);
+  state.person.alive = false;
+  mournHead(state, 'combat', createRng(1), 'Mori Genba');
+  expect(causeOfDeath(state)).toBe('killed by Mori Genba');
 });

@@ -108,6 +108,7 @@ test('an emperor’s death makes another sovereign and a hunted head, who is pai
   expect(turnedBack(state)).toBe('The palace watch turns you back. The emperor remains alive.');
   const spared = fightInLastChamber(state, { ...WON, reason: 'yielded', spared: true });
   expect([spared.heading, state.imperialConspiracy!.stage]).toEqual(['The commission remains', 'decision']);
+  expect(state.imperialConspiracy!.history.at(-1)).toContain('You put the sword away');
 
   const end = fightInLastChamber(state, WON);
   expect(end.heading).toBe('The chrysanthemum falls');

@@ -127,7 +127,7 @@ export function drawCourt(
   }
 }
 
-export const throneFavour = (gender: Gender): string => `the ${gender === 'female' ? 'empress' : 'emperor'}'s favour`;
+export const throneFavour = (gender: Gender): string => `the ${gender === 'female' ? 'empress' : 'emperor'}’s favour`;
 
 /** What the room has just added to the favour, or taken from it. */
 export function wordOfRoom(change: number): string {
