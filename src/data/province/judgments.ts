@@ -10,7 +10,7 @@ export const FIRST_HOURS: Readonly<Record<LordFate, readonly string[]>> = {
   recruit: [
     '{lord} kneels on the side of the hall where the petitioners kneel, and remarks that there is a draught. You say that it will be seen to. It is the first order that you give in {seat}.',
     'By evening the two of you are bent over a map of the district. {lord} points out three fords and a mill that are not on it, and does not say why they were left out.',
-    'Nobody has told the cook. Two trays are carried in, the better one is set down before {lord}, and {lord} turns it round and pushes it across the mats.',
+    'Nobody has told the cook. Two trays are carried in, the better one is set down before {lord}, who turns it round and pushes it across the mats.',
   ],
   execute: [
     'It is done in the outer court before noon, and nobody raises his voice. Somebody has strewn fresh sand. From the kitchen they send to ask how many will be eating.',

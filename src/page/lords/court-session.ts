@@ -69,7 +69,7 @@ function leaveCourt(state: GameState, court: CourtAudienceState): SceneResultTex
   conclude({ journal: [`Worked the court: ${won ? 'the room won' : 'fell short'} (court favour ${signed(reward)}).`] });
   const mark = reward === 0 ? 'You leave no mark on the court today.' : `Court favour ${signed(reward)}.`;
   const next = nextCourtRank(state);
-  const asked = next && `${next.name} asks for ${next.favor}; you have ${state.court.favor}.`;
+  const asked = next && `${next.name} asks for court favour ${next.favor}; you have ${state.court.favor}.`;
   return {
     heading: won ? 'The room is yours' : favor >= 0.6 * target ? 'A fair showing' : 'The hall turns cold',
     lines: [`You worked the room to ${favor}/${target}.`, mark, ...(asked ? [asked] : [])],
