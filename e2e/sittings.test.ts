@@ -32,6 +32,16 @@ test('a talk goes on where it was broken off', async ({ visit }) => {
   expect(again.sitting).toEqual(sitting);
 });
 
+test('a talk that was left by an older release begins anew', async ({ visit }) => {
+  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    const { id } = state.npcs.find(({ age, role }) => age >= 18 && role === 'peasant')!;
+    state.sitting = { kind: 'talk', terms: { npcId: id, topic: 'poetry', isRepeat: false }, play: { mood: 2 } };
+  });
+  const page = await visit('index.html', { stored });
+  await page.locator('[data-approach]:enabled').first().click();
+  expect((await life(page)).sitting?.play).toMatchObject({ round: 1 });
+});
+
 test('a drill that is told is not drilled again, and its week goes by', async ({ visit }) => {
   const page = await visit('index.html', { stored: atCounter('dojo').stored });
   await untilTimeFlows(page);

@@ -4,6 +4,7 @@
  */
 import type { BoutStanding } from '../../rules/records/duel';
 import type { Sitting, SittingKind, SittingTerms } from '../../rules/records/sittings';
+import { isLike } from '../../rules/saves/likeness';
 import type { GameState } from '../../rules/state';
 import { conclude } from './conclude';
 import { installed } from './installed';
@@ -32,19 +33,35 @@ function play(state: GameState, { kind, terms }: Sitting, onDone = (): void => {
 export function takeUpSitting(state: GameState): boolean {
   const { sitting, person } = state;
   if (!sitting) return false;
-  if (person.alive) play(state, sitting);
-  if (isGamePaused()) return true;
+  try {
+    if (person.alive) play(state, sitting);
+    if (isGamePaused()) return true;
+  } catch (fault) {
+    // Time would stand still for good.
+    console.error(`[sitting] ${sitting.kind} cannot be taken up`, fault);
+  }
   // Its days are over now, or whoever it was with is gone.
   delete state.sitting;
   return false;
 }
 
-/** What a scene plays on: made anew, or as a closed page has left it. It must be plain and changed in place. */
+/**
+ * What a scene plays on: made anew, or as a closed page has left it. It must be plain and changed in place. What is
+ * damaged, or was left by an older release, is not played on.
+ */
 export function playedOn<Play extends object>(make: () => Play): Play {
-  const sitting = live.gameState?.sitting;
+  const state = live.gameState;
+  const sitting = state?.sitting;
   if (!sitting) return make();
-  sitting.play ??= make();
-  return sitting.play as Play;
+  const { play: left } = sitting;
+  const { rngState } = state;
+  const fresh = make();
+  if (left && isLike(left, fresh)) {
+    state.rngState = rngState;
+    return left as Play;
+  }
+  sitting.play = fresh;
+  return fresh;
 }
 
 /** The same for a bout with blades. */
