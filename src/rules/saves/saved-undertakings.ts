@@ -186,7 +186,10 @@ function soundExploration(saved: Partial<ExplorationState> | undefined): Explora
 
 /** A fight that cannot be gone on with has not happened. */
 const isFought = (encounter: CombatEncounter | undefined): boolean =>
-  isRecord(encounter?.foe) && isRecord(encounter.context) && Array.isArray(encounter.battle?.units);
+  isRecord(encounter?.foe) &&
+  isRecord(encounter.context) &&
+  Array.isArray(encounter.battle?.units) &&
+  encounter.battle.units.some(isPlayerUnit);
 
 const isOpen = (duel: OpenDuel | undefined): boolean =>
   isRecord(duel) && typeof duel.kind === 'string' && Object.keys(duel).length > 1;

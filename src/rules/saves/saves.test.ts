@@ -93,7 +93,7 @@ test('of what was taken up only that is dropped which has lost what it needs', (
     commissions: { 0: 'torn' },
     wandererQuest: { giverId: 'npc-1' },
     exploration: { sites: { cave: site, camp: 'burnt' }, active: { siteId: 'cave' } },
-    combatEncounter: { title: 'Steel', battle: null },
+    combatEncounter: { title: 'Steel', foe: {}, context: {}, battle: { units: [{ kind: 'guard', hp: 9 }] } },
     conquest: {
       serial: 3,
       history: [],
