@@ -30,6 +30,11 @@ export const MOURNERS = {
     '{one} has sent an officer with a folded paper. He was told to stay for a quarter of an hour, and stays until the end.',
     '{one} has sent incense. It is better incense than the house has ever owned.',
   ],
+  /** Of a ruler's own seat. */
+  subjects: [
+    'The shops of {one} are shut, and the gates stand open. Along the whole road people who have paid taxes to {late} for years hold their hats in their hands.',
+    'The guards of {one} walk behind with their spears turned down. It takes them a long time to pass, and nobody on the road is in a hurry.',
+  ],
   beaten: [
     'Two men with old scars have come from other towns. Each of them says that he lost to {late}, and that it was close.',
     'At the very back somebody with a crooked nose bows lower than the family does. It was a duel, he says, and a fair one.',
@@ -42,6 +47,10 @@ export const MOURNERS = {
 } as const;
 
 export const BEQUESTS = {
+  domain: [
+    '{one} is yours to rule. On the desk in the hall lie three petitions, and the brush beside them is still wet.',
+    '{one} is yours to rule. The clerks have stood up, and wait for somebody to tell them that they may sit.',
+  ],
   estate: [
     '{one} is yours now, with every board that creaks.',
     '{one} is yours now: the roof, the well, and the neighbours.',

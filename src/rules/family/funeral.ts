@@ -8,8 +8,10 @@ import { findSchool } from '../combat/sword-schools';
 import { wordsOf } from '../lords/ruler-words';
 import { liegeFaction } from '../lords/service';
 import { ADULT_AGE, FRIEND_BOND } from '../people/bonds';
+import { ruledDomain } from '../province/domain-record';
 import type { LineageRecord, Npc, Person } from '../records/people';
 import type { GameState } from '../state';
+import { nodeNameOrId } from '../world/places';
 import { RETIRED_CAUSE } from './lineage';
 
 /** What bound nobody but the late head; the heir is asked anew. */
@@ -54,18 +56,21 @@ export function dayOfFuneral(state: GameState, { late, lord, school, wins }: Own
     .slice(0, lord ? 1 : 2);
   const enemy = grown.find(({ grudge }) => grudge);
   const first = hashWithSeed(late.id, state.seed);
+  const domain = ruledDomain(state);
   const procession = [
     say(FUNERAL_DAYS[seasonName(state.day)]),
+    ...(domain ? [say(MOURNERS.subjects, nodeNameOrId(state, domain.seatId))] : []),
     ...friends.map(({ name }, i) => say(MOURNERS.friend, name, first + i)),
     ...(lord ? [say(MOURNERS.lord, lord)] : []),
     ...(wins >= MANY_WINS ? [say(MOURNERS.beaten)] : []),
-    ...(friends.length === 0 && !lord ? [say(MOURNERS.nobody)] : []),
+    ...(friends.length === 0 && !lord && !domain ? [say(MOURNERS.nobody)] : []),
     ...(enemy ? [say(MOURNERS.enemy, enemy.name)] : []),
   ];
 
   const leaving = whoLeaves(state);
   const { homestead, coin } = state;
   const left = [
+    ...(domain ? [say(BEQUESTS.domain, domain.name)] : []),
     ...(homestead ? [say(BEQUESTS.estate, homestead.name)] : []),
     say(coin < LIGHT_PURSE ? BEQUESTS.lightPurse : BEQUESTS.purse, formatMon(coin)),
     ...(lord ? [say(BEQUESTS.oath, lord)] : []),
