@@ -1,4 +1,5 @@
 /** Everything that is written over a room: names, the keeper's greeting, and what the player can do here. */
+import { clampBetween } from '../../rules/base/rng';
 import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
@@ -20,6 +21,7 @@ import {
 } from '../kit/paper-signs';
 import { drawPennant, makeWatch } from '../kit/pennant';
 import { promptTop, withBoundKey } from '../kit/prompt';
+import { hiddenSides } from '../kit/scene-density';
 import { figureOnScreen, type InteriorPicture, type Standing, standingOf } from './compose';
 
 /** Seconds that a greeting stays to be read. */
@@ -32,6 +34,8 @@ const POINTED = 20;
 
 /** What a pennant takes between a head and a name. */
 const PENNANT = 20;
+/** Pixels of the screen beside which somebody counts as out of sight: their name stands on a sheet at the edge. */
+const SIDE = 36;
 
 interface Speech {
   npc: Npc;
@@ -110,7 +114,7 @@ export function makeCaptions(
 
   const isNear = ({ pose }: Standing): boolean => Math.hypot(pose.x - state.pos.x, pose.y - state.pos.y - FEET) < NEAR;
 
-  const writeNames = (pointed: Point | null) => {
+  const writeNames = (w: number, pointed: Point | null) => {
     beginNames();
     const awaited = awaiting(picture.time);
     for (let i = 0; i < picture.count; i++) {
@@ -120,6 +124,12 @@ export function makeCaptions(
       const { x, head, foot } = figureOnScreen(picture, standing, figure);
       const isPointedAt = pointed && Math.abs(pointed.x - x) < POINTED && pointed.y > head && pointed.y < foot;
       const isAwaited = awaited.includes(npc.id);
+      const seenAt = clampBetween(x, SIDE + hiddenSides.left, w - SIDE - hiddenSides.right);
+      if (isAwaited && seenAt !== x) {
+        drawPromptPlate(ctx, npcPrefixedName(npc, state), seenAt, head, w);
+        drawPennant(ctx, seenAt, head, picture.time);
+        continue;
+      }
       if (isAwaited) drawPennant(ctx, x, head - 6, picture.time);
       if (!isPointedAt && !isAwaited && !isNear(standing)) continue;
       // Guests are known by what they are, and nobody calls a merchant's widow "Lady a merchant's widow".
@@ -151,7 +161,7 @@ export function makeCaptions(
     if (isRevealed && !hasGreeted) greet(w, h, day);
     // Whoever turns to somebody else has heard enough.
     if (speech && deed?.npc && deed.npc !== speech.npc) speech.until = Math.min(speech.until, picture.time + FADE_S);
-    writeNames(pointed);
+    writeNames(w, pointed);
     const player = standingOf(picture, null);
     if (!player) return;
     figureOnScreen(picture, player, own);
