@@ -32,8 +32,12 @@ function reportQuest(state: GameState, quest: Quest): TemplateResult {
   const result = completeQuest(state, quest);
   if (!result.ok) return told(result.reason);
   grantStatXp(state.person, 'politics', BASE_STAT_XP);
-  conclude({ journal: [result.note, ...result.levelNotes, ...markBanditCommissionsReady(state)] });
-  return told(result.note);
+  const ready = markBanditCommissionsReady(state);
+  // A hunt and the charge it was made for are one deed: whoever hears of the one has heard of the other.
+  const charge = commissionsToReport(state).find(({ questId }) => questId === quest.id);
+  const reward = charge ? reportCommission(state, charge) : [];
+  conclude({ journal: [result.note, ...result.levelNotes, ...(charge ? reward : ready)] });
+  return told(result.note, ...reward);
 }
 
 /** A rank that is given on the spot is told like one that a messenger brings, and before anything else. */
