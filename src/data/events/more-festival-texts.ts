@@ -172,11 +172,11 @@ export const MORE_FESTIVAL_TEXTS = {
       'compose-verse': {
         success: [
           'You say your lines and then you stop, and people remark on how well you stopped.',
-          'Your verse is about last week, when the branches were bare. It takes them a moment. Then they look up, and then they look at you.',
+          'It takes them a moment. Then they look up into the branches, and then they look at you.',
           'Somebody asks which of the old masters wrote it. You let the question go once round the mats before you answer.',
           'The schoolmaster counts your syllables on his fingers, runs out of complaints, and claps.',
           'It is not a great poem. It is about these trees and these people, though, and they will not hear a word said against it.',
-          'You put the blossom in the first line and your own worn sleeve in the last. A man you hardly know gets up and fills your cup with both hands.',
+          'You say the last line as if it had only now come to you. A man you hardly know gets up and fills your cup with both hands.',
         ],
         mixed: [
           'They thank you for the verse, and for its length.',
