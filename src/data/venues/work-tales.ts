@@ -184,6 +184,10 @@ export const WORK_TALES: { readonly [workId: string]: WorkTales } = {
       'At dusk the doors along the road close one by one. On your way back some of them are open again.',
       'Children follow you as far as the last field, at a distance, in step.',
       'Somebody has been cutting purses at the ferry. He tries yours, which settles it.',
+      'A lamp is burning in the mill, and the miller is in bed. The man with the sack is surprised at how quietly you came.',
+      'Three drunk spearmen want to know who you think you are. You tell them, and one of them can still carry the other two.',
+      'The boundary stone has moved two paces since spring. You catch it moving.',
+      'There is a fresh grave by the road, and it is full of rice. You sit down behind it until its mourners come.',
     ],
     failed: [
       'You hear the whistle on your left and run to the left. It was meant for the one on your right.',
@@ -234,6 +238,12 @@ export const WORK_TALES: { readonly [workId: string]: WorkTales } = {
       'Most of them are farmers from two provinces away. The one who is not steps forward.',
       'They have a wall of thornbush and a gate with a bell. It is the bell that annoys you.',
       'You go up by the goat path at first light. The goats have gone already, which should have warned them.',
+      'They have been robbing the same four carters for a year. The carters have told you where everything is, down to the loose board.',
+      'The cave has two mouths. You make a smoke at one of them and wait at the other, with a wet cloth and some patience.',
+      'Their leader has been a soldier, and posts his sentries as soldiers do. So you know where they stand.',
+      'You find them at supper and let them finish. They fight no better for it, and walk down to the town without complaining.',
+      'It has rained for three days, and nobody has kept a bowstring dry. It comes down to who minds the mud less.',
+      'A dog barks, and goes on barking, until the whole band comes out to beat it. You have the dog to thank.',
     ],
     failed: [
       'They know the hill, and you know the map. The map has the hill the wrong way round.',
