@@ -39,7 +39,8 @@ for (const screen of ['desktop', 'phone'] as const) {
     );
     await press(page.locator('.panel-x'));
 
-    const date = page.locator('.date');
+    // Under an open dialog a phone has no room for it.
+    const date = page.locator('.date:visible');
     while ((await date.innerText()).startsWith('Spring')) {
       if (isTouch) await page.locator('[data-pad="action"]').tap();
       else await page.keyboard.press('e');
