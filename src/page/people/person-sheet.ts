@@ -73,7 +73,7 @@ export function traitChips(traitIds: readonly string[]): Part {
         html`<span
           class="chip ${heritable ? 'blood' : ''} ${heritable && flaw ? 'flaw' : ''}"
           title=${getTrait(id)?.description ?? nothing}
-          >${name} ${heritable ? 'of the blood' : 'their own'}</span
+          >${name} <small>${heritable ? 'of the blood' : 'their own'}</small></span
         >`,
     )}
   </div>`;
