@@ -68,4 +68,5 @@ export const BEQUESTS = {
     '{one} leaves to keep a house of his own, and has taken the umbrella that was always fought over.',
   ],
   child: ['{one} is to grow up with kin beyond the river, and waves until the bend.'],
+  children: ['{one} are to grow up with kin beyond the river, and wave until the bend.'],
 } as const;

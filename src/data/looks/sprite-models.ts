@@ -27,10 +27,14 @@ export const MODEL_VARIANT_COUNTS: Readonly<Record<string, number>> = {
   'talvo-m': 3,
 };
 
+/** Bodies of a head with a beard, scars or white hair: a founder may choose them, no heir of sixteen is dealt one. */
+export const WEATHERED_HEADS: Readonly<Record<string, readonly number[]>> = {
+  hero: [2, 4, 5],
+  'hero-f': [5],
+};
+
 /** Which of them are drawn with white hair, by their place among the bodies of the kind, from 0. */
 export const AGED_MODELS: Readonly<Record<string, readonly number[]>> = {
-  hero: [4],
-  'hero-f': [5],
   'blacksmith-m': [2],
   'emperor-f': [2],
   'emperor-m': [1],

@@ -68,6 +68,9 @@ export function dayOfFuneral(state: GameState, { late, lord, school, wins }: Own
   ];
 
   const leaving = whoLeaves(state);
+  const isGrown = ({ relation, snapshot }: LineageRecord): boolean =>
+    relation === 'spouse' || (snapshot?.ageAtExit ?? GROWN) >= GROWN;
+  const young = leaving.filter((person) => !isGrown(person)).map(({ name }) => name);
   const { homestead, coin } = state;
   const left = [
     ...(domain ? [say(BEQUESTS.domain, domain.name)] : []),
@@ -75,11 +78,13 @@ export function dayOfFuneral(state: GameState, { late, lord, school, wins }: Own
     say(coin < LIGHT_PURSE ? BEQUESTS.lightPurse : BEQUESTS.purse, formatMon(coin)),
     ...(lord ? [say(BEQUESTS.oath, lord)] : []),
     ...(school ? [say(BEQUESTS.licence, school)] : []),
-    ...leaving.slice(0, MOST_FAREWELLS).map(({ name, gender, relation, snapshot }, i) => {
-      if (relation === 'spouse') return wordsOf(gender, say(BEQUESTS.widowed, name));
-      const isGrown = (snapshot?.ageAtExit ?? GROWN) >= GROWN;
-      return wordsOf(gender, say(isGrown ? BEQUESTS.sibling : BEQUESTS.child, name, first + i));
-    }),
+    ...leaving
+      .filter(isGrown)
+      .slice(0, MOST_FAREWELLS)
+      .map(({ name, gender, relation }, i) =>
+        wordsOf(gender, relation === 'spouse' ? say(BEQUESTS.widowed, name) : say(BEQUESTS.sibling, name, first + i)),
+      ),
+    ...(young.length > 0 ? [say(young.length > 1 ? BEQUESTS.children : BEQUESTS.child, listed(young))] : []),
   ];
   return {
     guests: friends,

@@ -16,14 +16,21 @@ test('the head grows old in the same body', () => {
   expect(heroSpriteKey(head('player', 'female', 60), 2)).toBe('hero-f9');
 });
 
-test('no heir is dealt a body with white hair', () => {
+test('no heir is dealt a body with a beard or white hair', () => {
   const dealt = Array.from({ length: 60 }, (_, n) => [
     heroSpriteKey(head(`child-${n}`, 'male'), null),
     heroSpriteKey(head(`child-${n}`, 'female'), null),
   ]).flat();
-  expect(new Set(dealt).size).toBe(10);
-  expect(dealt).not.toContain('hero5');
-  expect(dealt).not.toContain('hero-f6');
+  expect([...new Set(dealt)].sort()).toEqual([
+    'hero',
+    'hero-f',
+    'hero-f2',
+    'hero-f3',
+    'hero-f4',
+    'hero-f5',
+    'hero2',
+    'hero4',
+  ]);
 });
 
 test('a kind with one body gives everybody that body', () => {

@@ -1,5 +1,5 @@
 /** Which drawn body stands for a person, and what to show instead while that picture is missing. */
-import { AGED_MODELS, MODEL_VARIANT_COUNTS } from '../../data/looks/sprite-models';
+import { AGED_MODELS, MODEL_VARIANT_COUNTS, WEATHERED_HEADS } from '../../data/looks/sprite-models';
 import { clampBetween, hashString32 } from '../base/rng';
 import type { Gender, Npc, Person } from '../records/people';
 
@@ -38,9 +38,10 @@ export function heroVariantIndex(head: Head, chosen: number | null | undefined):
 function heroBody({ gender, id }: Head, chosen: number | null | undefined): number {
   if (typeof chosen !== 'number' || !Number.isFinite(chosen)) {
     const family = heroBaseKey(gender);
-    const dealt = modelVariantIndex(family, id);
-    // An heir is young when the house becomes theirs: white hair is only ever chosen.
-    return AGED_MODELS[family]?.includes(dealt) ? (dealt + 1) % modelCount(family) : dealt;
+    const weathered = WEATHERED_HEADS[family] ?? [];
+    let dealt = modelVariantIndex(family, id);
+    while (weathered.includes(dealt)) dealt = (dealt + 1) % modelCount(family);
+    return dealt;
   }
   return clampBetween(Math.trunc(chosen), 0, heroModelCount(gender) - 1);
 }
