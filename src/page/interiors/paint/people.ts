@@ -36,13 +36,16 @@ export function headHeight(npc: Npc, isSeated: boolean): number {
 
 /** The pictures of one body, each a list for the painter of characters. */
 interface Body {
+  /** Of the person, when it was chosen: children grow up and hair turns white. */
+  age: number;
   front: string[];
   back: string[];
   seated: string[];
   seatedBack: string[];
 }
 
-const bodyOfKey = (key: string): Body => ({
+const bodyOfKey = (key: string, age: number): Body => ({
+  age,
   front: [key],
   back: [`${key}-back`],
   seated: [`${key}-sit`],
@@ -53,9 +56,9 @@ const bodies = new WeakMap<Npc, Body>();
 
 function bodyOf(npc: Npc): Body {
   let body = bodies.get(npc);
-  if (!body) {
+  if (body?.age !== npc.age) {
     const child = npc.gender === 'female' ? 'child-f' : 'child-m';
-    body = bodyOfKey((isChildAge(npc) ? modelKeyFallbacks(child, npc.id) : spriteKeysForNpc(npc))[0]!);
+    body = bodyOfKey((isChildAge(npc) ? modelKeyFallbacks(child, npc.id) : spriteKeysForNpc(npc))[0]!, npc.age);
     bodies.set(npc, body);
   }
   return body;

@@ -45,6 +45,8 @@ const DRIZZLE = 0.1;
 const UMBRELLA_RISE = 8;
 
 interface Looks {
+  /** Of the person, when the rest was chosen: children grow up and hair turns white. */
+  age: number;
   isChild: boolean;
   front: readonly string[];
   back: readonly string[];
@@ -60,7 +62,7 @@ const looks = new WeakMap<Npc, Looks>();
 function looksOf(npc: Npc): Looks {
   const isChild = isChildAge(npc);
   const known = looks.get(npc);
-  if (known?.isChild === isChild) return known;
+  if (known?.age === npc.age) return known;
   const keys = (suffix: string) =>
     isChild
       ? modelKeyFallbacks(npc.gender === 'female' ? 'child-f' : 'child-m', npc.id, suffix)
@@ -69,6 +71,7 @@ function looksOf(npc: Npc): Looks {
   const back = [...keys('-back'), ...front];
   const style = figureStyle(npc, false, 0);
   const made: Looks = {
+    age: npc.age,
     isChild,
     front,
     back,
