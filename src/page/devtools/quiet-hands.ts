@@ -11,13 +11,19 @@ import { beginPreviewLife } from './preview-life';
 
 const KINDS = [...Object.keys(ACTIVITY_INSTRUCTIONS), 'weigh', 'mend'] as ActivityRequest['kind'][];
 
+/** Whatever is opened next is asked in other words, and at another time of year. */
+const A_SEASON_AND_MORE = 32;
+
 export function mountQuietHands(place: HTMLElement): void {
+  let day = 0;
   const play = (kind: ActivityRequest['kind']) => () => {
+    day += A_SEASON_AND_MORE;
     document.body.classList.add('ingame');
     openActivity({
       kind,
       title: `Quiet hands: ${kind}`,
       skill: chosenSkill(50),
+      day,
       onEnd: (score) => ({ heading: 'It is done', lines: [`The score is ${score.toFixed(3)}.`] }),
       onClose() {},
     });

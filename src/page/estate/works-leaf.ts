@@ -61,6 +61,7 @@ function inspect(state: GameState, tell: Tell): void {
     kind: 'brush',
     title: 'Inspect the joinery and mark the finished work',
     skill: state.person.baseStats.learning,
+    day: state.day,
     onEnd(score) {
       const told = finishEstateImprovement(state, score);
       conclude();

@@ -142,6 +142,7 @@ export const playPanning: PlaySitting<'pan'> = (state, _, onClose) =>
     kind: 'pan',
     title: PANNING,
     skill: headEffectiveStats(state).constitution,
+    day: state.day,
     onEnd(score) {
       const { qty, note } = panIronSand(state, score);
       grantStatXp(state.person, 'constitution', PANNING_XP);

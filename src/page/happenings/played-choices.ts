@@ -17,8 +17,9 @@ const MIDDLING = 50;
 export const playByHand =
   (kind: ActivityRequest['kind']) =>
   ({ title, stat, difficulty, report, close }: Challenge): void => {
-    const skill = headEffectiveStats(runningGame())[stat] + MIDDLING - difficulty;
-    openActivity({ kind, title, skill, onEnd: report, onClose: close });
+    const state = runningGame();
+    const skill = headEffectiveStats(state)[stat] + MIDDLING - difficulty;
+    openActivity({ kind, title, skill, day: state.day, onEnd: report, onClose: close });
   };
 
 const HEAVES = 5;

@@ -80,6 +80,7 @@ function usePoint(state: GameState, site: WildSite, point: SitePoint): void {
         kind: point.kind === 'survey' ? 'survey' : 'brush',
         title: point.name,
         skill: headEffectiveStats(state).learning,
+        day: state.day,
         onEnd: () => ({ heading: point.name, lines: [use(state, site, point)] }),
         onClose() {},
       });

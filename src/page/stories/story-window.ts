@@ -118,6 +118,7 @@ function playOut(
     title: storyTitle(story),
     ...(instructions && { instructions }),
     skill: headEffectiveStats(state).learning,
+    day: state.day,
     onEnd,
     onClose,
   });

@@ -122,6 +122,7 @@ export function playApproach(options: ApproachCheckOptions, id: string): void {
     kind: stat === 'constitution' ? (isOnRoad ? 'flight' : 'escape') : 'breath',
     title,
     skill,
+    day: runningGame().day,
     onEnd: settle,
     onClose,
   });

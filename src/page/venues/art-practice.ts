@@ -96,6 +96,7 @@ export const playArt: PlaySitting<'art'> = (state, { artId, inCompany }, onDone)
   PRACTICES[art.id]?.({
     title: art.name,
     skill,
+    day: state.day,
     onEnd(score) {
       const result = settlePractice(state, art, score, inCompany);
       if (score >= GOOD_SESSION) grantStatXp(state.person, art.stat, SESSION_XP);

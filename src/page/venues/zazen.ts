@@ -25,6 +25,7 @@ export const playZazen: PlaySitting<'zazen'> = (state, { atShrine }, onUp) => {
     kind: 'breath',
     title: atShrine ? 'Zazen — the Shrine Hall' : 'Zazen — Counting the Breath',
     skill: headEffectiveStats(state).learning + (atShrine ? SHRINE_HALL_BONUS : 0),
+    day: state.day,
     onEnd(score) {
       const tier = tierFromScore(score);
       const text = meditationOutcome(state, tier);

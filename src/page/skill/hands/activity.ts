@@ -16,10 +16,12 @@ export interface ActivityRequest extends ActivityEnd {
   instructions?: string;
   /** Of the player, for this attempt; at 100 the hand is as sure as it can be. */
   skill: number;
+  /** Of the game: what is asked is put in other words from time to time. */
+  day: number;
 }
 
 export function openActivity(request: ActivityRequest): SceneHandle {
-  const { kind, skill, instructions } = request;
+  const { kind, skill, day, instructions } = request;
   if (kind === 'weigh') return openWeighing(request);
   if (kind === 'mend') return openMending(request);
   const hint = [instructions, ACTIVITY_INSTRUCTIONS[kind === 'flight' ? 'escape' : kind]].filter(Boolean).join(' ');
@@ -28,7 +30,7 @@ export function openActivity(request: ActivityRequest): SceneHandle {
     case 'poetry':
     case 'care':
     case 'survey':
-      return openQuestions(request, kind, hint);
+      return openQuestions(request, kind, day, hint);
     case 'brush':
       return openWriting(request, hint);
     case 'pan':

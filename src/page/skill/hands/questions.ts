@@ -1,5 +1,6 @@
 /** Tea, a verse, care and a survey: questions of judgement, and on the table what their answers come to. */
-import { ACTIVITY_QUIZZES } from '../../../data/events/activity-quizzes';
+import type { QuizKind } from '../../../data/events/activity-quizzes';
+import { quizOn } from '../../../rules/hands/quizzes';
 import type { SceneHandle } from '../../shell/contract';
 import { playedOn } from '../../shell/sittings';
 import { type ActivityEnd, openBench } from './bench';
@@ -11,13 +12,11 @@ import { TEA } from './tea';
 import { VERSE } from './verse';
 import { WATERCOURSE } from './watercourse';
 
-const LOOKS = { tea: TEA, poetry: VERSE, care: NURSING, survey: WATERCOURSE } as const;
+const LOOKS: Record<QuizKind, TableLook> = { tea: TEA, poetry: VERSE, care: NURSING, survey: WATERCOURSE };
 
-type TableKind = keyof typeof LOOKS;
-
-export function openQuestions(end: ActivityEnd, kind: TableKind, hint: string): SceneHandle {
-  const questions = ACTIVITY_QUIZZES[kind];
-  const look: TableLook = LOOKS[kind];
+export function openQuestions(end: ActivityEnd, kind: QuizKind, day: number, hint: string): SceneHandle {
+  const questions = quizOn(kind, day);
+  const look = LOOKS[kind];
   const { sign, place, guest, pictures = [], sounds } = look;
   const seen = [place, TABLE, ...(guest ? [guest] : []), ...pictures];
   const sheet = { sign, label: end.title, hint, loading: 'Preparing the scene', pictures: seen };

@@ -31,7 +31,7 @@ export const activitySheet = ({ sign, title, label, status, hint, controls, paus
       <button class="ghost" data-pause ?hidden=${ended} @click=${pause}>${paused ? 'Resume' : 'Pause'}</button>
     </header>
     ${canvas(label)}
-    <p class="activity-status" aria-live="polite">${status}</p>
+    <p class="activity-status" aria-live="polite">${typeset(status)}</p>
     <p class="hint">${hintHere(hint)}</p>
     <div class="activity-controls">${controls}</div>
   </section>`;
@@ -40,7 +40,7 @@ export const activitySheet = ({ sign, title, label, status, hint, controls, paus
 export const quizControls = (options: readonly string[], choose: (index: number) => void) =>
   options.map(
     (option, i) =>
-      html`<button class="event-choice" data-answer=${i} @click=${() => choose(i)}>${i + 1}. ${option}</button>`,
+      html`<button class="event-choice" data-answer=${i} @click=${() => choose(i)}>${i + 1}. ${typeset(option)}</button>`,
   );
 
 export const nextControl = (next: () => void) =>
@@ -156,7 +156,7 @@ export const fishingSheet = ({ status, paused, actions, hook, reel, lean, pause,
     </header>
     ${canvas('Fishing water, float and rod tension')}
     <p class="hint">Top bar: line tension · Lower bar: landing progress</p>
-    <p class="activity-status" data-fish-status aria-live="polite">${status}</p>
+    <p class="activity-status" data-fish-status aria-live="polite">${typeset(status)}</p>
     <p class="hint">
       ${hintHere(
         'Tap Hook when the float dips. Hold Reel to bring the fish in; release to ease tension. Steer against its pull. Keyboard: Space hooks/reels, arrows steer.',
@@ -228,7 +228,7 @@ export const cookingSheet = (sheet: CookingSheet) => {
         'Adjust the fire to keep the heat in the green band. Hold Stir to tend the dish. Ingredients are used when you serve it. Keyboard: hold Space to stir; Up/Down adjust the fire.',
       )}
     </p>
-    <p class="activity-status" data-status aria-live="polite">${status}</p>
+    <p class="activity-status" data-status aria-live="polite">${typeset(status)}</p>
     <div class="activity-controls cooking-controls">
       <label
         >Fire

@@ -1,6 +1,7 @@
 /** A verse of three lines: whatever was chosen stands there in ink. */
 import { lay, oval, type Thing } from '../../kit/cut-out';
 import { sealFont, taleFont } from '../../kit/lettering';
+import { typeset } from '../../kit/typeset';
 import { PALE, readableSize, SEAL } from './picture-frame';
 import { drawPaper, type TableLook } from './table';
 import { TEAHOUSE } from './teahouse-tree';
@@ -45,17 +46,18 @@ export const VERSE: TableLook = {
     const size = readableSize(27, shownWidth);
     let isWriting = false;
     for (const [i, { said, isRight, age }] of answers.entries()) {
+      const line = typeset(said);
       const written = Math.min(1, age / WRITTEN_S);
       const base = y + 34 + 37 * i;
       ctx.font = taleFont(size, 500);
-      const length = Math.min(w - 40, ctx.measureText(said).width);
+      const length = Math.min(w - 40, ctx.measureText(line).width);
       ctx.save();
       ctx.beginPath();
       ctx.rect(x, base - 32, 18 + (length + 6) * written, 44);
       ctx.clip();
       // What says nothing is written with too much water.
       ctx.fillStyle = isRight ? '#25201d' : '#a3978a';
-      ctx.fillText(said, x + 16, base, w - 40);
+      ctx.fillText(line, x + 16, base, w - 40);
       ctx.restore();
       if (written === 1) continue;
       isWriting = true;
