@@ -378,6 +378,15 @@ export const WORDS_TO_AN_HEIR = {
   ashamed: ['“You are of {late}’s house. We do not hold it against you. We hold it.”'],
 } as const;
 
+/** To an heir, from whoever killed the one before: {late} is the name. */
+export const WORDS_OF_A_SLAYER = [
+  '“I know of which house you are. I knew it by the walk, before I saw the crest.” Both hands stay where you can see them.',
+  '“I killed {late}. I would rather that you heard it from me, although I know that you have heard it.”',
+  '“{late} was good. I have said so to everybody who asked, and nobody has asked twice.”',
+  '“I sent incense. It came back. I have lit it here.”',
+  '“You have come to look at me. Look. Then tell me whether I should keep my sword within reach.”',
+] as const;
+
 /** From whoever was given something, and was glad of it. */
 export const WORDS_OF_GIFTS = {
   near: [

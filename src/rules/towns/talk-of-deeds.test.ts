@@ -1,5 +1,6 @@
 import { expect, it, test } from 'vitest';
 import { WORDS_OF_DEEDS } from '../../data/people/words-of-deeds';
+import { recordAncestor } from '../family/ancestors';
 import { makeKnown } from '../family/remembered';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import type { DeedKind } from '../records/house';
@@ -92,4 +93,12 @@ test('children, and kin who hate the head, do not speak of it; a spouse does, an
   expect(spouseOnDeeds(state, state.spouse!)).toMatch(/ She hangs them up /);
   state.deeds = [];
   expect([listen({ bond: 60 }), listen({ bond: 60, lastGiftDay: state.day - 1 })]).toEqual([0, 3]);
+});
+
+test('whoever killed the last head does not greet the heir like a stranger', () => {
+  const state = sampleState();
+  recordAncestor(state, samplePerson({ id: 'late', name: 'Iwasugi Tetsu' }), 'combat', 'Sato Yohei');
+  Object.assign(state.ancestors[0]!, { relation: 'head' });
+  expect(residentOnDeeds(state, sampleNpc({ id: 'master', name: 'Sato Yohei', age: 40 }))).toMatch(/^“/);
+  expect(residentOnDeeds(state, sampleNpc({ id: 'other', name: 'Mori Ume', age: 40 }))).toBeNull();
 });

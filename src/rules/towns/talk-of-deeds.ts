@@ -1,5 +1,5 @@
 /** What people say to the head about what he has done: the day after, and years later where it happened. Draws nothing. */
-import { WORDS_OF_DEEDS, WORDS_OF_GIFTS, WORDS_TO_AN_HEIR } from '../../data/people/words-of-deeds';
+import { WORDS_OF_A_SLAYER, WORDS_OF_DEEDS, WORDS_OF_GIFTS, WORDS_TO_AN_HEIR } from '../../data/people/words-of-deeds';
 import { DAYS_PER_YEAR } from '../base/calendar';
 import { hashWithSeed } from '../base/rng';
 import { capital } from '../base/words';
@@ -109,6 +109,7 @@ export function residentOnDeeds(state: GameState, npc: Npc): string | null {
   const mood = hashWithSeed(`${npc.id}#${state.day}`, state.seed);
   const isTurn = (seldom: number): boolean => mood % seldom === 0;
   const pools = [
+    ofTheLateHead(state, npc),
     ...(isTurn(SELDOM.news) ? [gladOfGift(state, npc, true), sayings(state, true, npc)] : []),
     ...(isTurn(SELDOM.story) ? [sayings(state, false, npc), gladOfGift(state, npc, false)] : []),
   ];
@@ -116,6 +117,12 @@ export function residentOnDeeds(state: GameState, npc: Npc): string | null {
   if (!words) return null;
   hear(state, words, npc.id);
   return words;
+}
+
+/** Whoever killed a head of this house has that to say first. */
+function ofTheLateHead({ ancestors }: GameState, npc: Npc): readonly string[] {
+  const late = ancestors.findLast(({ relation, slayer }) => relation === 'head' && slayer?.includes(npc.name));
+  return late ? WORDS_OF_A_SLAYER.map((words) => words.replace('{late}', late.name)) : [];
 }
 
 function gladOfGift({ day }: GameState, { lastGiftDay, bond }: Npc, isNews: boolean): readonly string[] {
