@@ -1,5 +1,6 @@
 /** The manor of a lord: a petition to win notice, and for those sworn to him all that his service asks and gives. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { HALL_DAYS } from '../../data/lords/court';
 import { lordsWords } from '../../rules/lords/lords-words';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { standingWith } from '../../rules/lords/service';
@@ -49,7 +50,7 @@ export function openLordsManor(): void {
           </p>
           <p class="after">
             <button class="ghost wide-btn" data-petition @click=${() => runPetition(faction, lordName, show)}>
-              Petition ${lordName}
+              Petition ${lordName} <small>${HALL_DAYS} days</small>
             </button>
           </p>
           ${reportToRuler(state, show)} ${faction ? serviceStanding(state, show, faction) : nothing}
