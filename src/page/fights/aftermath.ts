@@ -9,10 +9,8 @@ import type { GameState } from '../../rules/state';
 import { eventPicture } from '../happenings/event-picture';
 import { live } from '../shell/live';
 
-const HAUNTS = { wolf: 'pass', bear: 'forest', boar: 'grove' } as const;
-
 function groundOf({ beast, context: { kind } }: CombatEncounter): EventPicture['place'] {
-  if (beast) return `duel-bg/${HAUNTS[beast]}`;
+  if (beast) return `duel-bg/${beast === 'wolf' ? 'pass' : 'forest'}`;
   return `duel-bg/${kind === 'guard' || kind === 'grudge' ? streetArena(live.dayFraction) : 'road'}`;
 }
 
