@@ -34,8 +34,8 @@ const POINTED = 20;
 
 /** What a pennant takes between a head and a name. */
 const PENNANT = 20;
-/** Pixels of the screen beside which somebody counts as out of sight: their name stands on a sheet at the edge. */
-const SIDE = 36;
+/** Pixels of the screen beside and above which somebody counts as out of sight: their name stands on a sheet at the edge. */
+const EDGE = { side: 36, top: 60, foot: 44 };
 
 interface Speech {
   npc: Npc;
@@ -114,7 +114,7 @@ export function makeCaptions(
 
   const isNear = ({ pose }: Standing): boolean => Math.hypot(pose.x - state.pos.x, pose.y - state.pos.y - FEET) < NEAR;
 
-  const writeNames = (w: number, pointed: Point | null) => {
+  const writeNames = (w: number, h: number, pointed: Point | null) => {
     beginNames();
     const awaited = awaiting(picture.time);
     for (let i = 0; i < picture.count; i++) {
@@ -124,10 +124,11 @@ export function makeCaptions(
       const { x, head, foot } = figureOnScreen(picture, standing, figure);
       const isPointedAt = pointed && Math.abs(pointed.x - x) < POINTED && pointed.y > head && pointed.y < foot;
       const isAwaited = awaited.includes(npc.id);
-      const seenAt = clampBetween(x, SIDE + hiddenSides.left, w - SIDE - hiddenSides.right);
-      if (isAwaited && seenAt !== x) {
-        drawPromptPlate(ctx, npcPrefixedName(npc, state), seenAt, head, w);
-        drawPennant(ctx, seenAt, head, picture.time);
+      const seenAt = clampBetween(x, EDGE.side + hiddenSides.left, w - EDGE.side - hiddenSides.right);
+      const seenUp = clampBetween(head, EDGE.top, h - EDGE.foot);
+      if (isAwaited && (seenAt !== x || foot < 0 || head > h)) {
+        drawPromptPlate(ctx, npcPrefixedName(npc, state), seenAt, seenUp, w);
+        drawPennant(ctx, seenAt, seenUp, picture.time);
         continue;
       }
       if (isAwaited) drawPennant(ctx, x, head - 6, picture.time);
@@ -161,7 +162,7 @@ export function makeCaptions(
     if (isRevealed && !hasGreeted) greet(w, h, day);
     // Whoever turns to somebody else has heard enough.
     if (speech && deed?.npc && deed.npc !== speech.npc) speech.until = Math.min(speech.until, picture.time + FADE_S);
-    writeNames(w, pointed);
+    writeNames(w, h, pointed);
     const player = standingOf(picture, null);
     if (!player) return;
     figureOnScreen(picture, player, own);

@@ -5,6 +5,7 @@ import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { imperialClosedReason, imperialStartGate, ofSovereign } from '../../rules/undertakings/imperial-commission';
 import type { Section } from '../shell/installed';
+import { commissionTask } from './commission-task';
 
 async function open(npc?: Npc): Promise<void> {
   (await import('./commission-window')).openConspiracyWindow(npc?.id);
@@ -29,6 +30,7 @@ export function commissionEntry(state: GameState, npc?: Npc): TemplateResult | t
                 )
           }
         </div>
+        ${commission && !isOver && !npc ? html`<div class="why">${commissionTask(state, commission)}</div>` : nothing}
       </div>
       <button class=${isOver ? 'buy' : 'primary'} data-imperial @click=${() => open(npc)}>
         ${commission ? 'Follow the story' : 'Hear the commission'}

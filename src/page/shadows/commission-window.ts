@@ -1,6 +1,6 @@
 /** The imperial commission is followed here: all that is known of the plot, and what can be done about it now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { IMPERIAL_SCENES, IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
+import { IMPERIAL_MEETINGS, IMPERIAL_SCENES, IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
 import { energyCost } from '../../rules/holdings/energy';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { ImperialConspiracy } from '../../rules/records/undertakings';
@@ -11,6 +11,7 @@ import {
   imperialClosedReason,
   imperialStartGate,
   isBefore,
+  latestStep,
   ofSovereign,
   startImperialCommission,
 } from '../../rules/undertakings/imperial-commission';
@@ -27,8 +28,8 @@ import { type Book, openBook, sentencesOf, toldProse } from '../stories/book';
 import { findContact } from '../stories/find-contact';
 import { PLACES, type StoryPlace } from '../stories/places';
 import { setOut, setOutForSite } from '../travel/road-list';
-import { siteWords } from '../undertakings/promises';
 import { energyCostBadge, energyShortReason } from '../venues/rows';
+import { commissionTask } from './commission-task';
 
 /** `npcId` is whoever the head is speaking to; nobody when it is read in the journal or on the board. */
 export function openConspiracyWindow(npcId?: string): void {
@@ -47,34 +48,48 @@ export function openConspiracyWindow(npcId?: string): void {
   show(state, state.imperialConspiracy!, openBook(IMPERIAL_TITLE, '影', 'A sealed commission', 'court'), npcId);
 }
 
-function placeOf({ stage, outcome }: ImperialConspiracy): StoryPlace {
-  if (stage === 'witness') return PLACES.teahouse;
-  if (stage === 'briefing' || stage === 'evidence') return PLACES.inn;
+function placeOf(
+  { stage, outcome, handlerId, witnessId, emperorId }: ImperialConspiracy,
+  otherId?: string,
+): StoryPlace {
   if (stage === 'escape') return PLACES.chamber;
-  return outcome === 'assassination' ? PLACES.dusk : PLACES.throne;
+  if (otherId === emperorId || outcome === 'exposed') return PLACES.throne;
+  if (otherId === witnessId) return PLACES.teahouse;
+  return otherId === handlerId ? PLACES.inn : PLACES.dusk;
 }
 
-/** What is seen when the question has been answered, before it is told what comes of it. */
-function sceneOfAnswer({ stage, outcome, emperorName }: ImperialConspiracy): string {
-  if (!outcome) return '';
-  const seen = outcome === 'exposed' ? 'exposed' : stage === 'escape' ? 'escape' : 'paid';
-  return IMPERIAL_SCENES[seen].replaceAll('{emperor}', emperorName);
+/** How one is received, or what is seen before it is told what has come of it. */
+function sceneOf(state: GameState, commission: ImperialConspiracy, isReceived: boolean): string {
+  const { stage, handlerId, witnessId, emperorName } = commission;
+  const step = latestStep(state, commission);
+  const scene = isReceived ? IMPERIAL_MEETINGS[stage as keyof typeof IMPERIAL_MEETINGS] : step && IMPERIAL_SCENES[step];
+  return (scene ?? '')
+    .replaceAll('{courier}', findNpcAnywhere(state, handlerId)?.name ?? 'The courier')
+    .replaceAll('{keeper}', findNpcAnywhere(state, witnessId)?.name ?? 'The old monk')
+    .replaceAll('{emperor}', emperorName);
 }
 
+/** Whoever the head stands before is seen with him, also when the story leads to somebody else now. */
 function show(state: GameState, commission: ImperialConspiracy, book: Book, npcId?: string): void {
-  const { stage, history, emperorId, outcome, capital } = commission;
+  const { stage, history, emperorId, outcome } = commission;
   const contact = imperialContact(state);
-  const otherId = outcome === 'exposed' ? emperorId : contact?.id;
+  const isTogether = npcId !== undefined && isBefore(state, npcId, state.currentVillageId);
+  const otherId = isTogether ? npcId : outcome === 'exposed' ? emperorId : contact?.id;
   const other = otherId ? findNpcAnywhere(state, otherId) : undefined;
-  const isMet = otherId !== undefined && npcId === otherId && isBefore(state, npcId, contact?.villageId ?? capital);
+  const isMet = isTogether && npcId === contact?.id;
   const closed = imperialClosedReason(state);
-  const [latest, ...earlier] = history.toReversed();
-  const scene = sceneOfAnswer(commission);
+  const isReceived = isMet && !closed && !(stage === 'evidence' && !hasLetters(state, commission));
+  const scene = sceneOf(state, commission, isReceived);
+  // Whoever is being received has not been told anything yet.
+  const latest = isReceived
+    ? ''
+    : (history.at(-1) ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.');
+  const earlier = isReceived ? history : history.slice(0, -1);
   book.turnTo({
-    name: `${stage} ${history.length}`,
+    name: `${stage} ${history.length} ${isReceived}`,
     scene: {
-      place: placeOf(commission),
-      head: isMet || !other || outcome === 'exposed' ? stagePerson(headFigure(state)) : null,
+      place: placeOf(commission, otherId),
+      head: isTogether || !other || outcome === 'exposed' ? stagePerson(headFigure(state)) : null,
       other: other?.alive ? stagePerson(npcFigure(other)) : null,
       day: state.day,
     },
@@ -83,17 +98,16 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
       earlier.length > 0
         ? html`<details class="story-past">
               <summary>What led here</summary>
-              ${earlier.toReversed().map((page) => html`<p class="story-before">${page}</p>`)}
+              ${earlier.map((page) => html`<p class="story-before">${page}</p>`)}
             </details>`
         : nothing
     }
-      ${scene ? toldProse(scene) : nothing}
-      ${toldProse(latest ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.', sentencesOf(scene).length)}
+      ${scene ? toldProse(scene) : nothing} ${latest ? toldProse(latest, sentencesOf(scene).length) : nothing}
       ${
         closed
           ? html`<p class="story-task">${closed}</p>`
           : nextSteps(state, commission, isMet, {
-              turns: sentencesOf(`${scene} ${latest ?? ''}`).length,
+              turns: sentencesOf(`${scene} ${latest}`).length,
               talk: () => talk(state, book, npcId!),
               give: () => giveLetters(state, book, npcId),
             })
@@ -103,10 +117,13 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
 
 function talk(state: GameState, book: Book, npcId: string): void {
   const refusal = discussCommission(state, npcId);
+  const commission = state.imperialConspiracy!;
   if (refusal) showToast(refusal);
-  else book.sound('word');
-  conclude();
-  show(state, state.imperialConspiracy!, book, npcId);
+  else {
+    book.sound('word');
+    conclude({ journal: commission.history.slice(-1) });
+  }
+  show(state, commission, book, npcId);
 }
 
 function giveLetters(state: GameState, book: Book, npcId?: string): void {
@@ -157,30 +174,30 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
   const npc = contact && findNpcAnywhere(state, contact.id);
   const name = npc?.name ?? 'the contact';
   const village = contact ? nodeNameOrId(state, contact.villageId) : city;
-  const find = (): Promise<void> =>
-    findContact(
+  const find = (): Promise<void> => {
+    const { id, villageId } = contact!;
+    const house = stage === 'decision' ? 'manor' : 'inn';
+    // In the same house one walks up to them; a court in exile has no palace.
+    const isIndoors = state.inside !== house && state.villages[villageId]?.structures.some(({ id }) => id === house);
+    return findContact(
       state,
-      {
-        id: contact!.id,
-        name,
-        villageId: contact!.villageId,
-        role: '',
-        ...(stage !== 'decision' && { meeting: 'inn' }),
-      },
+      { id, name, villageId, role: '', ...(isIndoors && { meeting: house }) },
       `Travel to ${village} and speak with ${name}.`,
     );
+  };
   const atPalace = (wantsToKill: boolean): string | null =>
     palaceRunNow(state, wantsToKill) ? energyShortReason(state, cost) : `Only in ${city} itself.`;
   const isThere = isInVillage(state, capital);
   const wayThere: Answer[] = isThere ? [] : [{ id: 'go', label: `Set out for ${city}`, run: () => setOut(capital) }];
-  const page = (task: string | null, ...rows: Answer[]): TemplateResult =>
-    html`${task ? html`<p class="story-task">${task}</p>` : nothing}
+  const task = commissionTask(state, commission);
+  const page = (words: string | null, ...rows: Answer[]): TemplateResult =>
+    html`${words ? html`<p class="story-task">${words}</p>` : nothing}
       <div class="event-choices" style="--turn:${answers.turns}">${rows.map(answerRow)}</div>`;
 
   switch (stage) {
     case 'palace':
       return page(
-        `Travel to ${city}. Enter the palace archive, recover the original commission and return to the gate.`,
+        task,
         {
           id: 'archive',
           label: html`Infiltrate the archive ${energyCostBadge(cost)}`,
@@ -211,7 +228,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
       );
     case 'escape':
       return page(
-        'Reach the palace gate from the inner chambers. The deed has already happened; abandoning this screen does not undo it.',
+        task,
         {
           id: 'escape',
           label: 'Escape the palace',
@@ -222,14 +239,14 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
       );
     default:
       if (stage === 'evidence' && !hasLetters(state, commission)) {
-        return page(`Find ${siteName} on the world map and investigate it in person. ${siteWords(state, siteId)}`, {
+        return page(task, {
           id: 'site',
           label: `Set out for ${siteName}`,
           run: () => setOutForSite(siteId),
         });
       }
       if (isMet) return page(null, { id: 'talk', label: 'Discuss the commission', run: answers.talk });
-      return page(`Speak with ${name} in ${village}, at the inn.`, {
+      return page(task, {
         id: 'find',
         label: 'Find the contact',
         run: find,

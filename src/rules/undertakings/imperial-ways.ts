@@ -9,8 +9,13 @@ const isSeekingLetters = (state: GameState): boolean => {
   return commission?.stage === 'evidence' && !hasLetters(state, commission);
 };
 
-export const lettersAwaiting = (state: GameState): string[] =>
-  isSeekingLetters(state) && imperialClosedReason(state) === null ? [state.imperialConspiracy!.siteId] : [];
+/** The camp of the letters, until the courier has them. */
+export const siteOfLetters = (state: GameState): string[] =>
+  state.imperialConspiracy?.stage === 'evidence' && imperialClosedReason(state) === null
+    ? [state.imperialConspiracy.siteId]
+    : [];
+
+export const lettersAwaiting = (state: GameState): string[] => (isSeekingLetters(state) ? siteOfLetters(state) : []);
 
 /** Null while nobody awaits the head in a settlement. */
 export function wherePlotLeads(state: GameState): string | null {

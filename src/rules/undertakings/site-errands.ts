@@ -1,12 +1,13 @@
 /** What the head has come to a wild place for. */
 import { SITE_OBJECTIVE_LABELS } from '../../data/undertakings/expeditions';
-import type { SiteObjective } from '../records/sites';
+import { LETTERS_FOUND } from '../../data/undertakings/imperial-commission';
+import type { SiteObjective, SitePointId } from '../records/sites';
 import type { GameState } from '../state';
 import { activeStories } from '../stories/company';
 import { vowSearch } from '../stories/wanderer-vow';
 import { activeAssignments } from './field-assignments';
 import { LETTERS } from './imperial-commission';
-import { lettersAwaiting } from './imperial-ways';
+import { siteOfLetters } from './imperial-ways';
 import { activeQuests } from './quests';
 import { doneAt } from './site-points';
 
@@ -19,7 +20,7 @@ function askedFor(state: GameState, siteId: string): readonly SiteObjective[] {
       investigation?.stage === stage ? investigation : [],
     ),
     ...[vowSearch(state)].flatMap((search) => search ?? []),
-    ...lettersAwaiting(state).map((id) => ({ siteId: id, objectives: LETTERS })),
+    ...siteOfLetters(state).map((id) => ({ siteId: id, objectives: LETTERS })),
   ];
   return searches.filter((search) => search.siteId === siteId).flatMap(({ objectives }) => objectives);
 }
@@ -31,3 +32,7 @@ export function errandAt(state: GameState, siteId: string): string | null {
   const next = asked.find((objective) => !doneAt(state, siteId).includes(objective));
   return next ? SITE_OBJECTIVE_LABELS[next] : 'All is done. Return to the road';
 }
+
+/** What lies there only for whoever knows to look for it. */
+export const foundBesides = (state: GameState, siteId: string, pointId: SitePointId): string[] =>
+  pointId === 'cache' && siteOfLetters(state).includes(siteId) ? [LETTERS_FOUND] : [];
