@@ -208,4 +208,84 @@ export const TEA_QUESTIONS: readonly Quiz[] = [
       explanation: 'A guest should find nothing left to do but lift it.',
     },
   ],
+  [
+    {
+      prompt: 'Your guest has been on the road since dawn, and would drink it out of the bucket.',
+      options: [
+        'Let her have the bucket.',
+        'Warm the bowl with hot water, and dry it while she watches.',
+        'Ask which road it was, and whether the bridge is mended.',
+      ],
+      answer: 1,
+      explanation: 'A tired guest is half rested once somebody takes trouble over her.',
+    },
+    {
+      prompt: 'The bowl is ready, and she has shut her eyes.',
+      options: [
+        'Measure in the tea, two quiet scoops.',
+        'Pour the water now, while nobody is looking.',
+        'Shut yours too.',
+      ],
+      answer: 0,
+      explanation: 'The order is the same when nobody is looking, which is the difficult part.',
+    },
+    {
+      prompt: 'You have added the water, and one lump goes round and round in it.',
+      options: [
+        'Bet on where it will stop.',
+        'Squash it against the side with your thumb.',
+        'Whisk across the bowl, and not round it.',
+      ],
+      answer: 2,
+      explanation: 'Round and round only takes the lump for a ride.',
+    },
+    {
+      prompt: 'The foam is up, and she has opened her eyes.',
+      options: [
+        'Turn the bowl, and set it down in front of her.',
+        'Hold it behind your back, and let her guess.',
+        'Ask her to wait while you make your own.',
+      ],
+      answer: 0,
+      explanation: 'She has been waiting for it since dawn, and that is long enough.',
+    },
+  ],
+  [
+    {
+      prompt: 'Your guest is known to have views about tea.',
+      options: [
+        'Begin with yours.',
+        'Begin with the bowl: hot water in, hot water out, and a dry cloth.',
+        'Begin with rice wine, and hope that she forgets them.',
+      ],
+      answer: 1,
+      explanation: 'There is only one view of a cold bowl, and everybody holds it.',
+    },
+    {
+      prompt: 'She looks at the caddy, then at the kettle, and then at you.',
+      options: ['Take up the caddy.', 'Take up the kettle.', 'Take up the subject of the weather.'],
+      answer: 0,
+      explanation: 'Water before tea is what she came to catch you at.',
+    },
+    {
+      prompt: 'Her views on lumps can be read in her face.',
+      options: [
+        'Call them dumplings.',
+        'Hide them under more tea.',
+        'Whisk until there are none left to have views on.',
+      ],
+      answer: 2,
+      explanation: 'Nobody has ever found anything to say against a fine foam.',
+    },
+    {
+      prompt: 'Nothing has gone wrong so far, and she is beginning to look uneasy.',
+      options: [
+        'Offer the bowl with both hands, its best side toward her.',
+        'Ask for her opinion before she has drunk.',
+        'Put it down hard, so that she has something.',
+      ],
+      answer: 0,
+      explanation: 'She will find something, but it will not be this.',
+    },
+  ],
 ];

@@ -67,6 +67,46 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
         explanation: 'Last spring has been in the quilt all winter, and comes out to meet this one.',
       },
     ],
+    [
+      {
+        prompt: 'A verse for spring should have both feet in the mud.',
+        options: ['nature awakes, and yawns', 'plowing the upper field', 'all is new, and so on'],
+        answer: 1,
+        explanation: 'Nobody plows in any other season, and one can smell the earth.',
+      },
+      {
+        prompt: '"Plowing the upper field": something should happen up there.',
+        options: ['labor ennobles the soul', 'the field is quite large', 'the ox stops under a tree'],
+        answer: 2,
+        explanation: 'Where an ox stops everything stops, and the reader looks round.',
+      },
+      {
+        prompt: '"The ox stops under a tree": what does it bring back?',
+        options: ['it comes home in blossom', 'it is a thoughtful ox', 'trees give shade, as a rule'],
+        answer: 0,
+        explanation: 'It went out an ox, and now the whole yard gets up to look at it.',
+      },
+    ],
+    [
+      {
+        prompt: 'Everybody has a verse about spring, and yours will have to sit next to theirs.',
+        options: ['spring, that well-known guest', 'first warm day on the bench', 'my knees are much improved'],
+        answer: 1,
+        explanation: 'Since autumn it has been too cold for that bench, and now somebody will sit on it.',
+      },
+      {
+        prompt: '"First warm day on the bench": who is sitting there?',
+        options: ['old age, with its wisdom', 'it seats four, if thin', 'two old men refight a war'],
+        answer: 2,
+        explanation: 'They do it with their sticks, and one can see the cavalry.',
+      },
+      {
+        prompt: '"Two old men refight a war": who wins this time?',
+        options: ['petals land on both sides', 'war is bad for everyone', 'the one with the longer stick'],
+        answer: 0,
+        explanation: 'Nothing else has ever treated those two armies alike.',
+      },
+    ],
   ],
   Summer: [
     [
@@ -127,6 +167,46 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
         options: ['and cannot see the path', 'and he was very happy', 'children are the future'],
         answer: 0,
         explanation: 'He has put his hand round the very light that he was walking by.',
+      },
+    ],
+    [
+      {
+        prompt: 'A summer verse should be over quickly, like summer rain.',
+        options: ['water, water, and more water', 'cloudburst on the post road', 'summer has its moods'],
+        answer: 1,
+        explanation: 'A cloudburst is summer weather, and the road is full of people with nowhere to go.',
+      },
+      {
+        prompt: '"Cloudburst on the post road": who runs for shelter?',
+        options: ['life itself is but a road', 'I had brought an umbrella', 'lord and beggar share an eave'],
+        answer: 2,
+        explanation: 'It is a narrow eave, and one can see them not looking at each other.',
+      },
+      {
+        prompt: '"Lord and beggar share an eave": how do you tell them apart?',
+        options: ['both sleeves drip the same', 'the lord is much the richer', 'eaves are a wise invention'],
+        answer: 0,
+        explanation: 'For as long as it rains, neither of them has a rank.',
+      },
+    ],
+    [
+      {
+        prompt: 'You have been scratching your neck for an hour, and may as well make use of it.',
+        options: ['insects are creatures too', 'mosquitoes at the sutras', 'it itches, and I suffer'],
+        answer: 1,
+        explanation: 'Mosquitoes are summer all by themselves, and the sutras forbid anyone to move.',
+      },
+      {
+        prompt: '"Mosquitoes at the sutras": who moves first?',
+        options: ['patience is a virtue', 'everybody, more or less', 'the abbot lifts one hand'],
+        answer: 2,
+        explanation: 'Nobody in that hall is listening to the sutras any more.',
+      },
+      {
+        prompt: '"The abbot lifts one hand": and then?',
+        options: ['then he recalls his vows', 'then it has been lifted', 'hands have five fingers'],
+        answer: 0,
+        explanation: 'He has sworn to kill nothing, and forty novices are watching that hand.',
       },
     ],
   ],
@@ -191,6 +271,46 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
         explanation: 'All summer there were two of them in that field, and only the name tells you so.',
       },
     ],
+    [
+      {
+        prompt: 'Autumn has been praised enough, so look for something that can be eaten.',
+        options: ['fruit is always welcome', 'persimmons out of reach', 'autumn, season of autumn'],
+        answer: 1,
+        explanation: 'Persimmons mean autumn, and out of reach means that somebody will try.',
+      },
+      {
+        prompt: '"Persimmons out of reach": how does one get at them?',
+        options: ['desire is a ladder of sorts', 'with some difficulty', 'the smallest climbs the others'],
+        answer: 2,
+        explanation: 'One can see the whole tower of them sway.',
+      },
+      {
+        prompt: '"The smallest climbs the others": do they all get some?',
+        options: ['and eats up there, alone', 'friendship is also a fruit', 'it was a well-grown tree'],
+        answer: 0,
+        explanation: 'Those below have a fine view of his feet.',
+      },
+    ],
+    [
+      {
+        prompt: 'The nights are drawing in, and a verse should have something to listen to.',
+        options: ['night falls, as it must', 'cricket in the guardroom', 'autumn is rather sad'],
+        answer: 1,
+        explanation: 'Crickets come indoors when the nights turn cold, and this one has chosen its room.',
+      },
+      {
+        prompt: '"Cricket in the guardroom": who hears it?',
+        options: ['all who have ears to hear', 'it is a brown one', 'the sentry holds his breath'],
+        answer: 2,
+        explanation: 'He leans forward, and the verse leans with him.',
+      },
+      {
+        prompt: '"The sentry holds his breath": is he the only one?',
+        options: ['so does the thief outside', 'man is always alone', 'breathing is important'],
+        answer: 0,
+        explanation: 'Both want the cricket to go on, and neither knows that he has company.',
+      },
+    ],
   ],
   Winter: [
     [
@@ -251,6 +371,46 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
         options: ['we hand the guest the cat', 'the guest prefers to stand', 'kindness warms us all'],
         answer: 0,
         explanation: 'A poor house gives him the warmest thing it has, and it purrs.',
+      },
+    ],
+    [
+      {
+        prompt: 'Write of winter, and leave out how cold it is.',
+        options: ['time flies, and so do we', 'last night of the year', 'I regret several things'],
+        answer: 1,
+        explanation: 'On that night every debt in the province falls due, so something is bound to happen.',
+      },
+      {
+        prompt: '"Last night of the year": who is still about?',
+        options: ['memory, with her lantern', 'most people, I suppose', 'the rice merchant knocks'],
+        answer: 2,
+        explanation: 'He has his book under his arm, and indoors the lamp has just gone out.',
+      },
+      {
+        prompt: '"The rice merchant knocks": nobody is at home, of course.',
+        options: ['and the baby answers', 'and debts are a burden', 'and rice has gone up again'],
+        answer: 0,
+        explanation: 'Everybody else in that house had stopped breathing until the new year.',
+      },
+    ],
+    [
+      {
+        prompt: 'The brush is stiff, your fingers are stiffer, and the verse should not be.',
+        options: ['winter is a stern teacher', 'icicles on the castle gate', 'brr, and again brr'],
+        answer: 1,
+        explanation: 'Icicles give the month, and a gate has to be guarded whatever the month.',
+      },
+      {
+        prompt: '"Icicles on the castle gate": who is under them?',
+        options: ['duty, that loyal companion', 'some men, probably bearded', 'two guards stamp their feet'],
+        answer: 2,
+        explanation: 'One hears the frozen ground, and then the other foot.',
+      },
+      {
+        prompt: '"Two guards stamp their feet": and by morning?',
+        options: ['by dawn it is a dance', 'by dawn it is morning', 'by dawn they are colder'],
+        answer: 0,
+        explanation: 'Nobody gave the order, and neither of them will ever admit to the steps.',
       },
     ],
   ],

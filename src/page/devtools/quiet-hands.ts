@@ -12,7 +12,7 @@ import { beginPreviewLife } from './preview-life';
 const KINDS = [...Object.keys(ACTIVITY_INSTRUCTIONS), 'weigh', 'mend'] as ActivityRequest['kind'][];
 
 /** Whatever is opened next is asked in other words, and at another time of year. */
-const A_SEASON_AND_MORE = 32;
+const A_SEASON_AND_MORE = 34;
 
 export function mountQuietHands(place: HTMLElement): void {
   let day = 0;

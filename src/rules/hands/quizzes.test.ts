@@ -45,6 +45,6 @@ test('the words change from one practice to the next and from year to year, and 
   const said = [0, 1, 2, 3].map((season) =>
     Array.from({ length: DAYS_PER_SEASON }, (_, day) => quizOn('poetry', season * DAYS_PER_SEASON + day)),
   );
-  expect(new Set(said.flat()).size).toBe(Object.values(ACTIVITY_QUIZZES.poetry).flat().length);
-  expect(said.map((quizzes) => new Set(quizzes).size)).toEqual([3, 3, 3, 3]);
+  const verses = Object.values(ACTIVITY_QUIZZES.poetry);
+  expect(said.map((quizzes) => new Set(quizzes))).toEqual(verses.map((quizzes) => new Set(quizzes)));
 });

@@ -29,6 +29,8 @@ const restingBrush: Thing = {
 };
 
 const PAPER = { x: 228, y: 182, w: 392, h: 122 };
+/** Of the last line, what is left to the margins and to the seal. */
+const BESIDE_SEAL = 64;
 /** Until a line is written. */
 const WRITTEN_S = 1.4;
 
@@ -47,17 +49,18 @@ export const VERSE: TableLook = {
     let isWriting = false;
     for (const [i, { said, isRight, age }] of answers.entries()) {
       const line = typeset(said);
+      const room = w - (i === 2 ? BESIDE_SEAL : 40);
       const written = Math.min(1, age / WRITTEN_S);
       const base = y + 34 + 37 * i;
       ctx.font = taleFont(size, 500);
-      const length = Math.min(w - 40, ctx.measureText(line).width);
+      const length = Math.min(room, ctx.measureText(line).width);
       ctx.save();
       ctx.beginPath();
       ctx.rect(x, base - 32, 18 + (length + 6) * written, 44);
       ctx.clip();
       // What says nothing is written with too much water.
       ctx.fillStyle = isRight ? '#25201d' : '#a3978a';
-      ctx.fillText(line, x + 16, base, w - 40);
+      ctx.fillText(line, x + 16, base, room);
       ctx.restore();
       if (written === 1) continue;
       isWriting = true;
