@@ -17,7 +17,7 @@ export function growFrom(ctx: Ctx, x: number, y: number, scale: number, paint: (
 }
 
 /** Measured in the context's present font. */
-function wrapLines(ctx: Ctx, text: string, width: number): string[] {
+export function wrapLines(ctx: Ctx, text: string, width: number): string[] {
   const lines: string[] = [];
   let line = '';
   for (const word of text.split(' ')) {

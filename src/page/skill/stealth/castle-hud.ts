@@ -2,6 +2,7 @@
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont, textFont } from '../../kit/lettering';
 import { wordScale } from '../../stage/size';
+import { wrapLines } from '../../stage/words';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -19,7 +20,8 @@ const MARGIN = 28;
 
 interface InfiltrationHud {
   title: string;
-  subtitle?: string;
+  /** What is to be done here, to be read before the first step. */
+  subtitle?: string | undefined;
   suspicion: number;
   /** Seconds until the start; 0 in play. */
   countdown: number;
@@ -71,10 +73,18 @@ export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, show
     tip: false,
   });
 
-  if (hud.countdown > 0) {
-    if (hud.subtitle) drawLabelPlate(ctx, w / 2, TOP + 92, [{ text: hud.subtitle, font: SUBTITLE_FONT, color: PAPER }]);
-    drawHaloText(ctx, w / 2, h / 2 - 44, String(Math.ceil(hud.countdown)), PAPER, COUNT_FONT);
-  } else if (hud.caughtFor === 0) {
+  if (hud.countdown > 0) drawHaloText(ctx, w / 2, h / 2 - 44, String(Math.ceil(hud.countdown)), PAPER, COUNT_FONT);
+  if (hud.subtitle && !hud.seen) {
+    ctx.font = SUBTITLE_FONT;
+    const rows = Math.ceil(ctx.measureText(hud.subtitle).width / (w - 3 * MARGIN));
+    const lines = wrapLines(ctx, hud.subtitle, ctx.measureText(hud.subtitle).width / rows + MARGIN);
+    drawLabelPlate(
+      ctx,
+      w / 2,
+      TOP + 92,
+      lines.map((text) => ({ text, font: SUBTITLE_FONT, color: PAPER })),
+    );
+  } else if (hud.countdown === 0 && hud.caughtFor === 0) {
     const told = notice(hud);
     if (told)
       drawLabelPlate(ctx, w / 2, TOP + 94, [{ text: told[0], font: PLATE_FONT, color: told[1] }], { alpha: 0.88 });
