@@ -76,7 +76,7 @@ export const IMPERIAL_SCENES: { readonly [step in keyof typeof IMPERIAL_HISTORY]
   assassination:
     'It has taken less time than folding the quilt would have. The lamp has not even moved. Then, three screens away, an old servant asks politely whether anything is wanted, and waits for the answer.',
   escape:
-    'The porter at the outer gate wishes you a good morning. Under the third lantern, behind the rain barrel, lies a bundle that somebody has tied up like a present.',
+    'The porter at the outer gate wishes you a quiet night. Under the third lantern, behind the rain barrel, lies a bundle that somebody has tied up like a present.',
 };
 
 /** In the chest of the camp, below all that belongs there. */

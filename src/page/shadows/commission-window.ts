@@ -1,6 +1,7 @@
 /** The imperial commission is followed here: all that is known of the plot, and what can be done about it now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { IMPERIAL_MEETINGS, IMPERIAL_SCENES, IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
+import { daySlotAt } from '../../rules/base/calendar';
 import { energyCost } from '../../rules/holdings/energy';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { ImperialConspiracy } from '../../rules/records/undertakings';
@@ -133,6 +134,9 @@ function giveLetters(state: GameState, book: Book, npcId?: string): void {
   show(state, state.imperialConspiracy!, book);
 }
 
+/** Eleven at night: nobody climbs a palace wall before. */
+const LATE = 23 / 24;
+
 /** The clock finds the night that has begun. */
 function enterPalace(state: GameState, wantsToKill: boolean): void {
   const run = palaceRunNow(state, wantsToKill);
@@ -141,6 +145,7 @@ function enterPalace(state: GameState, wantsToKill: boolean): void {
     showToast('Rest before attempting the palace.');
     return;
   }
+  if (daySlotAt(live.dayFraction) !== 'night') live.dayFraction = LATE;
   conclude();
   closeModals();
 }

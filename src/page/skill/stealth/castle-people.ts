@@ -1,4 +1,5 @@
 /** Who walks a castle by night: the guards, whoever is wanted there, and the player. */
+import { distanceBetween } from '../../../rules/base/geometry';
 import type { SceneFigure } from '../../../rules/records/scenes';
 import type { Point } from '../../../rules/records/world';
 import type { CastleRun } from '../../../rules/undertakings/castle-run';
@@ -13,6 +14,8 @@ type Ctx = CanvasRenderingContext2D;
 
 const STEPS_PER_SECOND = 10;
 const ALARM_ABOVE = 44;
+/** Whoever is led out comes so close that nobody would see them: they are shown so many pixels behind. */
+const BEHIND = 26;
 
 interface Body {
   front: StagePerson;
@@ -28,6 +31,7 @@ interface CastleCast {
   guards: Body[];
   lord: StagePerson;
   courier: Body;
+  courierAt: Point;
 }
 
 const bodyOf = (figure: SceneFigure): Body => ({
@@ -45,11 +49,12 @@ const extra = (role: SceneFigure['role'], gender: SceneFigure['gender'], id: str
   id,
 });
 
-export const castCastle = (you: SceneFigure, { watch }: CastleRun, mark: SceneFigure): CastleCast => ({
+export const castCastle = (you: SceneFigure, { watch, courier }: CastleRun, mark: SceneFigure): CastleCast => ({
   you: bodyOf(you),
   guards: watch.guards.map(({ id }) => bodyOf(extra('samurai', 'male', `castle-guard-${id}`))),
   lord: stagePerson(mark),
   courier: bodyOf(extra('peasant', 'female', 'rescued-courier')),
+  courierAt: { ...courier },
 });
 
 export const ERRAND_PICTURES = { documents: 'interior/chest-3q.png', sabotage: 'props/crates.png' } as const;
@@ -70,15 +75,18 @@ function turnTo(body: Body, dx: number, dy: number): void {
 }
 
 /** Steps and turns of everybody, by how they have moved since the last frame. */
-export function moveCast(cast: CastleCast, run: CastleRun, from: Point, courierFrom: Point, played: number): void {
+export function moveCast(cast: CastleCast, run: CastleRun, from: Point, played: number): void {
   const { you, courier } = run;
   const step = STEPS_PER_SECOND * played;
   if (run.isMoving) {
     cast.you.phase += step;
     turnTo(cast.you, you.x - from.x, you.y - from.y);
   }
-  const [dx, dy] = [courier.x - courierFrom.x, courier.y - courierFrom.y];
-  if (dx || dy) {
+  const away = distanceBetween(courier, cast.courierAt);
+  if (away > BEHIND) {
+    const [dx, dy] = [courier.x - cast.courierAt.x, courier.y - cast.courierAt.y];
+    cast.courierAt.x += dx * (1 - BEHIND / away);
+    cast.courierAt.y += dy * (1 - BEHIND / away);
     cast.courier.phase += step;
     turnTo(cast.courier, dx, dy);
   }
@@ -110,7 +118,7 @@ function drawShadow(ctx: Ctx, x: number, foot: number): void {
 
 /** Whoever stands further down the picture stands before the others. */
 export function drawCast(ctx: Ctx, cast: CastleCast, run: CastleRun, { cam, w, h }: CastleView): void {
-  const { you, watch, map, courier, objective, isReturning } = run;
+  const { you, watch, map, objective, isReturning } = run;
   const shown: { y: number; draw(): void }[] = [];
   const add = (at: Point, draw: () => void): void => {
     if (at.x < cam.x - 60 || at.x > cam.x + w + 60 || at.y < cam.y - 60 || at.y > cam.y + h + 70) return;
@@ -129,7 +137,7 @@ export function drawCast(ctx: Ctx, cast: CastleCast, run: CastleRun, { cam, w, h
       drawCharacterStill(ctx, cast.lord.keys, x, y + FEET, false);
     });
   } else if (objective === 'rescue') {
-    add(courier, () => drawBody(ctx, cast.courier, courier, isReturning && run.trail.length > 1));
+    add(cast.courierAt, () => drawBody(ctx, cast.courier, cast.courierAt, isReturning && run.isMoving));
   } else if (objective !== 'escape' && !isReturning) {
     add(map.lordPos, () => {
       drawShadow(ctx, x, y + FEET);

@@ -113,9 +113,8 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
       return;
     }
     const { you, isReturning } = run;
-    const courier = { ...run.courier };
     stepCastleRun(run, held, played);
-    moveCast(cast, run, you, courier, played);
+    moveCast(cast, run, you, played);
     hasSetOut ||= run.isMoving;
     sounds.hear(run, played);
     if (run.isReturning !== isReturning) arrange();
