@@ -26,7 +26,7 @@ const WALK_RANGE_TILES = 20;
 
 export function openRoadList(): void {
   const state = live.gameState;
-  if (!state) return;
+  if (!state || !isFreeToGo(state)) return;
   openModal(
     'The Road',
     knownDomains(state).map(
@@ -80,11 +80,14 @@ export async function setOutForSite(siteId: string): Promise<void> {
   sceneHandles.worldMap?.travelToSite(siteId);
 }
 
+function isFreeToGo({ scene }: GameState): boolean {
+  if (scene !== 'exploration' && scene !== 'battlefield') return true;
+  showToast('Return to the road before setting out for another town.');
+  return false;
+}
+
 function leave(state: GameState): boolean {
-  if (state.scene === 'exploration' || state.scene === 'battlefield') {
-    showToast('Return to the road before setting out for another town.');
-    return false;
-  }
+  if (!isFreeToGo(state)) return false;
   closeModals();
   takeToTheRoad(state);
   return true;
