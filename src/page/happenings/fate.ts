@@ -88,7 +88,7 @@ function heirChoice(state: GameState, heir: Person): unknown {
   const calling = callingOf(heir);
   return html`<button class="event-choice" data-heir=${heir.id} @click=${() => passTo(heir.id)}>
     ${face ? html`<img src=${face} alt="" />` : ''}
-    <span class="choice-label">${heir.name} — ${heir.ageYears} yrs · ${genderSymbol(heir.gender)}${birth}</span>
+    <span class="choice-label">${heir.name} — ${heir.ageYears}&nbsp;yrs&nbsp;·&nbsp;${genderSymbol(heir.gender)}${birth}</span>
     <span class="choice-detail">
       ${calling ? html`${calling}<br />` : nothing}
       ${match?.status === 'wed' ? html`Wed to ${match.npcName}<br />` : nothing}
