@@ -1,11 +1,11 @@
 /** A battle of the head's own banner has been fought without him: how it went, and whose town it is now. */
 import { html, nothing } from 'lit-html';
 import { AFTER_A_BATTLE_MISSED, AFTER_A_TOWN_LOST, NO_TOWN_LEFT } from '../../data/province/calls';
+import { capital } from '../../rules/base/words';
 import { tellAfresh } from '../../rules/days/telling';
 import { BANNER_LOST } from '../../rules/province/campaigns';
 import { ruledDomain } from '../../rules/province/domain-record';
 import type { GameState } from '../../rules/state';
-import { nodeNameOrId } from '../../rules/world/places';
 import { eventPicture } from '../happenings/event-picture';
 import { typeset } from '../kit/typeset';
 import { letGoOnce } from '../shell/matters';
@@ -15,15 +15,14 @@ import { openWarCouncil } from './war-council';
 export function tellOfTheField(state: GameState): boolean {
   const words = state.news?.battles?.[0];
   if (!words || !state.person.alive) return false;
-  const towns = state.politics?.campaigns.map(({ target }) => nodeNameOrId(state, target)) ?? [];
-  const town = towns.findLast((name) => words.includes(` ${name}.`)) ?? 'The town';
+  const town = state.overworld.nodes.find(({ name }) => words.includes(` at ${name}. `))?.name ?? 'your town';
   const isLost = words.endsWith(BANNER_LOST);
   const isRuined = isLost && !ruledDomain(state);
   const seen = isLost
     ? tellAfresh(state, 'town-lost', AFTER_A_TOWN_LOST, { town })
     : tellAfresh(state, 'battle-missed', AFTER_A_BATTLE_MISSED);
   openModal(
-    isLost ? `${town} Is Lost` : 'The Battle Is Over',
+    isLost ? `${capital(town)} Is Lost` : 'The Battle Is Over',
     html`${eventPicture(state, {
       place: 'duel-bg/road',
       at: [480, 560],
