@@ -309,4 +309,3 @@ export const CHILD_DOINGS = {
 
 export const ON_THE_WAY_HOME = ['On the way home', 'Going home before the soup is cold'];
 export const ON_THE_WAY_IN = 'On the way to the ';
-export const TALKING_WITH = 'Deep in talk with ';

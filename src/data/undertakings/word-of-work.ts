@@ -1,5 +1,5 @@
 /**
- * What is said about work for others: to strangers, over the counter, and afterwards to whoever has done it. `{place}` is the
+ * What is said about work for others: over the counter, and afterwards to whoever has done it. `{place}` is the
  * settlement, `{target}` where the way leads, `{giver}` who asks, `{goods}` what is asked for, `{foe}` who is no more.
  */
 import type { QuestKind } from '../../rules/records/undertakings';
@@ -7,25 +7,6 @@ import type { QuestKind } from '../../rules/records/undertakings';
 /** What a newcomer can be sent to at once. */
 export type ErrandKind = 'deliver-letter' | 'escort-pilgrim' | 'gather-goods';
 type Words = readonly string[];
-
-/** Called out to somebody who comes to a settlement for the first time. */
-export const STREET_HINTS: Readonly<Record<ErrandKind, Words>> = {
-  'deliver-letter': [
-    '“New in {place}? Start at the general store. A letter for {target} has hung on its board so long that we have all read the outside.”',
-    '“{place} pays nobody in advance, but it does pay. There is a letter for {target} on the board in the store.”',
-    '“If you mean to leave {place} again, leave by way of the store. A letter for {target} hangs there, with a purse behind it.”',
-  ],
-  'escort-pilgrim': [
-    '“Somebody in {place} wants to see {target} before the knees go. The board in the store says who, and what a companion is paid.”',
-    '“Read the board in the general store of {place}. A pilgrim has to be walked to {target}, and everybody here has found a reason.”',
-    '“Can you walk slowly? Then {place} has work for you: a pilgrim for {target}. Ask at the board in the store.”',
-  ],
-  'gather-goods': [
-    '“You have a back, I see. In {place} that is a trade: there is a call for {goods} on the board in the store.”',
-    '“In {place} it is {goods} this season. The one who wants it is {giver}, and the price is on the board in the store.”',
-    '“Say {goods} in {place} and you will be sent to {giver}. It has been on the board in the store for days.”',
-  ],
-};
 
 /** From the keeper of the store, whose wall the board hangs on. */
 export const STORE_HINTS: Readonly<Record<ErrandKind, Words>> = {
@@ -137,43 +118,5 @@ export const THANKS: Readonly<Record<QuestKind, Words>> = {
     '“I have stopped looking up the hill at night. Thank you for that.”',
     '“So it is only a hill. I am a little sorry, and I sleep.”',
     '“I have told them what you found there. They keep asking me what you did not.”',
-  ],
-};
-
-/** Called out in the street to whoever comes back to a settlement that has reason to remember them. */
-export const REMEMBERED: Readonly<Record<QuestKind, Words>> = {
-  'deliver-letter': [
-    '“That is the one who carries letters and does not read them.”',
-    '“Back in {place}? Wait, I have a cousin who writes.”',
-    '“The letter carrier is back. Now we shall all remember somebody.”',
-    '“That one walked the whole way, and the seal was whole. The post-master still speaks of it.”',
-  ],
-  'escort-pilgrim': [
-    '“I know you. You came in with the pilgrim, and carried the bundle.”',
-    '“Welcome back to {place}. Slowly, as ever.”',
-    '“No pilgrim this time? You look lopsided.”',
-    '“That is the one with the patience. Do not try it.”',
-  ],
-  'gather-goods': [
-    '“Look, it is the {goods}! I mean the one who brought it.”',
-    '“You are back in {place}. Did you bring anything this time?”',
-    '“Put the kettle on, it is the one who brought the {goods}.”',
-    '“We have not run out of {goods} again, if that is why you have come.”',
-  ],
-  'bounty-outlaw': [
-    '“Make room. That is the one who went after {foe}, and came back alone.”',
-    '“You may leave your door open in {place} now. {foe} will not be coming.”',
-    '“The smith’s boy is {foe} today. Do not mind him, he dies before supper.”',
-    '“They used to lower their voices here for {foe}. Now they do it for you, but kindly.”',
-  ],
-  'clear-bandits': [
-    '“Stand up straight, that is who cleared the road.”',
-    '“They sleep at night in {place} again, thanks to that one there.”',
-    '“Two carts have come through since the morning, and one of them was singing.”',
-  ],
-  'forge-blade': ['“Do not stare at the sword. All right, stare, but do not point.”'],
-  'explore-site': [
-    '“That is the one who went up there. Ask, go on. No, you ask.”',
-    '“You are back. The hill has not said a word since.”',
   ],
 };

@@ -10,7 +10,7 @@ import { adultChildrenByAge, livingChildren } from '../../rules/family/household
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
-import { firstJournalLines, welcomeWords, wordsOfLostHouse } from '../../rules/game/first-words';
+import { firstJournalLines } from '../../rules/game/first-words';
 import { applyCreation } from '../../rules/game/new-game';
 import { familyNameOf, genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS, statsWithTraits } from '../../rules/people/person';
@@ -18,7 +18,6 @@ import { getTrait } from '../../rules/people/traits';
 import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { hailOnReturn } from '../../rules/towns/talk-of-deeds';
 import { hearPage } from '../audio/page-sounds';
 import { openFuneral } from '../house/funeral';
 import { typeset } from '../kit/typeset';
@@ -28,7 +27,7 @@ import { addJournal, live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
 import { clearScreen } from '../shell/page-root';
 import { saveGame } from '../shell/saves';
-import { enterScene, sceneHandles, stopActiveScenes } from '../shell/scenes';
+import { enterScene, stopActiveScenes } from '../shell/scenes';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
 function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
@@ -110,7 +109,6 @@ async function passTo(heirId: string): Promise<void> {
   const arrival = enterScene();
   openFuneral(state, bonds.late.name, funeral);
   await arrival;
-  sceneHandles.village?.welcome(hailOnReturn(state));
 }
 
 function endFate(): void {
@@ -148,7 +146,6 @@ function endOfTheLine(state: GameState): void {
 function newFounderInSameWorld(): void {
   const state = live.gameState;
   if (!state) return;
-  const lostHouse = familyNameOf(state.person);
   endFate();
   stopActiveScenes();
   const root = clearScreen();
@@ -159,7 +156,6 @@ function newFounderInSameWorld(): void {
       for (const line of firstJournalLines(state)) addJournal(line);
       saveGame();
       await enterScene();
-      sceneHandles.village?.welcome([wordsOfLostHouse(state, lostHouse), ...welcomeWords(state)]);
     },
   });
 }

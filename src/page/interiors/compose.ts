@@ -8,7 +8,6 @@ import { cameraOrigin } from '../../rules/view/viewport';
 import type { WalkPhaseTracker } from '../kit/character-motion';
 import { FEET } from '../kit/character-sprites';
 import { nightFactor } from '../kit/night';
-import type { Figure } from '../kit/paper-signs';
 import type { PlayerLooks } from '../kit/player-figure';
 import { softenWhereCheap, type Vignette } from '../kit/vignette';
 import { prefersReducedMotion } from '../shell/page-mode';
@@ -47,7 +46,7 @@ export interface Standing {
   pose: Pose;
   /** World pixels. */
   tall: number;
-  /** With the hands, to the player or to whoever is near. */
+  /** With the hands, to whoever is near. */
   speaks: boolean;
 }
 
@@ -76,8 +75,6 @@ export interface InteriorPicture {
   /** The canvas has fewer pixels than the picture; then they are mixed. */
   isCoarse: boolean;
   cam: Point;
-  /** Whose words are written over the room. */
-  speaker: Npc | null;
   /** Seconds left of the first look at a ruler. */
   glance: number;
   time: number;
@@ -105,7 +102,6 @@ export function openPicture(ctx: Ctx, room: Room, looks: PlayerLooks, steps: Wal
     zoom: 1,
     isCoarse: false,
     cam: { x: 0, y: 0 },
-    speaker: null,
     glance: 0,
     time: 0,
   };
@@ -250,8 +246,7 @@ function gatherPeople(picture: InteriorPicture, { inside, pos, seat }: Moment): 
     poseAt(seating, occupant, standing.pose);
     standing.tall = headHeight(occupant.npc, standing.pose.isSeated);
     standing.depth = isInfant(occupant.npc) ? occupant.pos.y + FEET + 1 : standing.pose.y - 1;
-    standing.speaks =
-      occupant.npc === picture.speaker || (hasTheWord(occupant.npc, picture.time) && hasCompany(inside, occupant));
+    standing.speaks = hasTheWord(occupant.npc, picture.time) && hasCompany(inside, occupant);
   }
   const player = nextRecord(picture, null);
   player.pose.x = seat?.x ?? pos.x;
@@ -289,6 +284,13 @@ function nextRecord(picture: InteriorPicture, occupant: InteriorOccupant | null)
   const standing = people[picture.count++]!;
   standing.occupant = occupant;
   return standing;
+}
+
+/** Somebody on the screen: the middle, the top of the head and the feet. */
+export interface Figure {
+  x: number;
+  head: number;
+  foot: number;
 }
 
 export function figureOnScreen(

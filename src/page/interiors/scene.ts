@@ -53,7 +53,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const picture = openPicture(ctx, room, playerLooks(state), createWalkPhaseTracker());
   const art = roomPaths(room, picture.pieces);
   const air = openRoomSounds(layout.kind);
-  const captions = makeCaptions(picture, state, inside, options.contacts ?? (() => []));
+  const captions = makeCaptions(picture, state, options.contacts ?? (() => []));
 
   /** Of the view, in the pixels in which signs are written. */
   let size = { w: 960, h: 640 };
@@ -211,9 +211,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     const met = offer(encounterInReach(layout, inside, state.pos));
     const deed = deedOf(met, layout, state);
     input.nameAction(deed?.button ?? NO_DEED, deed?.text ?? 'Interact with nearby people or things');
-    const { mouse } = input;
-    const pointed = mouse && { x: mouse.x * size.w, y: mouse.y * size.h };
-    captions(size, moment.day, !cover.active(), isPaused ? null : deed, pointed);
+    captions(size, isPaused ? null : deed);
     isEmpty = false;
   };
 

@@ -1,4 +1,4 @@
-/** What is written over a scene: who people are, what can be done here, what somebody says. */
+/** What is written over a scene: who people are and what can be done here. */
 import type { Npc } from '../../rules/records/people';
 import { hiddenSides, wordScale } from './scene-density';
 import { clearOfThumbs } from './thumb-room';
@@ -11,7 +11,6 @@ const SPOUSE = '#e5735d';
 const NAME_FONT = "600 13px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
 const PROMPT_FONT = "700 16px 'Alegreya Sans', 'Yuji Syuku', sans-serif";
 const PLACE_FONT = "700 19px 'Alegreya', 'Yuji Syuku', serif";
-const SPEECH_FONT = "500 16px 'Alegreya', 'Yuji Syuku', serif";
 const EDGE = 8;
 
 /** Texts are measured once for each font. */
@@ -108,114 +107,6 @@ export function drawPromptPlate(ctx: Ctx, text: string, x: number, y: number, vi
     ctx.fillStyle = INK;
     ctx.fillText(text, left + half, top + 19);
   });
-}
-
-const LINE = 21;
-const LONGEST_LINE = 300;
-
-export function breakLines(ctx: Ctx, text: string): string[] {
-  ctx.font = SPEECH_FONT;
-  const lines: string[] = [];
-  let line = '';
-  for (const word of text.split(' ')) {
-    const longer = line ? `${line} ${word}` : word;
-    if (line && ctx.measureText(longer).width > LONGEST_LINE) {
-      lines.push(line);
-      line = word;
-    } else line = longer;
-  }
-  return [...lines, line];
-}
-
-/** Somebody on the screen: the middle, the top of the head and the feet. */
-export interface Figure {
-  x: number;
-  head: number;
-  foot: number;
-}
-
-/** The band of commands thins out over the first rows of the picture. */
-const BELOW_BAND = 22;
-const HALF_FIGURE = 22;
-const TAIL = 26;
-/** Under somebody's feet there may be a prompt. */
-const BELOW_FEET = 46;
-/** What the arrows for the thumbs take of the lower edge. */
-const PAD_HEIGHT = navigator.maxTouchPoints > 0 ? 176 : 0;
-
-/** Where the crossed arrows end on the left, and the key begins on the right. */
-const PAD_WIDTH = 170;
-const KEY_WIDTH = 100;
-
-/** Where the screen is too narrow for that, the sheet stays where it is. */
-function keepBetweenThumbs(x: number, w: number, viewWidth: number): number {
-  const scale = wordScale();
-  const left = PAD_WIDTH + hiddenSides.left / scale + w / 2;
-  const right = viewWidth - KEY_WIDTH - hiddenSides.right / scale - w / 2;
-  return left > right ? x : Math.round(Math.min(Math.max(x, left), right));
-}
-
-/**
- * A sheet of paper with a tail that points at the speaker's head. It never lies over the speaker or the player: where
- * it would, it hangs below their feet, or above both where thumbs need the room below.
- */
-export function drawSpeech(
-  ctx: Ctx,
-  lines: readonly string[],
-  speaker: Figure,
-  player: Figure,
-  view: { w: number; h: number },
-  alpha: number,
-): void {
-  inPagePixels(ctx, (scale) => {
-    ctx.font = SPEECH_FONT;
-    let w = 0;
-    for (const line of lines) w = Math.max(w, textWidth(ctx, line));
-    w += 28;
-    const h = lines.length * LINE + 14;
-    const x = speaker.x / scale;
-    let cx = keepInside(x, w, view.w / scale);
-    const above = Math.round(speaker.head / scale) - h - TAIL;
-    const isInTheWay =
-      Math.abs(player.x / scale - cx) < w / 2 + HALF_FIGURE &&
-      player.foot / scale > above &&
-      player.head / scale < above + h + TAIL / 2;
-    const isBeside = Math.abs(player.x / scale - cx) >= w / 2 + HALF_FIGURE;
-    const underSpeaker = Math.round(speaker.foot / scale) + BELOW_FEET;
-    // At the feet of whoever speaks, unless the player stands there.
-    const isUnderFree = isBeside || player.head / scale > underSpeaker + h || player.foot / scale < underSpeaker;
-    const below = isUnderFree ? underSpeaker : Math.round(Math.max(speaker.foot, player.foot) / scale) + BELOW_FEET;
-    const lowest = Math.round(view.h / scale) - h - EDGE;
-    const overBoth = Math.round(Math.min(speaker.head, player.head) / scale) - h - TAIL;
-    const isFree = above >= BELOW_BAND && !isInTheWay;
-    const isAbove = isFree || (below > lowest - PAD_HEIGHT && overBoth >= BELOW_BAND);
-    const top = isFree ? above : isAbove ? overBoth : Math.min(below, lowest);
-    if (PAD_HEIGHT && top > lowest - PAD_HEIGHT) cx = keepBetweenThumbs(cx, w, view.w / scale);
-    ctx.globalAlpha = alpha;
-    plate(ctx, cx - w / 2, top, w, h);
-    drawTail(
-      ctx,
-      Math.min(Math.max(Math.round(x), cx - w / 2 + 16), cx + w / 2 - 16),
-      isAbove ? top + h : top,
-      isAbove,
-    );
-    ctx.fillStyle = INK;
-    ctx.textAlign = 'left';
-    for (const [i, line] of lines.entries()) ctx.fillText(line, cx - w / 2 + 14, top + 22 + i * LINE);
-  });
-}
-
-/** On the edge `y` of the sheet, down to the speaker or up. */
-function drawTail(ctx: Ctx, x: number, y: number, isDown: boolean): void {
-  const step = (colour: string, half: number, from: number, height: number): void => {
-    ctx.fillStyle = colour;
-    ctx.fillRect(x - half, isDown ? y + from : y - from - height, 2 * half, height);
-  };
-  step(INK, 7, 2, 3);
-  step(INK, 5, 5, 3);
-  step(INK, 3, 8, 3);
-  step(PAPER, 5, 0, 5);
-  step(PAPER, 3, 5, 3);
 }
 
 export function drawBuildingName(ctx: Ctx, name: string): void {

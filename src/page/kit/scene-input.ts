@@ -1,5 +1,4 @@
 /** Keys, the touch pad, the action button and taps on the map. */
-import type { Point } from '../../rules/records/world';
 import { actionForKey, type HeldWays, isInteractKey } from '../../rules/view/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { isPageKey } from './page-keys';
@@ -9,8 +8,6 @@ import { listenToPad } from './touch-pad';
 export const NO_DEED = 'Use';
 
 export interface MapInput {
-  /** Where a mouse is on the canvas, as shares of its width and height. */
-  readonly mouse: Point | null;
   /** Writes on the action button what it does here, and for whoever cannot see it, where. */
   nameAction(text: string, label: string): void;
   release(): void;
@@ -66,27 +63,8 @@ export function listenToPlayer(canvas: HTMLCanvasElement, held: HeldWays, comman
     { signal },
   );
 
-  let mouse: Point | null = null;
-  canvas.addEventListener(
-    'pointermove',
-    ({ pointerType, offsetX, offsetY }) => {
-      mouse = pointerType === 'mouse' ? { x: offsetX / canvas.clientWidth, y: offsetY / canvas.clientHeight } : null;
-    },
-    { signal },
-  );
-  canvas.addEventListener(
-    'pointerleave',
-    () => {
-      mouse = null;
-    },
-    { signal },
-  );
-
   let written = '';
   return {
-    get mouse() {
-      return mouse;
-    },
     nameAction(text, label) {
       if (!actionButton || written === label) return;
       written = label;

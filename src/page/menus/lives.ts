@@ -1,7 +1,7 @@
 /** A life begins, is taken up again and is left. */
 import { makeSeededRng } from '../../rules/base/rng';
 import { rollFateDraft } from '../../rules/game/fate-draft';
-import { firstJournalLines, welcomeWords } from '../../rules/game/first-words';
+import { firstJournalLines } from '../../rules/game/first-words';
 import { newGameState } from '../../rules/game/new-game';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live, MORNING } from '../shell/live';
@@ -10,7 +10,7 @@ import { setMusicBaseForScene } from '../shell/music-base';
 import { isBattleTest, leaveBattleTest } from '../shell/page-mode';
 import { clearScreen } from '../shell/page-root';
 import { hasRunningSave, loadRunningSave, removeRunningSave, saveGame } from '../shell/saves';
-import { enterScene, sceneHandles, stopActiveScenes } from '../shell/scenes';
+import { enterScene, stopActiveScenes } from '../shell/scenes';
 import { whenIdle } from '../shell/when-idle';
 import { mountCharacterCreation } from './creation';
 
@@ -51,7 +51,6 @@ export function startNewGame(): void {
       for (const line of firstJournalLines(state)) addJournal(line);
       saveGame();
       await enterScene();
-      sceneHandles.village?.welcome(welcomeWords(state));
     },
   });
 }

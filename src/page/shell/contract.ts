@@ -62,8 +62,6 @@ export interface VillageSceneHandle extends SceneHandle {
   goToNpc(npcId: string): void;
   /** Puts the player before the building's door without entering. */
   goToStructure(structureId: string): void;
-  /** Somebody in the street says it to the player once they see each other, one sentence after the other. */
-  welcome(words: readonly string[]): void;
 }
 
 interface InteriorSceneOptions extends SceneOptions {

@@ -1,7 +1,6 @@
 /** One picture of a settlement: the ground, then everybody and everything from far to near, then light and air. */
 import { isChildAge } from '../../rules/people/npc-stats';
 import type { Point } from '../../rules/records/world';
-import type { Passage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
 import { isAnchorScale } from '../../rules/view/tilt';
@@ -48,7 +47,6 @@ export interface TownStage {
   /** From the farthest row to the nearest. */
   things: readonly Thing[];
   folk: Townsfolk;
-  passage: Passage;
   animals: readonly Animal[];
   gulls: Point | null;
   smoke: Smoke;
@@ -119,7 +117,7 @@ function thicknessOver({ row, box, hides }: Thing, { x, y }: Point): number {
   return 1 - THINNED * Math.max(0, cover);
 }
 
-function gatherMovers({ town, folk, passage, animals, player }: TownStage): void {
+function gatherMovers({ town, folk, animals, player }: TownStage): void {
   let count = 0;
   const add = (row: number, villager?: Villager, animal?: Animal) => {
     movers[count] ??= { row };
@@ -133,7 +131,6 @@ function gatherMovers({ town, folk, passage, animals, player }: TownStage): void
   for (const villager of folk.all) {
     if (isOutdoors(villager) && isSeen(villager.pos)) add(villager.pos.y + FEET, villager);
   }
-  for (const passer of passage.here) if (isSeen(passer.pos)) add(passer.pos.y + FEET, passer);
   for (const animal of animals) {
     moveAnimal(town, animal);
     if (isSeen(animal.at)) add(animal.at.y, undefined, animal);
@@ -173,12 +170,11 @@ function standOnScreen({ ctx }: TownPicture): void {
 /** Reused in every frame. */
 const carriers: Point[] = [];
 
-function lightTheWay({ town, light, folk, passage, player }: TownStage): void {
+function lightTheWay({ town, light, folk, player }: TownStage): void {
   carriers.length = 0;
   if (needsLantern(town.night)) {
     carriers.push(player.pos);
     for (const villager of folk.all) if (isOutdoors(villager) && !isChildAge(villager.npc)) carriers.push(villager.pos);
-    for (const { npc, pos } of passage.here) if (!isChildAge(npc)) carriers.push(pos);
   }
   carryLamps(light, carriers);
 }

@@ -1,19 +1,16 @@
 /** Into the streets of a settlement, and what can be done there. */
 import { arriveInVillage } from '../../rules/game/arrival';
-import { welcomeWords } from '../../rules/game/first-words';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
 import { campaignsAt } from '../../rules/province/campaign-battle';
-import { hailOnReturn } from '../../rules/towns/talk-of-deeds';
 import { activeCommissions } from '../../rules/undertakings/commission-ledger';
 import { foeQuestInVillage } from '../../rules/undertakings/quests';
-import { rememberedWords } from '../../rules/undertakings/word-of-work';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
 import { newsOf, whenAtLeisure } from '../shell/matters';
 import { showToast } from '../shell/notices';
-import { commonSceneOptions, go, mountScene, sceneHandles } from '../shell/scenes';
+import { commonSceneOptions, go, mountScene } from '../shell/scenes';
 
 /** From the road into the settlement. */
 export async function enterVillage(villageId: string): Promise<void> {
@@ -21,7 +18,6 @@ export async function enterVillage(villageId: string): Promise<void> {
   const village = state && ensureVillage(state, villageId);
   if (!village) return;
   const carried = activeCommissions(state).filter(({ status }) => status === 'active');
-  const isStranger = !state.visitedIds.includes(villageId);
   await go(() => {
     for (const line of arriveInVillage(state, village)) addJournal(line);
     if (installed.scenes.battlefield && campaignsAt(state, villageId).length > 0) {
@@ -30,8 +26,6 @@ export async function enterVillage(villageId: string): Promise<void> {
   });
   const delivered = carried.filter(({ kind, fulfilled }) => kind === 'deliver-dispatch' && fulfilled);
   if (delivered.length > 0) newsOf(state).handedOver = delivered.map(({ id }) => id);
-  const thanks = isStranger ? welcomeWords(state) : rememberedWords(state);
-  sceneHandles.village?.welcome(thanks.length > 0 ? thanks : hailOnReturn(state));
   const foe = foeQuestInVillage(state);
   if (foe) whenAtLeisure(state, () => installed.road.onQuestBandit?.(foe.id));
 }

@@ -52,13 +52,6 @@ function drawSheet(town: TownPicture, height: number, density: number): HTMLCanv
 const leftEdge = ({ view }: TownPicture): number => view.w - MINIMAP_WIDTH - MARGIN - hiddenSides.right;
 const heightOf = (town: TownPicture): number => Math.round((MINIMAP_WIDTH * town.height) / town.width);
 
-/** The spot in the settlement that a point of the screen shows on the sheet; null beside it. */
-export function spotOnTownMap(town: TownPicture, sx: number, sy: number): Point | null {
-  const x = (sx - leftEdge(town)) / MINIMAP_WIDTH;
-  const y = (sy - MARGIN) / heightOf(town);
-  return x >= 0 && x <= 1 && y >= 0 && y <= 1 ? { x: x * town.width, y: y * town.height } : null;
-}
-
 export function makeTownMap(town: TownPicture, density: number): TownMap {
   const height = heightOf(town);
   const sheet = drawSheet(town, height, density);

@@ -1,13 +1,11 @@
 /** Everything that is made when the player comes into a settlement, before the first picture of it. */
 import { VILLAGE_PALETTE } from '../../data/towns/village-palette';
 import { seasonName } from '../../rules/base/calendar';
-import type { Npc } from '../../rules/records/people';
 import type { Village } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { layYards, shownProps, treesOutside } from '../../rules/towns/free-ground';
 import { closedGardens } from '../../rules/towns/gardens';
 import type { TownGround } from '../../rules/towns/ground';
-import { fillStreets, openPassage } from '../../rules/towns/passers-by';
 import type { TownWalk } from '../../rules/towns/town-walk';
 import { gatherTownsfolk } from '../../rules/towns/townsfolk';
 import { isOutdoors, type StreetMoment } from '../../rules/towns/villagers';
@@ -75,7 +73,6 @@ export function openPicture(
     fields: options.fields,
     switches: townSwitches(),
     isCinematic: options.cinematic === true,
-    speaker: null,
     season: seasonName(state.day),
     day: 0.5,
     night: 0,
@@ -105,15 +102,11 @@ export function openStreets(
   walk: TownWalk,
   state: GameState,
 ): TownStage {
-  const passage = openPassage(ground, town.stature === 'capital');
-  // Nobody passes through the player's own land.
-  if (!state.villages[town.village.id]) passage.ends = [];
-  const stage: TownStage = {
+  return {
     town,
     ground: makeGroundLayer(town, GROUND_SCALE),
     things: standingThings(town),
-    folk: gatherTownsfolk(ground, moment, town.yards),
-    passage,
+    folk: gatherTownsfolk(ground, moment),
     animals: villageAnimals(town),
     gulls: gullCentre(town),
     smoke: lightHearths(town),
@@ -124,8 +117,6 @@ export function openStreets(
     player: { pos: state.pos, walk, looks: playerLooks(state), isMounted: state.mount !== null },
     isCarrier: ({ npc }) => isMarkedCarrier(state, npc),
   };
-  fillStreets(passage, stage.folk, moment);
-  return stage;
 }
 
 export function lookFromPlayer({ view, sight, width, height, stature }: TownPicture, state: GameState): void {
@@ -143,8 +134,8 @@ export const landPaths = (town: TownPicture): string[] => [
 ];
 
 /** The pictures of the player and of everybody who can be met in the street right away. */
-export function peoplePaths({ folk, passage, player }: TownStage): string[] {
-  const about: Npc[] = [...folk.all.filter(isOutdoors), ...passage.here].map(({ npc }) => npc);
+export function peoplePaths({ folk, player }: TownStage): string[] {
+  const about = folk.all.filter(isOutdoors).map(({ npc }) => npc);
   return [...new Set([...playerPaths(player.looks, player.isMounted), ...figurePaths(about)])];
 }
 

@@ -2,8 +2,7 @@ import { daySlotAt } from '../../rules/base/calendar';
 import { mountSpeed } from '../../rules/holdings/horses';
 import { createLocationBoard } from '../../rules/people/schedules';
 import { canWalkAwayFrom, surveyTown } from '../../rules/towns/ground';
-import { stepPassersBy } from '../../rules/towns/passers-by';
-import { isUnderway, PLAYER_WALK_SPEED, setGoal, startTownWalk, townStep } from '../../rules/towns/town-walk';
+import { PLAYER_WALK_SPEED, setGoal, startTownWalk, townStep } from '../../rules/towns/town-walk';
 import { stepTownsfolk } from '../../rules/towns/townsfolk';
 import type { StreetMoment } from '../../rules/towns/villagers';
 import { rainAt } from '../../rules/towns/weather';
@@ -32,7 +31,6 @@ import {
 import { figurePaths } from './paint/figures';
 import { streetDeeds } from './street-deeds';
 import { makeStreetSigns } from './street-signs';
-import { openStreetWords } from './street-words';
 
 export const mountVillageScene: MountVillageScene = (canvas, state, options) => {
   const ctx = canvas.getContext('2d');
@@ -77,7 +75,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     slot: daySlotAt(options.getDayFraction()),
     time: 0,
     player: state.pos,
-    playerMoves: false,
     isSeen: ({ x, y }) => {
       const { sight } = town;
       return x > sight.x && x < sight.x + sight.w && y > sight.y && y < sight.y + sight.h;
@@ -85,11 +82,10 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     random: Math.random,
   };
   const stage = openStreets(town, ground, moment, walk, state);
-  const { folk, passage } = stage;
+  const { folk } = stage;
   const writeSigns = makeStreetSigns(options.contacts ?? (() => []), options.onWater !== undefined);
   const keepUp = watchChanges(stage, state, options.fields);
-  const words = openStreetWords(stage, moment, state);
-  const deeds = streetDeeds(stage, moment, state, options, words.hail);
+  const deeds = streetDeeds(stage, moment, state, options);
 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();
@@ -126,17 +122,13 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       }
     }
     lookFromPlayer(town, state);
-    if (dt > 0 && !isPaused) {
-      stepTownsfolk(folk, moment, dt);
-      stepPassersBy(passage, folk, moment, dt);
-    }
+    if (dt > 0 && !isPaused) stepTownsfolk(folk, moment, dt);
     keepUp();
     if (!cover.opaque()) {
       paintAhead(stage);
       drawTown(stage, isPaused ? 0 : dt);
       if (!isPaused) air.listen(dt, town.season, town.night, town.rain);
-      const near = town.isCinematic ? null : writeSigns(stage, state, input);
-      words.write(near, !isPaused && !cover.active());
+      if (!town.isCinematic) writeSigns(stage, state, input);
     }
     isEmpty = false;
     cover.cover(ctx, dt, view.w, view.h);
@@ -152,7 +144,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     moment.slot = daySlotAt(town.day);
     moment.time = town.time;
     moment.player = state.pos;
-    moment.playerMoves = isUnderway(walk);
     stage.player.pos = state.pos;
     stage.player.isMounted = state.mount !== null;
   };
@@ -182,7 +173,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
       walk.facing = { x: 0, y: -1 };
       options.onMoved();
     },
-    welcome: words.welcome,
     stop() {
       if (stopped) return;
       stopped = true;

@@ -3,21 +3,12 @@ import { findFishingSpot } from '../../rules/holdings/fishing';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
-import type { PasserBy } from '../../rules/towns/passers-by';
 import { turnToward } from '../../rules/towns/strolling';
-import {
-  type Encounter,
-  encounterInReach,
-  headForDoor,
-  personInReach,
-  personNear,
-  setGoal,
-} from '../../rules/towns/town-walk';
+import { type Encounter, encounterInReach, headForDoor, personNear, setGoal } from '../../rules/towns/town-walk';
 import type { StreetMoment } from '../../rules/towns/villagers';
 import { worldAt } from '../kit/view';
 import type { VillageSceneOptions } from '../shell/contract';
 import type { TownStage } from './compose';
-import { spotOnTownMap } from './minimap';
 import { buildingAt, personAt } from './pointing';
 
 interface StreetDeeds {
@@ -29,11 +20,10 @@ interface StreetDeeds {
 }
 
 export function streetDeeds(
-  { town, folk, passage, player: { walk } }: TownStage,
+  { town, folk, player: { walk } }: TownStage,
   moment: StreetMoment,
   state: GameState,
   options: VillageSceneOptions,
-  hail: (passer: PasserBy) => void,
 ): StreetDeeds {
   const { view } = town;
 
@@ -69,19 +59,12 @@ export function streetDeeds(
     meet,
     act() {
       const encounter = encounterInReach(folk, state.pos);
-      const passer = encounter ? null : personInReach(passage.here, state.pos);
       if (encounter) meet(encounter);
-      else if (passer) hail(passer);
       else if (findFishingSpot(state)) options.onWater?.();
     },
     tap(u, v) {
       const sx = u * view.w;
       const sy = v * view.h;
-      const spot = town.isCinematic ? null : spotOnTownMap(town, sx, sy);
-      if (spot) {
-        setGoal(walk, { kind: 'spot', point: spot });
-        return;
-      }
       const villager = personAt(town, folk.all, sx, sy);
       const door = villager ? null : buildingAt(town, folk, sx, sy);
       if (door) {
@@ -90,10 +73,7 @@ export function streetDeeds(
         return;
       }
       const place = worldAt(view, sx, sy);
-      const passer = villager ? null : personAt(town, passage.here, sx, sy);
-      // A crowd holds nobody up: strangers are greeted on the way.
-      if (passer) hail(passer);
-      const meant = villager ?? (passer ? null : personNear(folk.all, place));
+      const meant = villager ?? personNear(folk.all, place);
       setGoal(walk, meant ? { kind: 'person', id: meant.npc.id } : { kind: 'spot', point: place });
     },
   };

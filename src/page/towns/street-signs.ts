@@ -1,9 +1,8 @@
 /** What is written over the streets for the player: names, the small map, what can be done here, what somebody says. */
 import { findFishingSpot } from '../../rules/holdings/fishing';
 import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
-import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { encounterInReach, personInReach } from '../../rules/towns/town-walk';
+import { encounterInReach } from '../../rules/towns/town-walk';
 import type { Villager } from '../../rules/towns/villagers';
 import { makeWatch } from '../kit/pennant';
 import { drawPrompt } from '../kit/prompt';
@@ -27,7 +26,7 @@ interface Deed {
 const NOTHING: Deed = { button: NO_DEED, label: 'Interact with nearby people or places' };
 const FISH: Deed = { button: 'Fish', label: 'Fish from the bank', prompt: '[E] Fish' };
 
-function deedInReach({ folk, passage }: TownStage, state: GameState, canFish: boolean): Deed {
+function deedInReach({ folk }: TownStage, state: GameState, canFish: boolean): Deed {
   const near = encounterInReach(folk, state.pos);
   if (near?.kind === 'speak') {
     const who = `${npcPrefixedName(near.npc, state)} ${genderSymbol(near.npc.gender)}`;
@@ -43,14 +42,10 @@ function deedInReach({ folk, passage }: TownStage, state: GameState, canFish: bo
     const place = near.door.structure?.name ?? 'House';
     return { button: 'Enter', label: `Enter ${place}`, prompt: `[E] Enter — ${place}` };
   }
-  const passer = personInReach(passage.here, state.pos);
-  if (!passer) return canFish && findFishingSpot(state) ? FISH : NOTHING;
-  const { name } = passer.kind;
-  return { button: 'Greet', label: `Greet ${name}`, prompt: `[E] Greet — ${name}`, with: passer };
+  return canFish && findFishingSpot(state) ? FISH : NOTHING;
 }
 
-/** Returns who is within reach, to be spoken to. */
-type StreetSigns = (stage: TownStage, state: GameState, input: MapInput) => Npc | null;
+type StreetSigns = (stage: TownStage, state: GameState, input: MapInput) => void;
 
 /** `contacts` are the ids of those whom the head should see. */
 export function makeStreetSigns(contacts: () => readonly string[], canFish: boolean): StreetSigns {
@@ -66,6 +61,5 @@ export function makeStreetSigns(contacts: () => readonly string[], canFish: bool
     const { button, label, prompt, with: partner } = deedInReach(stage, state, canFish);
     if (prompt) drawPrompt(town.ctx, town.view, state.pos, prompt, partner?.pos);
     input.nameAction(button, label);
-    return partner?.npc ?? null;
   };
 }

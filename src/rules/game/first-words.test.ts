@@ -2,10 +2,9 @@ import { expect, it } from 'vitest';
 import { ORIGIN_CARDS } from '../../data/family/founding';
 import { FIRST_LINES } from '../../data/people/first-words';
 import { createRng } from '../base/rng';
-import { villageQuestOffers } from '../undertakings/quest-board';
 import { windTo } from '../world/places';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
-import { firstJournalLines, welcomeWords } from './first-words';
+import { firstJournalLines } from './first-words';
 import { newGameState } from './new-game';
 
 it.each([
@@ -28,11 +27,4 @@ it('a founder of any origin is told where they are and where the road leads, oth
     expect(begin).toBe(`${name} — ${FIRST_LINES[id]}`);
     expect(road).toMatch(/^The road on — .+, a [a-z ]+, lies \d+ ri to the [a-z-]+\. /);
   }
-  const [first, work] = welcomeWords(state);
-  expect(first).toContain(name);
-  expect(work).toContain('store');
-  state.day = 3;
-  state.quests = villageQuestOffers(state);
-  expect(welcomeWords(state)).toHaveLength(1);
-  expect(welcomeWords(state)).not.toContain(first);
 });

@@ -7,7 +7,6 @@ import {
   type Doings,
   ON_THE_WAY_HOME,
   ON_THE_WAY_IN,
-  TALKING_WITH,
 } from '../../data/towns/doings';
 import { hashString32 } from '../base/rng';
 import { isChildAge, isInfant } from '../people/npc-stats';
@@ -33,12 +32,11 @@ export function doingIndoors(npc: Npc, key: string, day: number, slot: DaySlot):
   return choose(linesOf(DOINGS_INDOORS[key as StructureId] ?? DOINGS_AT_HOME, npc), npc, day, slot);
 }
 
-export function doingOutdoors({ npc, errand, partner, door }: Villager, day: number, slot: DaySlot): string {
-  if (partner) return TALKING_WITH + partner.npc.name;
+export function doingOutdoors({ npc, door }: Villager, day: number, slot: DaySlot): string {
   if (door) {
     return door.structure ? ON_THE_WAY_IN + door.structure.name : choose(ON_THE_WAY_HOME, npc, day, slot);
   }
   if (isInfant(npc)) return choose(CHILD_DOINGS.infants, npc, day, slot);
   if (isChildAge(npc)) return choose(CHILD_DOINGS.outdoors, npc, day, slot);
-  return choose(errand?.way.doing ?? linesOf(DOINGS_IN_THE_STREET, npc), npc, day, slot);
+  return choose(linesOf(DOINGS_IN_THE_STREET, npc), npc, day, slot);
 }

@@ -10,7 +10,6 @@ import { layYards, shownProps, shownTrees } from './free-ground';
 import { closedGardens } from './gardens';
 import { canWalkAwayFrom, surveyTown } from './ground';
 import { findPath } from './paths';
-import { findErrands } from './strolling';
 
 const PLACES: readonly (readonly [Archetype, Stature])[] = [
   ['castle-town', 'capital'],
@@ -63,7 +62,6 @@ test.each(PLACES)('people of a %s (%s) walk around gardens, and still get everyw
     const ground = surveyTown({ ...village, walls: [...walls, ...gardens] });
     const [garden] = gardens;
     expect(isWalkable({ x: garden!.x + garden!.w / 2, y: garden!.y + garden!.h / 2 }, ground.map)).toBe(false);
-    expect(findErrands(ground)).toEqual(findErrands(before));
     for (const { key, point } of ground.doors) {
       expect(isWalkable(point, ground.map), key).toBe(isWalkable(point, before.map));
       expect(findPath(ground.map, village.spawn, point, ground.grid), key).not.toBeNull();

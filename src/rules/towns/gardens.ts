@@ -2,17 +2,13 @@
 import type { YardUse } from '../../data/towns/yards';
 import { rectsOverlap } from '../base/geometry';
 import type { Point, Rect, Village } from '../records/world';
-import { playerBox } from '../world/collision';
 import type { Yard } from './free-ground';
 import { surveyTown, type TownGround } from './ground';
 import { type Cell, cellAt, makeWalkGrid, NAV_CELL, nearestWalkableCell } from './paths';
-import { findErrands } from './strolling';
 
 /** How close one may step: at the sides, and with the feet before the front. */
 const ASIDE = 3;
 const BEFORE = 10;
-/** What is left of a yard beside an errand is closed only when it is at least this wide and deep. */
-const LEAST_BED = 12;
 /** So many cells may be closed in between yards; nobody misses them. */
 const CORNER = 12;
 
@@ -26,15 +22,13 @@ const bedOf = ({ x, y, w, h, use }: Yard): Bed => ({ x: x + ASIDE, y, w: w - 2 *
 const byHarm = (a: Bed, b: Bed): number =>
   Number(PLANTED.has(a.use)) - Number(PLANTED.has(b.use)) || a.w * a.h - b.w * b.h;
 
-/** Nobody steps into these. Whatever would bar an errand, or the only way to some ground, stays open to all. */
+/** Nobody steps into these. Whatever would bar the only way to a door or to much ground stays open to all. */
 export function closedGardens(village: Village, yards: readonly Yard[], walls: readonly Rect[]): Rect[] {
   if (yards.length === 0) return [];
   const survey = (beds: readonly Rect[]) => surveyTown({ ...village, walls: [...walls, ...beds] });
   const open = survey([]);
-  const errands = findErrands(open).map(({ point }) => point);
-  const needed = [...errands, ...open.doors.map(({ point }) => point)];
+  const needed = open.doors.map(({ point }) => point);
   let closed = yards.map(bedOf);
-  for (const errand of errands) closed = closed.flatMap((bed) => besides(bed, playerBox(errand)));
   for (;;) {
     const after = survey(closed);
     const opened = new Set<Bed>();
@@ -57,20 +51,6 @@ function leadsOut({ x, y, w, h }: Rect, { grid }: TownGround): boolean {
     for (let { cx } = from; cx <= to.cx; cx++) if (grid.isOpen(cx, cy)) return true;
   }
   return false;
-}
-
-/** What is left of a bed when a place in it is kept free. */
-function besides(bed: Bed, free: Rect): Bed[] {
-  if (!rectsOverlap(bed, free)) return [bed];
-  const [right, bottom] = [bed.x + bed.w, bed.y + bed.h];
-  const top = Math.max(bed.y, free.y);
-  const foot = Math.min(bottom, free.y + free.h);
-  return [
-    { ...bed, h: top - bed.y },
-    { ...bed, y: foot, h: bottom - foot },
-    { ...bed, y: top, w: free.x - bed.x, h: foot - top },
-    { ...bed, x: free.x + free.w, y: top, w: right - free.x - free.w, h: foot - top },
-  ].filter(({ w, h }) => w >= LEAST_BED && h >= LEAST_BED);
 }
 
 /** Each stretch of ground that can no longer be reached though somebody would miss it, with all that borders on it. */

@@ -94,15 +94,6 @@ function sayings(state: GameState, isNews: boolean, resident?: Npc): string[] {
 /** From strangers in the street. */
 export const wordsOfDeeds = (state: GameState): string[] => [...sayings(state, true), ...sayings(state, false)];
 
-/** Called out to the head who comes back to a settlement; old stories only now and then. */
-export function hailOnReturn(state: GameState): string[] {
-  const isTurn = hashWithSeed(`${state.currentVillageId}#${state.day}`, state.seed) % 3 === 0;
-  const words = sayings(state, true)[0] ?? (isTurn ? sayings(state, false)[0] : undefined);
-  if (!words) return [];
-  hear(state, words);
-  return [words];
-}
-
 /** From somebody who lives here, if today it is on their mind; the same all day. */
 export function residentOnDeeds(state: GameState, npc: Npc): string | null {
   if (isChildAge(npc) || npc.grudge || npc.spouse || ALOOF.includes(npc.role)) return null;

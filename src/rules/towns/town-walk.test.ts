@@ -1,10 +1,7 @@
 import { describe, expect, test } from 'vitest';
-import { PASSER_KINDS, TRAFFIC } from '../../data/towns/passers-by';
 import type { Npc } from '../records/people';
 import type { Point, Village } from '../records/world';
-import { isWalkable } from '../world/collision';
 import { surveyTown } from './ground';
-import { fillStreets, openPassage, stepPassersBy } from './passers-by';
 import { type Encounter, encounterInReach, setGoal, startTownWalk, type TownWalk, townStep } from './town-walk';
 import { gatherTownsfolk, stepTownsfolk } from './townsfolk';
 import { isOutdoors, type StreetMoment, type Townsfolk } from './villagers';
@@ -34,7 +31,6 @@ function streetOf(places: Record<string, string | null>, player: Point = { x: 32
     slot: 'midday',
     time: 0,
     player,
-    playerMoves: false,
     isSeen: () => true,
     random: () => (draw = (draw + 0.381966) % 1),
   };
@@ -71,24 +67,31 @@ describe('people of a settlement', () => {
     expect(folk.all.map(({ mode, door }) => `${mode} ${door?.key}`)).toEqual(Array(10).fill('in inn'));
   });
 
-  test('are where they belong at once where nobody looks', () => {
+  test('are inside at once where nobody looks, but do not leave a house before their time', () => {
     const { folk, moment, places, pass } = streetOf({ a: 'inn', b: null });
+    const doors = () => folk.all.map(({ mode, door }) => `${mode} ${door?.key}`);
     moment.isSeen = () => false;
     places.a = 'house-1';
     places.b = 'inn';
     pass(0.1);
-    expect(folk.all.map(({ door }) => door?.key)).toEqual(['house-1', 'inn']);
+    expect(doors()).toEqual(['in inn', 'in inn']);
+    pass(18);
+    expect(doors()).toEqual(['in house-1', 'in inn']);
+  });
+
+  test('wander on while six are about, though they are due inside', () => {
+    const { folk, places, pass } = streetOf(Object.fromEntries([...'abcdef'].map((id) => [id, null])));
+    for (const id of Object.keys(places)) places[id] = 'inn';
+    pass(60);
+    expect(folk.all.every(({ mode }) => mode === 'out')).toBe(true);
   });
 
   test('are gone from the streets as soon as they live there no more', () => {
     const { folk, moment, pass } = streetOf({ a: null, b: null });
     const [a, b] = folk.all;
-    Object.assign(a!, { partner: b, idle: 9 });
-    Object.assign(b!, { partner: a, idle: 9 });
     moment.npcs = moment.npcs.slice(1);
     pass(0.05);
     expect(folk.all).toEqual([b]);
-    expect(b!.partner).toBeNull();
     expect(encounterInReach(folk, a!.pos)).not.toMatchObject({ npc: { id: 'a' } });
   });
 
@@ -181,34 +184,4 @@ describe('the player', () => {
     expect(encounterInReach(folk, beforeDoor)).toMatchObject({ kind: 'enter', door: { key: 'inn' } });
     expect(encounterInReach(folk, { x: 320, y: 480 })).toBeNull();
   });
-});
-
-test('strangers pass through by day, never leave the streets for a wall, and leave the night to a few others', () => {
-  const { folk, moment } = streetOf({});
-  const ground = surveyTown({
-    ...village,
-    archetype: 'market-town',
-    roads: [
-      { x: 0, y: 216, w: 640, h: 64 },
-      { x: 176, y: 0, w: 64, h: 512 },
-    ],
-  });
-  const passage = openPassage(ground, false);
-  fillStreets(passage, { ...folk, ground }, moment);
-  const first = passage.here.map(({ npc }) => npc.id);
-  expect(first.length).toBeGreaterThan(4);
-  const pass = (seconds: number) => {
-    for (let t = 0; t < seconds; t += 0.05) stepPassersBy(passage, { ...folk, ground }, moment, 0.05);
-  };
-  pass(90);
-  expect(passage.here.length).toBeGreaterThan(0);
-  expect(passage.here.some(({ npc }) => first.includes(npc.id))).toBe(false);
-  expect(passage.here.every(({ pos }) => isWalkable(pos, ground.map))).toBe(true);
-  moment.slot = 'night';
-  pass(120);
-  expect(passage.here.length).toBeGreaterThan(0);
-  const { night } = TRAFFIC['market-town'];
-  const sleepless = night.kinds.map((name): string => PASSER_KINDS[name].name);
-  expect(sleepless).toEqual(expect.arrayContaining(passage.here.map(({ npc }) => npc.name)));
-  expect(passage.here.length).toBeLessThanOrEqual(night.count);
 });

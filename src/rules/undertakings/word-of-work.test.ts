@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { RECEIVED, REMEMBERED, THANKS } from '../../data/undertakings/word-of-work';
+import { RECEIVED, THANKS } from '../../data/undertakings/word-of-work';
 import { sampleProvince } from '../days/sample-province';
 import type { GameState } from '../state';
 import { villageQuestOffers } from './quest-board';
 import { questGiverNpc, questReportVillage } from './quests';
-import { rememberedWords, streetHint, thanksOf } from './word-of-work';
+import { thanksOf } from './word-of-work';
 
 const said = (words: string | null | undefined) => expect(words).toMatch(/^“[^{}]+”$/);
 
@@ -13,25 +13,23 @@ function visit(state: GameState, villageId: string): void {
   state.npcs = state.villages[villageId]!.npcs;
 }
 
-it('people speak of work that is to be had, thank once for what was done, and in time forget it', () => {
+it('people thank once for what was done, and in time forget it', () => {
   const state = sampleProvince(4, 12);
   const home = state.currentVillageId;
   for (let season = 0; season < 12; season++) {
     visit(state, home);
     state.day = 30 * season;
-    said(streetHint(state));
     for (const quest of villageQuestOffers(state)) {
       quest.status = 'done';
       state.quests = [quest];
       visit(state, questReportVillage(quest));
       const receiver = questGiverNpc(state, quest)!;
       said(thanksOf(state, receiver));
-      said(rememberedWords(state)[0]);
       expect(thanksOf(state, state.npcs.find(({ id }) => id !== receiver.id && id !== quest.giverNpcId)!)).toBeNull();
       state.day += 1;
       expect(thanksOf(state, receiver)).toBeNull();
       state.day += 60;
-      expect([thanksOf(state, receiver), rememberedWords(state)]).toEqual([null, []]);
+      expect(thanksOf(state, receiver)).toBeNull();
       state.day -= 61;
       visit(state, home);
     }
@@ -39,6 +37,6 @@ it('people speak of work that is to be had, thank once for what was done, and in
 });
 
 it('no two situations share a wording', () => {
-  const all = [THANKS, RECEIVED, REMEMBERED].flatMap((words) => Object.values(words).flat());
+  const all = [THANKS, RECEIVED].flatMap((words) => Object.values(words).flat());
   expect(new Set(all).size).toBe(all.length);
 });

@@ -1,14 +1,6 @@
 /** What people say about work: where it is to be had, and that it was done well. */
 import { RULER_GREETINGS } from '../../data/towns/keeper-greetings';
-import {
-  type ErrandKind,
-  RECEIVED,
-  REMEMBERED,
-  STORE_HINTS,
-  STREET_HINTS,
-  TABLE_HINTS,
-  THANKS,
-} from '../../data/undertakings/word-of-work';
+import { type ErrandKind, RECEIVED, STORE_HINTS, TABLE_HINTS, THANKS } from '../../data/undertakings/word-of-work';
 import { hashWithSeed } from '../base/rng';
 import { findGood } from '../holdings/prices';
 import { genderOfLordIn, wordsUnder } from '../lords/ruler-words';
@@ -23,7 +15,7 @@ import { residentOnDeeds } from '../towns/talk-of-deeds';
 import { purseTalk } from '../venues/purse-talk';
 import { nodeNameOrId } from '../world/places';
 import { villageQuestOffers } from './quest-board';
-import { questGiverNpc, questReportVillage } from './quests';
+import { questGiverNpc } from './quests';
 
 /** For so many days after it was done, people speak of it. */
 const TALK_OF_THE_TOWN = 60;
@@ -65,15 +57,11 @@ function errandHint(
 
 /** For the journal of somebody who does not know yet what to do. */
 export function boardLines(state: GameState): string[] {
-  const errands = villageQuestOffers(state).filter(({ kind }) => kind in STREET_HINTS);
+  const errands = villageQuestOffers(state).filter(({ kind }) => kind in STORE_HINTS);
   if (errands.length === 0) return [];
   const papers = errands.map(({ title }) => `“${title}”`).join(' and ');
   return [`Help sought — ${papers} ${errands.length > 1 ? 'hang' : 'hangs'} on the board in the general store.`];
 }
-
-/** Called out to a stranger. */
-export const streetHint = (state: GameState): string | null =>
-  errandHint(state, STREET_HINTS, `street:${state.currentVillageId}`);
 
 /**
  * How the keeper of a room receives the player. A newcomer with nothing to do hears first where there is something, but
@@ -135,19 +123,4 @@ export function thanksOf(state: GameState, npc: Npc): string | null {
   const words = somethingNew(state, ways, npc.id);
   if (words) hear(state, words, npc.id);
   return words;
-}
-
-/** Called out to the head where he has lately kept his word. */
-export function rememberedWords(state: GameState): string[] {
-  const quest = state.quests.findLast(
-    (done) => isFresh(state, done) && questReportVillage(done) === state.currentVillageId,
-  );
-  if (!quest) return [];
-  const words = somethingNew(
-    state,
-    REMEMBERED[quest.kind].map((way) => fillIn(state, quest, way)),
-  );
-  if (!words) return [];
-  hear(state, words);
-  return [words];
 }

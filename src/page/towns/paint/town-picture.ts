@@ -9,7 +9,6 @@
 import type { Stature } from '../../../data/towns/settlements';
 import type { Season } from '../../../data/world/world-palette';
 import { rectsOverlap } from '../../../rules/base/geometry';
-import type { Npc } from '../../../rules/records/people';
 import type { MapProp, Rect, Village } from '../../../rules/records/world';
 import type { Yard } from '../../../rules/towns/free-ground';
 import type { MapView } from '../../kit/view';
@@ -36,8 +35,6 @@ export interface TownPicture {
   readonly switches: TownSwitches;
   /** A picture without names, marks and prompts. */
   readonly isCinematic: boolean;
-  /** Whose words are written over the street. */
-  speaker: Npc | null;
   season: Season;
   /** The time of day, 0 to 0.999 from midnight, and how dark it is, 0 to 1. */
   day: number;

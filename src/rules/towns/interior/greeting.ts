@@ -1,11 +1,8 @@
-/** What the player hears on coming in. */
+/** How the keeper of a building greets the player. */
 import { GREETINGS_FOR_THE_KNOWN, KEEPER_GREETINGS, type KeeperGreeting } from '../../../data/towns/keeper-greetings';
 import { seasonName } from '../../base/calendar';
 import { hashString32 } from '../../base/rng';
 import type { InteriorLayout } from '../../records/interior';
-import type { Point } from '../../records/world';
-import { type InteriorOccupant, isAmbient, type PeopleInside } from './people-inside';
-import { keeperAtCounter } from './visit';
 
 const HOURS = 24;
 /** With every list shorter than this. */
@@ -30,21 +27,4 @@ export function keeperGreeting(layout: InteriorLayout, day: number, fraction: nu
   const lines: readonly KeeperGreeting[] = KEEPER_GREETINGS[kind];
   const timely = lines.filter((line) => isTimely(line, hour, seasonName(day)) && !(isKnown && line.isForStrangers));
   return timely[turn % timely.length]?.text ?? null;
-}
-
-/** In a house whoever stands nearest to the door; in a manor, too, for a ruler does not greet. */
-export function whoGreets(layout: InteriorLayout, inside: PeopleInside, at: Point): InteriorOccupant | null {
-  const keeper = keeperAtCounter(layout, inside);
-  if (layout.kind !== 'manor' && layout.kind !== 'house') return (keeper && inside.get(keeper.id)) ?? null;
-  let nearest: InteriorOccupant | null = null;
-  let least = Infinity;
-  for (const occupant of inside.values()) {
-    const { npc, pos } = occupant;
-    const distance = Math.hypot(pos.x - at.x, pos.y - at.y);
-    if (distance >= least || npc === keeper || isAmbient(npc) || npc.age < 16) continue;
-    if (npc.role === 'lord' || npc.role === 'emperor') continue;
-    nearest = occupant;
-    least = distance;
-  }
-  return nearest;
 }

@@ -4,7 +4,7 @@ import { makeStandInNpc } from '../../people/npc-factory';
 import type { InteriorKind } from '../../records/interior';
 import type { Npc } from '../../records/people';
 import type { Point } from '../../records/world';
-import { keeperGreeting, whoGreets } from './greeting';
+import { keeperGreeting } from './greeting';
 import { buildInteriorLayout } from './layout';
 import { atTable } from './occupants';
 import { type PeopleInside, stepOccupants, syncOccupants } from './people-inside';
@@ -221,14 +221,8 @@ describe('greetings', () => {
     }
   });
 
-  it('are not given by a lord or a child, and not in the own house', () => {
-    const lord = person('lord', 'lord');
-    const guard = person('guard', 'officer');
-    const hall = open('manor', [lord, guard]);
-    expect(whoGreets(hall.layout, hall.inside, hall.pos)?.npc).toBe(guard);
-    const mother = person('mother', 'peasant');
-    const home = open('house', [person('child', 'peasant', 6), mother]);
-    expect(whoGreets(home.layout, home.inside, home.pos)?.npc).toBe(mother);
+  it('are not given in the own house', () => {
+    const home = open('house', []);
     expect(keeperGreeting(home.layout, 1, 0.5)).toMatch(/^“/);
     expect(keeperGreeting({ ...home.layout, key: 'homestead' }, 1, 0.5)).toBe(null);
   });
