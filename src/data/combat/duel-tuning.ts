@@ -88,12 +88,6 @@ export interface FoeAiProfile {
   chains: number;
   /** To answer a held guard with a heavy cut. */
   heavyCut: number;
-  /** How long the blade rests on its line before a cut that nothing invited: so it can be foreseen. */
-  gather: number;
-  /** Whether anybody can see what it gathers for. */
-  betrays: boolean;
-  /** How long it gives ground after it was struck. */
-  shaken: number;
 }
 
 export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> = {
@@ -113,9 +107,6 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0.3,
     chains: 0,
     heavyCut: 0,
-    gather: 0.4,
-    betrays: true,
-    shaken: 0.5,
   },
   wary: {
     thinkMin: 0.65,
@@ -133,9 +124,6 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0,
     chains: 0,
     heavyCut: 0.12,
-    gather: 0.3,
-    betrays: true,
-    shaken: 0.6,
   },
   fierce: {
     thinkMin: 0.45,
@@ -153,9 +141,6 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0,
     chains: 0.45,
     heavyCut: 0.22,
-    gather: 0.22,
-    betrays: false,
-    shaken: 0,
   },
   master: {
     thinkMin: 0.3,
@@ -173,9 +158,6 @@ export const DUEL_TEMPERAMENTS: Readonly<Record<DuelTemperament, FoeAiProfile>> 
     dropsGuard: 0,
     chains: 0.7,
     heavyCut: 0.35,
-    gather: 0.16,
-    betrays: false,
-    shaken: 0.3,
   },
 };
 

@@ -127,10 +127,10 @@ export function resolveSwing(bout: DuelBout, striker: DuelFighter): void {
     target.guard === striker.line &&
     (target.act === 'idle' || target.act === 'recover') &&
     !firstStrike?.unparryable;
+  const isLate = target.guardT <= effectiveParryWindow(target.p, striker.windupUsed, target.exhausted);
   if (!isGuarded) landHit(bout, striker, target, firstStrike?.damage ?? null);
-  else if (target.guardT <= effectiveParryWindow(target.p, striker.windupUsed, target.exhausted)) {
-    landOnParry(bout, striker, target);
-  } else landOnBlock(bout, striker, target);
+  else if (isLate && !target.isHasty) landOnParry(bout, striker, target);
+  else landOnBlock(bout, striker, target);
 }
 
 function landOnParry(bout: DuelBout, striker: DuelFighter, target: DuelFighter): void {

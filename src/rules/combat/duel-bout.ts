@@ -67,6 +67,8 @@ export interface DuelFighter {
   connected: boolean;
   /** Since the guard was last changed: a late one parries. */
   guardT: number;
+  /** It came too soon after another one to parry. */
+  isHasty: boolean;
   guardIntent: CutLine | null;
   /** A cut asked for a moment too early. */
   bufferLine: CutLine | null;
@@ -86,8 +88,6 @@ export interface FighterMind {
   thinkT: number;
   /** While it runs after a feint, every thought is a cut. */
   feintT: number;
-  /** Nobody runs before the first thought. */
-  hasBegun: boolean;
   /** What it wants now: 1 closes in, -1 gives ground. */
   move: -1 | 0 | 1;
   guard: CutLine | null;
@@ -97,13 +97,6 @@ export interface FighterMind {
   willDodge: boolean;
   /** The next cut of its own chain was thought about in this recovery. */
   hasFollowed: boolean;
-  /** The cut that it is about to begin, and how long until then. */
-  plan: { line: CutLine; heavy: boolean; feint: boolean } | null;
-  gatherT: number;
-  /** Struck a moment ago, it gives ground. */
-  shakenT: number;
-  /** It comes to cut. Else the careful would wait for each other for ever. */
-  isClosing: boolean;
 }
 
 /** What has happened in a step; for sparks, blood, sounds and the shaking of the picture. */

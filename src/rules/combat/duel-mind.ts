@@ -14,9 +14,9 @@ import {
 import { clampBetween } from '../base/rng';
 import type { FighterSpec } from '../records/duel';
 import type { NpcRole } from '../records/people';
-import { endBout, opponentOf, startAttack } from './duel-blows';
+import { endBout, startAttack } from './duel-blows';
 import type { DuelBout, DuelFighter, FighterMind } from './duel-bout';
-import { concedeBout, startStep } from './duel-moves';
+import { startStep } from './duel-moves';
 import { attackStaminaCost, isFree, mayAttack, parryWindow, reachOf } from './duel-timing';
 
 /** Before the first thought of a bout. */
@@ -28,8 +28,6 @@ const AMPLE = 1.4 * HEAVY_CUT.breath;
 const DODGE = { breath: 2 * STEP_TUNING.breath, chance: 0.25, before: 0.16 };
 /** Pixels around the distance it likes. */
 const EASE = 12;
-/** Coming to cut takes more nerve than cutting whoever stands in reach. */
-const BOLDNESS = 0.5;
 
 const atLeast = (a: DuelTemperament, b: DuelTemperament): DuelTemperament =>
   TEMPERAMENTS.indexOf(a) < TEMPERAMENTS.indexOf(b) ? b : a;
@@ -64,88 +62,53 @@ export function makeMind({ role, kenjutsu, beast }: FighterSpec): FighterMind {
     profile: foeAiProfile(temperament, beast !== undefined),
     thinkT: COMPOSURE,
     feintT: 0,
-    hasBegun: false,
     move: 0,
     guard: null,
     hasRead: null,
     hasAnswered: false,
     willDodge: false,
     hasFollowed: false,
-    plan: null,
-    gatherT: 0,
-    shakenT: 0,
-    isClosing: false,
   };
 }
 
-/** Sets what the fighter wants in this step; its cuts and steps begin at once. */
-export function think(bout: DuelBout, self: DuelFighter, mind: FighterMind, dt: number): void {
-  const other = opponentOf(bout, self);
+/** Sets what the foe wants in this step; its cuts and steps begin at once. */
+export function think(bout: DuelBout, mind: FighterMind, dt: number): void {
+  const { foe: self, player: other } = bout;
   mind.guard = self.guard;
   mind.feintT = Math.max(0, mind.feintT - dt);
   mind.thinkT -= dt;
-  // Whoever came to cut does not stop to think again.
-  if (mind.isClosing && gapBetween(self, other) <= reachOf(self)) mind.thinkT = 0;
-  feelBlow(self, mind, dt);
-  watchBlade(bout, self, mind, other);
-  gather(bout, self, mind, dt);
-  followUp(bout, self, mind, other);
+  watchBlade(bout, mind);
+  followUp(bout, mind);
   if (mind.thinkT <= 0) {
-    mind.hasBegun = true;
     const { thinkMin, thinkMax, yieldAt } = mind.profile;
     mind.thinkT = thinkMin + (thinkMax - thinkMin) * bout.rng.next();
     if (self.hp / self.p.maxHealth < yieldAt) {
       mind.move = 0;
-      if (self.isPlayer) concedeBout(bout);
-      else endBout(bout, self, 'yielded');
+      endBout(bout, self, 'yielded');
       return;
     }
-    if (!mind.plan) {
-      shiftGuard(bout, self, mind, other);
-      considerCut(bout, self, mind, other);
-    }
+    shiftGuard(bout, mind);
+    considerCut(bout, mind);
   }
-  mind.move = self.act === 'idle' && mind.hasBegun ? wantedMove(self, mind, other) : 0;
+  mind.move = self.act === 'idle' ? wantedMove(self, mind, other) : 0;
 }
 
-function feelBlow(self: DuelFighter, mind: FighterMind, dt: number): void {
-  mind.shakenT = Math.max(0, mind.shakenT - dt);
-  if (self.hitFlash > 0) mind.shakenT = mind.profile.shaken;
-}
-
-/** The blade comes to rest on its line before it is drawn back. Whoever is struck meanwhile forgets what he wanted. */
-function gather(bout: DuelBout, self: DuelFighter, mind: FighterMind, dt: number): void {
-  const { plan } = mind;
-  if (!plan) return;
-  mind.gatherT -= dt;
-  if (self.act !== 'idle') mind.plan = null;
-  else if (mind.gatherT > 0) mind.guard = plan.line;
-  else {
-    mind.plan = null;
-    if (startAttack(bout, self, plan.line, plan.heavy)) self.feint = plan.feint;
-  }
-}
-
-function watchBlade(bout: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
+function watchBlade(bout: DuelBout, mind: FighterMind): void {
+  const { foe: self, player: other, rng } = bout;
   if (other.act !== 'windup' || !other.line) {
     mind.hasRead = null;
     mind.hasAnswered = false;
     mind.willDodge = false;
     return;
   }
-  const { rng } = bout;
   const { temperament, profile } = mind;
-  if (mind.hasRead === null) {
-    mind.hasRead = rng.chance(profile.readWindup);
-    if (mind.hasRead && other.heavy) forestall(bout, self, mind, other);
-  }
+  mind.hasRead ??= rng.chance(profile.readWindup);
   const isDue = !isAggressiveTemperament(temperament) || other.actT <= 0.9 * parryWindow(self.p, self.exhausted);
   if (!mind.hasAnswered && isDue && isFree(self)) {
     mind.hasAnswered = true;
     if (rng.chance(profile.readWindup)) {
       mind.willDodge = temperament === 'master' && self.st > DODGE.breath && rng.chance(DODGE.chance);
       if (!mind.willDodge) mind.guard = other.line;
-      mind.plan = null;
     }
   }
   if (mind.willDodge && other.actT <= DODGE.before) {
@@ -154,56 +117,38 @@ function watchBlade(bout: DuelBout, self: DuelFighter, mind: FighterMind, other:
   }
 }
 
-/** A heavy cut is slow: whoever sees it in time is there first. */
-function forestall(bout: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
-  const isQuicker = self.p.windup * mind.profile.windupMult < other.actT;
-  if (!isQuicker || !isFree(self) || self.st < WINDED || gapBetween(self, other) > reachOf(self)) return;
-  if (bout.rng.chance(mind.profile.punish)) startAttack(bout, self, chooseLine(bout, mind, other));
-}
-
-function followUp(bout: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
+function followUp(bout: DuelBout, mind: FighterMind): void {
+  const { foe: self, player: other } = bout;
   if (self.act !== 'recover') mind.hasFollowed = false;
   else if (!mind.hasFollowed && mayAttack(self) && gapBetween(self, other) <= reachOf(self)) {
     mind.hasFollowed = true;
     if (self.st > attackStaminaCost(self.chain + 1) && bout.rng.chance(mind.profile.chains)) {
-      startAttack(bout, self, chooseLine(bout, mind, other));
+      startAttack(bout, self, chooseLine(bout, mind));
     }
   }
 }
 
-function shiftGuard({ rng }: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
+function shiftGuard({ rng, foe: self, player: other }: DuelBout, mind: FighterMind): void {
   const { guardShift, remembersCut, dropsGuard } = mind.profile;
   if (self.act !== 'idle' || !rng.chance(guardShift)) return;
   mind.guard = rng.chance(remembersCut) ? other.lastCut : rng.pick(CUT_LINES);
   if (rng.chance(dropsGuard)) mind.guard = null;
 }
 
-function considerCut(bout: DuelBout, self: DuelFighter, mind: FighterMind, other: DuelFighter): void {
-  if (self.act !== 'idle' || self.st < WINDED) return;
-  const { rng } = bout;
+function considerCut(bout: DuelBout, mind: FighterMind): void {
+  const { foe: self, player: other, rng } = bout;
+  if (self.act !== 'idle' || self.st < WINDED || gapBetween(self, other) > reachOf(self)) return;
   const { punish, aggression, heavyCut, feint } = mind.profile;
-  if (gapBetween(self, other) > reachOf(self)) {
-    mind.isClosing ||= rng.chance(BOLDNESS * aggression);
-    return;
-  }
   const isOpen = other.act === 'recover' || other.act === 'parried' || other.act === 'hitstun';
   const punishes = (isOpen || self.riposteT > 0) && rng.chance(punish);
-  const presses = mind.isClosing || mind.feintT > 0 || rng.chance(aggression);
-  mind.isClosing = false;
-  if (!punishes && !presses) return;
-  const line = chooseLine(bout, mind, other);
+  if (!punishes && mind.feintT === 0 && !rng.chance(aggression)) return;
   const waits = other.act === 'idle' && other.guard !== null;
   const heavy = !punishes && waits && self.st > AMPLE && rng.chance(heavyCut);
-  if (punishes) {
-    startAttack(bout, self, line);
-    return;
-  }
-  mind.plan = { line, heavy, feint: !heavy && rng.chance(feint) };
-  mind.gatherT = mind.profile.gather;
-  mind.guard = line;
+  const isFeigned = !punishes && !heavy && rng.chance(feint);
+  if (startAttack(bout, self, chooseLine(bout, mind), heavy)) self.feint = isFeigned;
 }
 
-function chooseLine({ rng }: DuelBout, { profile }: FighterMind, { guard }: DuelFighter): CutLine {
+function chooseLine({ rng, player: { guard } }: DuelBout, { profile }: FighterMind): CutLine {
   if (!guard || !rng.chance(profile.aimsAround)) return rng.pick(CUT_LINES);
   return rng.pick(CUT_LINES.filter((line) => line !== guard));
 }
@@ -211,12 +156,7 @@ function chooseLine({ rng }: DuelBout, { profile }: FighterMind, { guard }: Duel
 function wantedMove(self: DuelFighter, mind: FighterMind, other: DuelFighter): -1 | 0 | 1 {
   const reach = reachOf(self);
   const gap = gapBetween(self, other);
-  if (self.st < SPENT || mind.hasRead || mind.shakenT > 0) {
-    mind.isClosing = false;
-    return gap < 1.15 * reach ? -1 : 0;
-  }
-  if (mind.isClosing) return 1;
-  if (mind.plan) return gap > reach ? 1 : 0;
+  if (self.st < SPENT || mind.hasRead) return gap < 1.15 * reach ? -1 : 0;
   const liked = mind.profile.press * reach;
   return gap > liked + EASE ? 1 : gap < liked - EASE ? -1 : 0;
 }

@@ -94,8 +94,8 @@ function endAct(bout: DuelBout, fighter: DuelFighter): void {
 /** A guard that jumps from line to line can still block, but no longer parry. */
 function holdGuard(fighter: DuelFighter, intent: CutLine | null): void {
   if (intent !== fighter.guardIntent) {
-    const window = parryWindow(fighter.p);
-    fighter.guardT = fighter.isPlayer && fighter.guardT < window ? window + 0.02 : 0;
+    fighter.isHasty = fighter.isPlayer && fighter.guardT < parryWindow(fighter.p);
+    fighter.guardT = 0;
     fighter.guardIntent = intent;
   }
   if (isFree(fighter)) fighter.guard = intent;

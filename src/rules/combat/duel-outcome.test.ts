@@ -45,8 +45,8 @@ test('what is lost in a bout never kills by itself', () => {
 });
 
 test.each<[string, Partial<BoutResult>, DuelContext | undefined, number, object]>([
-  ['a light defeat in a safe bout still hurts', { loserHurtFrac: 0.2 }, undefined, 91, { playerBlow: 'wounded' }],
-  ['a safe bout lost to the end costs bruises', { loserHurtFrac: 1 }, undefined, 75, { playerBlow: 'wounded' }],
+  ['a light defeat in a safe bout still hurts', { loserHurtFrac: 0.2 }, undefined, 72, { playerBlow: 'wounded' }],
+  ['a safe bout lost to the end', { loserHurtFrac: 1 }, undefined, 20, { playerBlow: 'wounded' }],
   ['a clean flight', { reason: 'fled' }, undefined, 100, { playerBlow: 'unhurt' }],
   [
     'a flight with a blow in the back',

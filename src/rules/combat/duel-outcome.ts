@@ -9,9 +9,8 @@ import type { GameState } from '../state';
 
 /** Whoever gives up is hurt at least this much. */
 const MIN_LOSER_HURT = 0.35;
-/** Of the present health, when all of the life in a bout is lost. A safe bout, which ends with a yield, costs bruises. */
+/** Of the present health, when all of the life in a bout is lost. */
 const MAX_HURT_SHARE = 0.8;
-const MAX_BRUISES = 0.25;
 const CONCEDE_MERCY_BONUS = 0.35;
 const SUREST_MERCY = 0.99;
 /** Nobody strikes down a beaten man of this honour. */
@@ -58,8 +57,8 @@ export function mercyChance({ temper, honor, renown, infamy }: DuelContext): num
 }
 
 /** Health lost for a share of the life in a bout; it never kills. */
-export function hurtAmount(health: number, hurtFrac: number, most = MAX_HURT_SHARE): number {
-  return Math.max(0, Math.min(health - 1, round(clampBetween(hurtFrac, 0, 1) * most * health)));
+export function hurtAmount(health: number, hurtFrac: number): number {
+  return Math.max(0, Math.min(health - 1, round(clampBetween(hurtFrac, 0, 1) * MAX_HURT_SHARE * health)));
 }
 
 /** Changes health and life of both. Whoever calls it tells of it, records it and pays for it. */
@@ -84,16 +83,14 @@ export function applyDuelOutcome(
   }
 
   const hasWon = result.winner === 'player';
-  // With steel drawn, only a foe whose life was in the player's hand comes away with a yield.
-  const most = result.reason === 'yielded' && !result.spared ? MAX_BRUISES : MAX_HURT_SHARE;
   const deadly = (health: number) => Math.ceil(Math.max(1, health) * Math.max(1, result.overkill));
-  const blow = (health: number) => (result.reason === 'struck-down' ? deadly(health) : hurtAmount(health, hurt, most));
+  const blow = (health: number) => (result.reason === 'struck-down' ? deadly(health) : hurtAmount(health, hurt));
   if (hasWon) told.foeBlow = woundNpc(foe, blow(foe.health), rng);
   else if (result.reason === 'struck-down' && context) Object.assign(told, judge(player, context, rng, false));
   else told.playerBlow = woundPerson(player, blow(player.health), rng);
 
-  if (hasWon) told.playerBlow = woundPerson(player, hurtAmount(player.health, result.winnerHurtFrac, most), rng);
-  else told.foeBlow = woundNpc(foe, hurtAmount(foe.health, result.winnerHurtFrac, most), rng);
+  if (hasWon) told.playerBlow = woundPerson(player, hurtAmount(player.health, result.winnerHurtFrac), rng);
+  else told.foeBlow = woundNpc(foe, hurtAmount(foe.health, result.winnerHurtFrac), rng);
   return told;
 }
 

@@ -82,20 +82,16 @@ export const reachOf = ({ p, spec }: Pick<DuelFighter, 'p' | 'spec'>): number =>
 export interface ComingCut {
   line: CutLine;
   heavy: boolean;
-  /** 0 while the blade only gathers or begins to rise, 1 when it falls. */
+  /** 0 when the blade begins to rise, 1 when it falls. */
   progress: number;
 }
 
-type Threat = Pick<DuelFighter, 'act' | 'actT' | 'line' | 'feint' | 'heavy' | 'windupUsed' | 'mind'>;
+type Threat = Pick<DuelFighter, 'act' | 'actT' | 'line' | 'feint' | 'heavy' | 'windupUsed'>;
 
-/** What can be seen of a cut before it falls. Feints show nothing; lesser fighters betray themselves while they gather. */
-export function comingCut({ act, actT, line, feint, heavy, windupUsed, mind }: Threat): ComingCut | null {
-  if (act === 'windup' && line && !feint) {
-    return { line, heavy, progress: clampBetween(1 - actT / Math.max(0.05, windupUsed), 0, 1) };
-  }
-  const plan = mind?.plan;
-  if (!plan || plan.feint || !mind.profile.betrays) return null;
-  return { line: plan.line, heavy: plan.heavy, progress: 0 };
+/** What can be seen of a cut before it falls. Feints show nothing. */
+export function comingCut({ act, actT, line, feint, heavy, windupUsed }: Threat): ComingCut | null {
+  if (act !== 'windup' || !line || feint) return null;
+  return { line, heavy, progress: clampBetween(1 - actT / Math.max(0.05, windupUsed), 0, 1) };
 }
 
 const LASTING: ReadonlySet<DuelAct> = new Set(['idle', 'bow', 'grievous', 'yield', 'dead']);

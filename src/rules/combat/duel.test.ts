@@ -65,8 +65,8 @@ test.each([
 test('a guard that jumps from line to line no longer parries', () => {
   const bout = facing();
   threaten(bout.foe, 'high', 0.42);
-  run(bout, 0.3);
-  run(bout, 0.05, { ...REST, guard: 'low' });
+  run(bout, 0.25);
+  for (const guard of ['low', 'mid'] as const) run(bout, 0.04, { ...REST, guard });
   expect(run(bout, 0.2, { ...REST, guard: 'high' })).toContain('block');
 });
 
@@ -127,7 +127,7 @@ test('the first strike of an old blood is met by no guard, once', () => {
   const bout = facing({ player: spec({ firstStrike: { unparryable: true, damage: 1.5 } }) });
   const { player, foe } = bout;
   const mind = makeMind(foe.spec);
-  const profile = { ...mind.profile, readWindup: 0, shaken: 0 };
+  const profile = { ...mind.profile, readWindup: 0 };
   const strikeAtGuard = () => {
     Object.assign(foe, {
       hp: 80,
@@ -204,19 +204,17 @@ test.each([
   expect(duelTemperament(role, kenjutsu)).toBe(temper);
 });
 
-/** Two who need no hands, from the bow to the end. */
-function fightOut(left: number, right: number, seed: number): { bout: DuelBout; seconds: number } {
-  const bout = openBout(
-    { mode: 'yield', arena: 'road', player: spec({ kenjutsu: left }), foe: spec({ kenjutsu: right }) },
-    seed,
-    true,
-  );
-  let seconds = 0;
-  while (!bout.result && seconds < 200) {
-    advanceBout(bout, REST, STEP);
-    seconds += STEP;
+/** The player closes in and cuts on one line after the other, until the end. */
+function fightOut(skill: number, foeSkill: number, seed: number): { bout: DuelBout; seconds: number } {
+  const player = spec({ kenjutsu: skill });
+  const bout = openBout({ mode: 'yield', arena: 'road', player, foe: spec({ kenjutsu: foeSkill }) }, seed);
+  let steps = 0;
+  while (!bout.result && steps < 200 / STEP) {
+    const isNear = bout.foe.x - bout.player.x < bout.player.p.reach;
+    const line = (['high', 'low', 'mid'] as const)[steps++ % 3]!;
+    advanceBout(bout, { move: isNear ? 0 : 1, guard: null, deeds: isNear ? [cut(line)] : [] }, STEP);
   }
-  return { bout, seconds };
+  return { bout, seconds: steps * STEP };
 }
 
 test('a bout that was broken off goes on with the same wounds, and one that was decided stays decided', () => {
@@ -242,19 +240,17 @@ test('the same seed gives the same fight', () => {
   expect(other!.seconds).not.toBe(one!.seconds);
 });
 
-test('every fight ends, even ones about even, and the better blade wins more often', () => {
-  const wins = (left: number, right: number) => {
+test('every fight ends, and the better the blade, the oftener it wins', () => {
+  const wins = (skill: number, foeSkill: number) => {
     let won = 0;
-    for (let seed = 0; seed < 150; seed++) {
-      const { bout, seconds } = fightOut(left, right, 7919 * seed + 1);
+    for (let seed = 0; seed < 100; seed++) {
+      const { bout, seconds } = fightOut(skill, foeSkill, 7919 * seed + 1);
       expect(seconds).toBeLessThan(150);
       if (bout.result!.winner === 'player') won++;
     }
-    return won / 150;
+    return won / 100;
   };
-  expect(Math.abs(wins(40, 40) - 0.5)).toBeLessThan(0.15);
-  expect(Math.abs(wins(80, 80) - 0.5)).toBeLessThan(0.15);
-  const ladder = [20, 35, 55, 75].map((skill) => wins(skill, 40));
+  const ladder = [80, 60, 40, 20].map((foeSkill) => wins(50, foeSkill));
   expect(ladder).toEqual([...ladder].sort((a, b) => a - b));
-  expect(ladder.at(-1)! - ladder[0]!).toBeGreaterThan(0.6);
+  expect([ladder[0]! < 0.2, ladder.at(-1)! > 0.8]).toEqual([true, true]);
 });

@@ -72,6 +72,7 @@ function makeFighter(spec: FighterSpec, dir: 1 | -1, mind: FighterMind | null): 
     chain: 0,
     connected: false,
     guardT: 0,
+    isHasty: false,
     guardIntent: null,
     bufferLine: null,
     bufferHeavy: false,
@@ -91,14 +92,13 @@ interface DuelTerms {
   standing?: BoutStanding | undefined;
 }
 
-/** With `playsItself` the left fighter needs no hands either. */
-export function openBout(terms: DuelTerms, seed: number, playsItself = false): DuelBout {
+export function openBout(terms: DuelTerms, seed: number): DuelBout {
   const { mode, arena, player, foe, withBokken, standing } = terms;
   const bout: DuelBout = {
     mode,
     arena,
     isBloodless: Boolean(withBokken || mode === 'spar' || player.isYoung || foe.isYoung),
-    player: makeFighter(player, 1, playsItself ? makeMind(player) : null),
+    player: makeFighter(player, 1, null),
     foe: makeFighter(foe, -1, makeMind(foe)),
     phase: 'entry',
     phaseT: 0,
@@ -190,10 +190,8 @@ function beginFight(bout: DuelBout): void {
 
 function fight(bout: DuelBout, hands: DuelHands): void {
   const { player, foe, step } = bout;
-  if (foe.mind) think(bout, foe, foe.mind, step);
-  if (player.mind) think(bout, player, player.mind, step);
-  const { move, guard } = player.mind ?? hands;
-  updateFighter(bout, player, move, guard, step);
+  if (foe.mind) think(bout, foe.mind, step);
+  updateFighter(bout, player, hands.move, hands.guard, step);
   if (!bout.result) updateFighter(bout, foe, foe.mind?.move ?? 0, foe.mind?.guard ?? null, step);
 }
 
