@@ -1,22 +1,10 @@
 /** Keys and buttons of a duel, bound to the player's hands. */
 import type { CutLine } from '../../data/combat/cut-lines';
 import type { DuelBout } from '../../rules/combat/duel-bout';
-import {
-  askForCut,
-  emptyHands,
-  type HeldHands,
-  holdGuard,
-  holdMove,
-  holdWayOut,
-  keepHolding,
-  pressKey,
-  releaseKey,
-} from './hands';
+import { askForCut, emptyHands, type HeldHands, holdGuard, holdMove, pressKey, releaseKey } from './hands';
 
 interface Controls {
   readonly hands: HeldHands;
-  /** Before each step of the bout: what takes effect only when it is held. */
-  hold(dt: number): void;
   /** Shows on the buttons what is held and armed, and what is spent. */
   follow(bout: DuelBout): void;
   /** Lets go of everything. */
@@ -70,14 +58,8 @@ export function bindControls(layer: HTMLElement, { signal, mayPress, onKey }: Bi
   const heavy = act('heavy')!;
   const leap = act('leap');
   const guards = [...layer.querySelectorAll<HTMLButtonElement>('.duel-key.guard')];
-  const waysOut = { flee: act('flee'), concede: act('yield') };
-  for (const way of ['flee', 'concede'] as const) {
-    bind(
-      waysOut[way],
-      () => holdWayOut(hands, way, true),
-      () => holdWayOut(hands, way, false),
-    );
-  }
+  bind(act('flee'), () => hands.deeds.push({ kind: 'flee' }));
+  bind(act('yield'), () => hands.deeds.push({ kind: 'concede' }));
   bind(leap, () => hands.deeds.push({ kind: 'leap' }));
   bind(act('step'), () => hands.deeds.push({ kind: 'step', around: 0 }));
   bind(heavy, () => {
@@ -108,7 +90,6 @@ export function bindControls(layer: HTMLElement, { signal, mayPress, onKey }: Bi
   const showHands = () => {
     heavy.classList.toggle('armed', hands.isArmed);
     for (const key of guards) key.classList.toggle('held', key.dataset.line === hands.guard);
-    for (const way of ['flee', 'concede'] as const) waysOut[way]?.classList.toggle('leaving', hands.leaving === way);
   };
 
   // A button that was pressed last must not be pressed again by the same key.
@@ -135,10 +116,6 @@ export function bindControls(layer: HTMLElement, { signal, mayPress, onKey }: Bi
 
   return {
     hands,
-    hold(dt) {
-      const held = keepHolding(hands, dt);
-      if (hands.leaving) waysOut[hands.leaving]?.style.setProperty('--held', String(held));
-    },
     follow({ events, player, leapUsed }) {
       if (events.some((event) => event.kind === 'windup' && event.by === player)) hands.isArmed = false;
       if (leap) leap.disabled = leapUsed;

@@ -157,7 +157,6 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
 
   const advance = (dt: number) => {
     const { phase } = bout;
-    if (phase === 'fight') controls.hold(dt);
     advanceBout(bout, controls.hands, dt);
     sound.hear();
     if (request.onStand && bout.events.some(({ kind }) => TELLING.has(kind))) request.onStand(standingOf(bout));

@@ -65,9 +65,9 @@ const footwork = ({ mayFlee, mayLeap }: DuelSheets, { toggleRules }: SheetDeeds)
     </button>
     <canvas class="duel-gauge" data-track="maai" aria-hidden="true"></canvas>
     <div class="duel-escape">
-      ${mayFlee ? actKey('flee', '逃', 'FLEE', 'Flee the bout: hold', 'F') : nothing}
+      ${mayFlee ? actKey('flee', '逃', 'FLEE', 'Flee the bout', 'F') : nothing}
       ${mayLeap ? actKey('leap', '飛', 'LEAP', 'Tengu Leap', 'V') : nothing}
-      ${actKey('yield', '降', 'YIELD', 'Concede the bout: hold', 'C')}
+      ${actKey('yield', '降', 'YIELD', 'Concede the bout', 'C')}
     </div>
     <div class="duel-move">
       ${actKey('back', BACK, 'BACK', 'Give ground', '←')}
@@ -118,12 +118,12 @@ const rulesSheet = ({ mayFlee, mayLeap }: DuelSheets, { toggleRules }: SheetDeed
           <dd>Life and breath. Spend breath and your guard fails you.</dd>
           <dt>降${mayFlee ? ' 逃' : ''}</dt>
           <dd>
-            <b>Hold</b> to yield${mayFlee ? ', or to flee the field' : ''}: a slip ends nothing.${mayLeap ? ' 飛 is the Tengu Leap.' : ''}
+            Yield${mayFlee ? ', or flee the field' : ''}.${mayLeap ? ' 飛 is the Tengu Leap.' : ''}
           </dd>
         </dl>
         <p class="hint duel-by-keys">
-          Keys — Q/W/E strike · A/S/D guard · ←/→ move · SPACE step · SHIFT heavy · hold C to
-          concede${mayFlee ? ' · hold F to flee' : ''}${mayLeap ? ' · V leap' : ''}
+          Keys — Q/W/E strike · A/S/D guard · ←/→ move · SPACE step · SHIFT heavy · C
+          concede${mayFlee ? ' · F flee' : ''}${mayLeap ? ' · V leap' : ''}
         </p>
         <p class="hint">
           Touch — tap 斬 to cut · hold 守 to guard (the held line is stamped on your plaque) · tap 剛 to arm the heavy

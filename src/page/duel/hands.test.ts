@@ -1,18 +1,15 @@
 import { expect, test } from 'vitest';
-import { emptyHands, keepHolding, pressKey, releaseKey } from './hands';
+import { emptyHands, pressKey, releaseKey } from './hands';
 
 const key = (letter: string): KeyboardEvent => ({ key: letter, code: `Key${letter.toUpperCase()}` }) as KeyboardEvent;
 
-test('a bout is left only by a key that is held, and only once', () => {
+test('of several guards that are held, the latest counts', () => {
   const hands = emptyHands();
-  pressKey(hands, key('f'));
-  keepHolding(hands, 0.4);
-  releaseKey(hands, key('f'));
-  keepHolding(hands, 0.4);
-  expect(hands.deeds).toEqual([]);
-
-  pressKey(hands, key('c'));
-  releaseKey(hands, key('f'));
-  for (let n = 0; n < 10; n++) keepHolding(hands, 0.2);
-  expect(hands.deeds).toEqual([{ kind: 'concede' }]);
+  pressKey(hands, key('a'));
+  pressKey(hands, key('s'));
+  expect(hands.guard).toBe('mid');
+  releaseKey(hands, key('s'));
+  expect(hands.guard).toBe('high');
+  releaseKey(hands, key('a'));
+  expect(hands.guard).toBeNull();
 });

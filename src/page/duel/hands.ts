@@ -13,15 +13,7 @@ export interface HeldHands extends DuelHands {
   away: boolean;
   /** The next cut is heavy. */
   isArmed: boolean;
-  /** The way out of the bout that is held, and for how many seconds of play. */
-  leaving: WayOut | null;
-  heldFor: number;
 }
-
-type WayOut = 'flee' | 'concede';
-
-/** A slip of the finger must not cost a life: both ways out are held so long, in seconds. */
-const HOLD_TO_LEAVE = 0.5;
 
 export const emptyHands = (): HeldHands => ({
   move: 0,
@@ -33,24 +25,7 @@ export const emptyHands = (): HeldHands => ({
   near: false,
   away: false,
   isArmed: false,
-  leaving: null,
-  heldFor: 0,
 });
-
-export function holdWayOut(hands: HeldHands, way: WayOut, isHeld: boolean): void {
-  if (!isHeld && hands.leaving !== way) return;
-  hands.leaving = isHeld ? way : null;
-  hands.heldFor = 0;
-}
-
-/** Returns how much of the way has been held, 0 to 1; at the end of it the head goes, once. */
-export function keepHolding(hands: HeldHands, dt: number): number {
-  if (!hands.leaving) return 0;
-  const before = hands.heldFor;
-  hands.heldFor += dt;
-  if (before < HOLD_TO_LEAVE && hands.heldFor >= HOLD_TO_LEAVE) hands.deeds.push({ kind: hands.leaving });
-  return Math.min(1, hands.heldFor / HOLD_TO_LEAVE);
-}
 
 export function holdGuard(hands: HeldHands, line: CutLine, isHeld: boolean): void {
   hands.guards = hands.guards.filter((held) => held !== line);
@@ -68,7 +43,7 @@ export const askForCut = (hands: HeldHands, line: CutLine, heavy = false): void 
 
 const GUARD_KEYS: Readonly<Record<string, CutLine>> = { a: 'high', s: 'mid', d: 'low' };
 const CUT_KEYS: Readonly<Record<string, CutLine>> = { q: 'high', w: 'mid', e: 'low' };
-const WAYS_OUT: Readonly<Record<string, WayOut>> = { f: 'flee', c: 'concede' };
+const DEED_KEYS = { f: 'flee', c: 'concede', v: 'leap' } as const;
 const WAY_KEYS = { ArrowRight: 'advance', ArrowLeft: 'retreat', ArrowDown: 'near', ArrowUp: 'away' } as const;
 
 /** The letter of a key, also where the keyboard writes other letters than ours. */
@@ -89,25 +64,21 @@ export function pressKey(hands: HeldHands, event: KeyboardEvent): boolean {
   const letter = letterOf(event);
   const guard = GUARD_KEYS[letter];
   const cut = CUT_KEYS[letter];
+  const deed = DEED_KEYS[letter as keyof typeof DEED_KEYS];
   if (guard) {
     if (!repeat) holdGuard(hands, guard, true);
   } else if (cut) {
     if (!repeat) askForCut(hands, cut, shiftKey);
   } else if (key === ' ') {
     if (!repeat) hands.deeds.push({ kind: 'step', around: hands.near ? -1 : hands.away ? 1 : 0 });
-  } else if (WAYS_OUT[letter]) {
-    if (!repeat) holdWayOut(hands, WAYS_OUT[letter], true);
-  } else if (letter === 'v') {
-    if (!repeat) hands.deeds.push({ kind: 'leap' });
+  } else if (deed) {
+    if (!repeat) hands.deeds.push({ kind: deed });
   } else return false;
   return true;
 }
 
 export function releaseKey(hands: HeldHands, event: KeyboardEvent): void {
   holdWay(hands, event.key, false);
-  const letter = letterOf(event);
-  const guard = GUARD_KEYS[letter];
+  const guard = GUARD_KEYS[letterOf(event)];
   if (guard) holdGuard(hands, guard, false);
-  const way = WAYS_OUT[letter];
-  if (way) holdWayOut(hands, way, false);
 }

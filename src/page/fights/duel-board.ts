@@ -22,8 +22,8 @@ import { joinTournament, startFormalDuel } from './deeds';
 export const duelingBoard: Section = (state) =>
   html`<h3 class="shop-group">The dueling board</h3>
     <p class="hint">
-      Formal challenges, fought live before witnesses, each on a day of its own. Sending your name costs energy; answering a
-      challenge pressed on you costs none.
+      Formal challenges, fought live before witnesses. Sending your name costs energy; answering a challenge pressed on
+      you costs none.
     </p>
     ${duelBoard(state).map((duelist) => duelistRow(state, duelist))}`;
 

@@ -45,9 +45,6 @@ export function runDuel(state: GameState, duel: OpenDuel): boolean {
   return terms !== null;
 }
 
-/** With seconds, witnesses, and the bath afterwards. */
-const TAKES_THE_DAY: ReadonlySet<OpenDuel['kind']> = new Set(['spar', 'formal', 'bout']);
-
 function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
   const { title, arena, place, mode, withBokken, foe } = terms;
   openDuelScene({
@@ -70,9 +67,9 @@ function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
     },
     onClose() {
       if (duel.kind === 'emperor' && state.person.alive) followPlot();
-      if (!state.person.alive || state.duel || !TAKES_THE_DAY.has(duel.kind)) return;
+      if (!state.person.alive || duel.kind !== 'spar') return;
       spendDays(1);
-      if (duel.kind === 'spar') afterNews(() => foe.alive && openNpcPanel(foe));
+      afterNews(() => foe.alive && openNpcPanel(foe));
     },
   });
 }
@@ -85,14 +82,10 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
   const give = (spares: boolean): void => {
     const { text, journal } = giveVerdict(state, duelist, spares);
     conclude({ journal: [journal] });
-    const goHome = (): void => {
-      removeModal(modal);
-      spendDays(1);
-    };
     redrawModal(
       modal,
       html`<div class="result"><div class="flavor">${text}</div></div>
-        ${ceremonyContinue(goHome)}`,
+        ${ceremonyContinue(() => removeModal(modal))}`,
     );
   };
   const choice = (name: string, spares: boolean, label: string, detail: string) =>
