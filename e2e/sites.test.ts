@@ -77,10 +77,12 @@ test.for(['desktop', 'phone'] as const)(
 
     await page.keyboard.down('ArrowDown');
     await expect.poll(async () => (await placeOf(page)).y, { timeout: 30_000 }).toBeGreaterThan(1020);
-    await page.keyboard.down('ArrowRight');
-    await page.locator('[data-act="travel"]').waitFor({ timeout: 40_000 });
-    await page.keyboard.up('ArrowRight');
     await page.keyboard.up('ArrowDown');
+    await page.keyboard.down('ArrowRight');
+    await expect.poll(() => action.getAttribute('aria-label'), { timeout: 20_000 }).toMatch(/^Leave: /);
+    await page.keyboard.up('ArrowRight');
+    await page.keyboard.press('e');
+    await page.locator('[data-act="travel"]').waitFor({ timeout: 40_000 });
     await page.locator('[data-act="journal"]').click();
     await shot(page, `site-journal-${screen}`);
     await page.locator(`[data-go="${quest.originVillageId}"]`).click();

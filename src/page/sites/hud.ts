@@ -5,6 +5,7 @@ import type { Point } from '../../rules/records/world';
 import { isSiteFloor } from '../../rules/undertakings/site-map';
 import { drawParchmentPanel, fitTextEllipsis } from '../kit/canvas-hud';
 import { taleFont, textFont } from '../kit/lettering';
+import { NO_DEED } from '../kit/scene-input';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -51,8 +52,8 @@ export function drawSiteStatus(ctx: Ctx, width: number, site: WildSite, standing
 const VERBS: Readonly<Partial<Record<SitePoint['kind'], string>>> = { exit: 'Leave', person: 'Speak to' };
 const BUTTONS: Readonly<Partial<Record<SitePoint['kind'], string>>> = { exit: 'Leave', person: 'Speak' };
 
-/** For the action button of the touch pad: with nothing to do here it is the sword. */
-export const pointButton = (point: SitePoint | null): string => (point ? (BUTTONS[point.kind] ?? 'Inspect') : 'Strike');
+/** For the action button of the touch pad. */
+export const pointButton = (point: SitePoint | null): string => (point ? (BUTTONS[point.kind] ?? 'Inspect') : NO_DEED);
 
 /** Above the touch pad of an upright phone, between its two halves on a wide one, and elsewhere above the hint. */
 const offerRise = (width: number, isTouch: boolean): number => (isTouch ? (width < 600 ? 236 : 72) : 60);

@@ -20,7 +20,6 @@ import {
   drawPointName,
   drawRipples,
   drawSitePoint,
-  drawStart,
   drawWallThing,
   isFlat,
   ripplePlaces,
@@ -216,12 +215,8 @@ function drawGround(ctx: Ctx, { ground, view, visit, look }: SitePicture): void 
   ctx.drawImage(ground, view.x * fine, view.y * fine, w * fine, h * fine, view.x, view.y, w, h);
 }
 
-const STARTLED_S = 0.9;
-
-function drawFighter(ctx: Ctx, { strides, heroKey, time, visit }: SitePicture, unit: BattleUnit): void {
+function drawFighter(ctx: Ctx, { strides, heroKey, time }: SitePicture, unit: BattleUnit): void {
   const stride = strides.get(unit);
-  const startled = visit.battle.elapsed - (visit.startled.get(unit) ?? Number.NEGATIVE_INFINITY);
-  if (unit.hp > 0 && startled < STARTLED_S) drawStart(ctx, unit.x, unit.y - (unit.beast ? 62 : 92), startled);
   drawFieldUnitSprite(ctx, unit, heroKey, stride !== undefined && isWalking(stride), time + (stride?.phase ?? 0));
 }
 

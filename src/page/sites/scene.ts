@@ -43,10 +43,6 @@ const SAVED_EVERY_S = 2;
 /** Pixels around a thing or a foe in which a tap means it. */
 const TAP = 28;
 const ONE_STROKE_S = 0.18;
-/** From here a blow lands. */
-const STRIKES_WITHIN = 66;
-/** South of the way out, in pixels. */
-const ROAD = { from: 66, half: 56 };
 const ARRIVED = 4;
 /** Whoever has not got on for so long is stopped by something. */
 const GIVES_UP_S = 0.5;
@@ -70,12 +66,8 @@ export function runSiteExploration(
 
   const held: HeldWays = { up: false, down: false, left: false, right: false };
   let path: Point[] = [];
-  /** The foe whom the player goes for. */
-  let quarry: BattleUnit | null = null;
   let stuck = 0;
   let sinceSaved = 0;
-  /** All that happened before has been heard. */
-  let heard = battle.elapsed;
   let errand: string | null = null;
   /** So much was done when it was last asked for. */
   let doneThen = -1;
@@ -86,11 +78,6 @@ export function runSiteExploration(
     if (picture.ground) paintSite(picture);
   });
 
-  const stand = () => {
-    path = [];
-    quarry = null;
-  };
-
   const act = () => {
     if (!isLocked() && picture.inReach) options.onPoint(picture.inReach);
   };
@@ -98,10 +85,9 @@ export function runSiteExploration(
   const tap = (u: number, v: number) => {
     if (isLocked()) return;
     const place = { x: picture.view.x + u * picture.view.w, y: picture.view.y + v * picture.view.h };
-    stand();
-    const foe = battle.units.find((unit) => unit.side === 'enemy' && unit.hp > 0 && isOnBody(unit, place));
-    if (foe) {
-      quarry = foe;
+    path = [];
+    if (battle.units.some((unit) => unit.side === 'enemy' && unit.hp > 0 && isOnBody(unit, place))) {
+      sword.strike(ONE_STROKE_S);
       return;
     }
     const point = map.points.find(
@@ -111,47 +97,29 @@ export function runSiteExploration(
     else path = findSitePath(map, player, place);
   };
   const input = listenToPlayer(canvas, held, { isLocked, act, tap });
-  const sword = drawSword(canvas, isLocked, () => picture.inReach === null);
-
-  const exit = map.points.find(({ kind }) => kind === 'exit')!;
-  /** Whoever walks on from here has left. */
-  const isAtRoad = (): boolean => player.y > exit.pos.y + ROAD.from && Math.abs(player.x - exit.pos.x) < ROAD.half;
+  const sword = drawSword(canvas, isLocked);
 
   /** Where the player wants to go, as a direction. */
   const way = (dt: number): Point => {
     const x = Number(held.right) - Number(held.left);
     const y = Number(held.down) - Number(held.up);
     if (x !== 0 || y !== 0) {
-      stand();
-      // The whole road is the way out.
-      if (y > 0 && isAtRoad()) options.onPoint({ ...exit, pos: { x: player.x, y: player.y } });
+      path = [];
       return { x, y };
     }
-    if (quarry) hunt(quarry);
     while (path[0] && isNear(path[0], player, Math.max(ARRIVED, player.speed * dt))) path.shift();
     const next = path[0];
     return next ? { x: next.x - player.x, y: next.y - player.y } : { x: 0, y: 0 };
   };
 
-  const hunt = (foe: BattleUnit) => {
-    if (foe.hp <= 0) stand();
-    else if (isNear(foe, player, STRIKES_WITHIN)) {
-      stand();
-      sword.strike(ONE_STROKE_S);
-    } else path = findSitePath(map, player, foe);
-  };
-
   const live = (dt: number) => {
     const { x, y } = player;
     const to = way(dt);
-    if (stopped) return;
     const events = stepSite(visit, { ...to, ...sword.read() }, dt);
     air.listen(dt, nightFactor(options.getDayFraction()) > 0.5);
-    for (const [unit, since] of visit.startled) if (since > heard) air.wake(unit.beast !== undefined);
-    heard = battle.elapsed;
     const moved = Math.hypot(player.x - x, player.y - y);
     stuck = path.length > 0 && moved < 0.1 ? stuck + dt : 0;
-    if (stuck > GIVES_UP_S) stand();
+    if (stuck > GIVES_UP_S) path = [];
     if (to.x !== 0) picture.facing = to.x > 0 ? 1 : -1;
 
     followSteps(battle, picture.strides, dt);
@@ -209,7 +177,7 @@ export function runSiteExploration(
     cover.cover(ctx, dt, w * scale, h * scale);
     ctx.restore();
     const deed = pointButton(inReach);
-    input.nameAction(deed, inReach ? `${deed}: ${inReach.name}` : 'Strike');
+    input.nameAction(deed, inReach ? `${deed}: ${inReach.name}` : 'Interact with nearby points of interest');
   };
 
   const endFrames = runFrames('exploration', frame, view.remeasure);

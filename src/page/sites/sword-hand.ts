@@ -13,12 +13,11 @@ interface SwordHand {
   stop(): void;
 }
 
-/** With `isHandFree`, nothing in reach, the large button of the touch pad strikes too. */
-export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, isHandFree: () => boolean): SwordHand {
+export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): SwordHand {
   const stage = canvas.parentElement!;
   const leaving = new AbortController();
   const { signal } = leaving;
-  const held = { strikeKey: false, strikeButton: false, strikePad: false, guardKey: false, guardButton: false };
+  const held = { strikeKey: false, strikeButton: false, guardKey: false, guardButton: false };
   let strikes = false;
   let strikesUntil = 0;
   let dodges = false;
@@ -27,7 +26,6 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, is
     Object.assign(held, {
       strikeKey: false,
       strikeButton: false,
-      strikePad: false,
       guardKey: false,
       guardButton: false,
     });
@@ -53,19 +51,12 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, is
   const pad = stage.parentElement?.querySelector('.touch');
   pad?.classList.add('field-pad');
   stage.append(controls);
-  const action = pad?.querySelector<HTMLElement>('[data-pad="action"]');
   leaveAfterClick(controls);
   const letGo = [
     bindHoldButton(controls.querySelector('[data-act="strike"]')!, (isHeld) => {
       if (isHeld) askStrike();
       held.strikeButton = isHeld && !isLocked();
     }),
-    action
-      ? bindHoldButton(action, (isHeld) => {
-          held.strikePad = isHeld && !isLocked() && isHandFree();
-          if (held.strikePad) askStrike();
-        })
-      : () => {},
     bindHoldButton(controls.querySelector('[data-act="block"]')!, (isHeld) => {
       held.guardButton = isHeld && !isLocked();
     }),
@@ -89,7 +80,7 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, is
   return {
     read() {
       const hand = {
-        attack: strikes || held.strikeKey || held.strikeButton || held.strikePad || performance.now() < strikesUntil,
+        attack: strikes || held.strikeKey || held.strikeButton || performance.now() < strikesUntil,
         block: held.guardKey || held.guardButton,
         dodge: dodges,
       };
@@ -103,7 +94,6 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean, is
     stop() {
       leaving.abort();
       for (const end of letGo) end();
-      action?.removeAttribute('aria-pressed');
       controls.remove();
       stage.classList.remove('field-stage');
       pad?.classList.remove('field-pad');

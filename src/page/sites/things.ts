@@ -65,7 +65,6 @@ const PAPER_FLAG = '#e9cf8d';
 /** Pixels from the middle of the road to the stone that stands beside it. */
 const ROADSIDE = 44;
 const NAME_FONT = textFont(14, 700);
-const START_FONT = textFont(28, 800);
 
 /** As large as fits in the box, its foot in the middle of the box's lower edge. Answers with its height. */
 export function drawFitted(ctx: Ctx, path: string, x: number, foot: number, [w, h]: Box): number {
@@ -185,20 +184,6 @@ export function drawRipples(ctx: Ctx, places: readonly Point[], time: number): v
     ctx.fillRect(Math.round(x + 26 * phase - wide / 4 + 5), y + 5, wide / 2, 1);
   }
   ctx.globalAlpha = 1;
-}
-
-/** Over the head of somebody who has noticed the player; `since` in seconds. */
-export function drawStart(ctx: Ctx, x: number, y: number, since: number): void {
-  const foot = Math.round(y - 6 * Math.max(0, 1 - 8 * since));
-  ctx.textAlign = 'center';
-  ctx.textBaseline = 'alphabetic';
-  ctx.font = START_FONT;
-  ctx.lineJoin = 'round';
-  ctx.lineWidth = 5;
-  ctx.strokeStyle = '#14110f';
-  ctx.strokeText('!', x, foot);
-  ctx.fillStyle = '#e5482d';
-  ctx.fillText('!', x, foot);
 }
 
 /** Names of what is near; inked around, to be read on any ground. */

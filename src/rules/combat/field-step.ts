@@ -27,12 +27,8 @@ export interface FieldTerrain {
   walkable(x: number, y: number): boolean;
   /** Is there a clear line between the two? */
   visible?(from: BattleUnit, to: BattleUnit): boolean;
-  /** Foes stand until they notice somebody, and having felled them all ends nothing. */
+  /** Foes stand until somebody comes near, and having felled them all ends nothing. */
   exploration: boolean;
-  /** Without it whoever is near is noticed. */
-  notices?(unit: BattleUnit, foe: BattleUnit): boolean;
-  /** Where to turn first on the way to a foe. */
-  wayTo?(unit: BattleUnit, foe: BattleUnit): Point;
 }
 
 /** Seconds. A page that stalls slows the battle down and never makes it jump. */
@@ -64,7 +60,7 @@ const PROVOKED_WITHIN = 100;
 const LEAVES_PLACE_FOR = 90;
 const FOLLOWS = { foe: 80, player: 90 };
 /** Foes in a site notice nobody farther away. */
-export const NOTICES_WITHIN = 245;
+const NOTICES_WITHIN = 245;
 
 const SWING_SHOWS = 0.22;
 const FLINCH_SHOWS = 0.16;
@@ -206,7 +202,7 @@ function playerPace({ dodge, guard, windup }: BattleUnit): number {
 function steerFighter(step: Step, unit: BattleUnit, foe: BattleUnit): void {
   const { battle, terrain, player } = step;
   const distance = distanceBetween(unit, foe);
-  if (terrain?.exploration && !(terrain.notices?.(unit, foe) ?? distance < NOTICES_WITHIN)) return;
+  if (terrain?.exploration && distance >= NOTICES_WITHIN) return;
   unit.angle = angleTo(unit, foe);
   unit.guard = false;
   if (unit.windup > 0) return;
@@ -220,8 +216,7 @@ function steerFighter(step: Step, unit: BattleUnit, foe: BattleUnit): void {
   } else if (order === 'follow' && player && distance > FOLLOWS.foe && distanceBetween(unit, player) > FOLLOWS.player) {
     walkTo(step, unit, player.x, player.y);
   } else if (distance > CLOSES_IN_TO && (order === 'advance' || distance < PROVOKED_WITHIN)) {
-    const { x, y } = terrain?.wayTo?.(unit, foe) ?? foe;
-    walkTo(step, unit, x, y);
+    walkTo(step, unit, foe.x, foe.y);
   }
 }
 

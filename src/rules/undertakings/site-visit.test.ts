@@ -109,20 +109,19 @@ test('a strongbox holds money and a keepsake once, and herbs of the open go to t
   ]);
 });
 
-test('foes walk their rounds, hear who comes near, and find the way round the walls', () => {
+test('foes stand where they are until somebody comes near', () => {
   const visit = enterSiteFight(state, comeTo('cave'));
   const bear = visit.battle.units.find(({ id }) => id === 'enemy')!;
-  const reached = new Set<string>();
-  for (let frame = 0; frame < 30 * 30; frame++) {
-    stepSite(visit, REST, FRAME);
-    reached.add(`${Math.round(bear.x / 20)} ${Math.round(bear.y / 20)}`);
-    expect(distanceBetween(bear, pointOf(visit, 'enemy').pos)).toBeLessThan(100);
-  }
-  expect(reached.size).toBeGreaterThan(3);
+  const rest = () => {
+    for (let frame = 0; frame < 30 * 12; frame++) stepSite(visit, REST, FRAME);
+  };
+  const { x, y } = bear;
+  rest();
+  expect([bear.x, bear.y]).toEqual([x, y]);
 
   walkTo(visit, bear, 100);
   const healthy = state.person.health;
-  for (let frame = 0; frame < 30 * 12; frame++) stepSite(visit, REST, FRAME);
+  rest();
   expect(state.person.health).toBeLessThan(healthy);
   expect(Number.isInteger(state.person.health)).toBe(true);
 });

@@ -7,7 +7,7 @@ import { isSiteFloor, isSiteWalkable } from './site-map';
 /** Pixels. */
 const STRIDE = 8;
 
-export function isWayClear(map: SiteMap, from: Point, to: Point): boolean {
+function isWayClear(map: SiteMap, from: Point, to: Point): boolean {
   const steps = Math.ceil(distanceBetween(from, to) / STRIDE);
   const place = { x: 0, y: 0 };
   for (let step = 1; step <= steps; step++) {
