@@ -127,8 +127,7 @@ function towardsFight({ battle, player, view }: FieldPicture): Point {
 function lookAtPlayer(picture: FieldPicture, dt: number): void {
   const { view, battle, player } = picture;
   const wanted = towardsFight(picture);
-  // First one sees what is fought for.
-  const gaze = picture.gaze ?? (battle.elapsed > 0 ? wanted : { x: wanted.x, y: -view.h });
+  const gaze = picture.gaze ?? wanted;
   const share = 1 - Math.exp(-GAZE_PACE * dt);
   picture.gaze = { x: gaze.x + (wanted.x - gaze.x) * share, y: gaze.y + (wanted.y - gaze.y) * share };
   const density = sceneDensity();
@@ -181,11 +180,7 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   for (const unit of seen) {
     const stride = strides.get(unit)!;
     const isComing = !encounter && stride.age < RUNS_IN;
-    const shown = isComing
-      ? runningIn(unit, stride.age)
-      : battle.status === 'won'
-        ? cheering(unit, time + stride.phase)
-        : unit;
+    const shown = isComing ? runningIn(unit, stride.age) : unit;
     const moving = isComing || isWalking(stride);
     if (moving && Math.random() < PUFFS_PER_SECOND * dt) raiseDust(picture.dust, shown.x, shown.y, 17);
     if (!encounter) drawStandard(ctx, shown, crest, time + stride.phase);
@@ -217,10 +212,6 @@ function runningIn(unit: BattleUnit, age: number): BattleUnit {
   const away = RANKS_AWAY * (1 - age / RUNS_IN);
   return { ...unit, x: unit.side === 'ally' ? unit.x - away : unit.x + away };
 }
-
-/** Whoever has won raises the blade, each in his own time. */
-const cheering = (unit: BattleUnit, time: number): BattleUnit =>
-  unit.side === 'ally' && unit.hp > 0 && Math.floor(3 * time) % 2 ? { ...unit, hit: 0, windup: 1 } : unit;
 
 const NAMED_WITHIN = 150;
 

@@ -21,7 +21,7 @@ import { drawField, openFieldPicture, paintField, showBlow } from './field-pictu
 import { fitView } from './fitted-view';
 import { groundPictures } from './ground';
 import { takeUpArms } from './hands';
-import { drawFieldEnd, drawFieldMap, drawFieldStart, drawPain } from './hud';
+import { drawFieldMap, drawPain } from './hud';
 import { battlegroundOf } from './place';
 import { openStrengthBand } from './strength';
 import { followSteps } from './strides';
@@ -34,19 +34,11 @@ interface SkirmishOptions {
 }
 
 const SAVED_EVERY_S = 2;
-/** Whoever has just come sees whom he faces before anybody moves. */
-const PROLOGUE_S = 1.4;
-/** Before its end, when the words begin to fade. */
-const WORDS_GO_S = 0.3;
-const EPILOGUE_S = 1.8;
 /** Loudness. */
 const DRUM = 0.5;
 const NEXT_ORDER = { advance: 'hold', hold: 'follow', follow: 'advance' } as const;
 /** The map is for those who see less than this share of the field. */
 const OVERLOOKED = 0.8;
-
-/** Asked anew: the step before may have ended it. */
-const isOver = ({ status }: FieldBattle): boolean => status !== 'fighting';
 
 export function runFieldSkirmish(
   canvas: HTMLCanvasElement,
@@ -85,9 +77,8 @@ export function runFieldSkirmish(
   const withdraw = async () => {
     if (isPaused()) return;
     isAsked = true;
-    // Who fights for himself alone has nobody else to lose.
-    const price = encounter ? 'Your wounds' : 'Casualties and wounds';
-    const leaves = await askPlayer(`Withdraw from the field? ${price} will remain.`, { seal: '退' });
+    const question = 'Withdraw from the field? Casualties and wounds will remain.';
+    const leaves = await askPlayer(question, { seal: '退' });
     isAsked = false;
     if (!leaves || isEnded || battle.status !== 'fighting') return;
     battle.status = 'retreated';
@@ -106,12 +97,8 @@ export function runFieldSkirmish(
     y: picture.view.y + y / view.scale,
   });
 
-  /** The last blow was seen to fall. */
-  let isFoughtOut = false;
   const fight = (dt: number) => {
-    if (isOver(battle)) return;
     const events = stepFieldBattle(battle, hands.read(player, toField), dt);
-    isFoughtOut = isOver(battle);
     followSteps(battle, picture.strides, dt);
     for (const event of events) {
       const unit = battle.units.find(({ id }) => id === event.unitId);
@@ -124,35 +111,12 @@ export function runFieldSkirmish(
     options.onSave();
   };
 
-  /** Seconds until the first step. */
-  let prologue = isOver(battle) ? 0 : PROLOGUE_S;
-  const { wins, losses } = state.duelRecord;
-  /** Whoever has never fought reads first how it is done: nobody moves before the first key. */
-  let isAwaited = wins + losses === 0;
-  const takeBreath = (dt: number) => {
-    if (prologue === PROLOGUE_S) sound.play('drum', DRUM);
-    const { x, y, attack, block, dodge } = hands.read(player, toField);
-    if (x || y || attack || block || dodge) isAwaited = false;
-    // The words stay until then.
-    prologue = isAwaited ? Math.max(prologue - dt, WORDS_GO_S) : prologue - dt;
-  };
-
-  /** Seconds until the scene is left; none while the fight goes on. */
-  let epilogue: number | null = null;
-  const end = () => {
-    options.onSave();
-    // Who has been beaten sees it; who leaves, or comes back to a field that was decided, does not wait.
-    epilogue = isFoughtOut ? EPILOGUE_S : 0;
-    if (isFoughtOut) sound.play('drum', DRUM);
-  };
-
   const stopFrames = runFrames(
     'battlefield',
     (dt) => {
       view.fit();
       picture.time += dt;
-      if (cover.active() || isPaused() || epilogue !== null) hands.release();
-      else if (prologue > 0) takeBreath(dt);
+      if (cover.active() || isPaused()) hands.release();
       else if (dt > 0) fight(dt);
 
       drawField(ctx, picture, dt, encounter);
@@ -163,18 +127,11 @@ export function runFieldSkirmish(
       drawPain(ctx, w * scale, h * scale, player);
       strength.show();
       if (!encounter && w < OVERLOOKED * battle.w) drawFieldMap(ctx, w * scale, battle);
-      if (prologue > 0) drawFieldStart(ctx, w * scale, h * scale, battle, encounter, prologue, isAwaited);
-      if (epilogue !== null && isFoughtOut) drawFieldEnd(ctx, w * scale, h * scale, battle, encounter, epilogue);
       cover.cover(ctx, dt, w * scale, h * scale);
       ctx.restore();
       if (isEnded || battle.status === 'fighting') return;
-      if (epilogue === null) end();
-      else {
-        epilogue -= dt;
-        followSteps(battle, picture.strides, dt);
-      }
-      if (epilogue! > 0) return;
       isEnded = true;
+      options.onSave();
       options.onEnd();
     },
     view.remeasure,
