@@ -8,7 +8,7 @@ import { isAmbient } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
 import { beginNames, drawBuildingName, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant, makeWatch } from '../kit/pennant';
-import { promptTop, withBoundKey } from '../kit/prompt';
+import { KEY_MARK, promptTop } from '../kit/prompt';
 import { hiddenSides } from '../kit/scene-density';
 import { type Figure, figureOnScreen, type InteriorPicture, standingOf } from './compose';
 
@@ -97,6 +97,6 @@ export function makeCaptions(
     figureOnScreen(picture, player, own);
     const other = deed.npc && standingOf(picture, deed.npc);
     const foot = other ? Math.max(own.foot, figureOnScreen(picture, other, figure).foot) : own.foot;
-    drawPromptPlate(ctx, withBoundKey(`[E] ${deed.text}`), own.x, promptTop(foot, h), w);
+    drawPromptPlate(ctx, KEY_MARK + deed.text, own.x, promptTop(foot, h), w);
   };
 }

@@ -1,6 +1,5 @@
 /** The sheet at the player's feet that says what can be done here. Whom or what it speaks of stands free above it. */
 import type { Point } from '../../rules/records/world';
-import { getKeyBindings } from '../../rules/view/key-bindings';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from './character-sprites';
 import { drawPromptPlate, PROMPT_HEIGHT } from './paper-signs';
@@ -13,16 +12,6 @@ const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
 /** Begins the text of what the action key would do. */
 export const KEY_MARK = '[E] ';
-let touch: MediaQueryList | undefined;
-
-/** The prompt with the key as it is bound; a touch screen has a button that says the same. */
-export function withBoundKey(text: string): string {
-  if (!text.startsWith(KEY_MARK)) return text;
-  const deed = text.slice(KEY_MARK.length);
-  touch ??= matchMedia('(pointer: coarse)');
-  return touch.matches ? deed : `[${getKeyBindings().interact.toUpperCase()}] ${deed}`;
-}
-
 /** The upper edge of the sheet on the screen; `foot` is the row of the feet. */
 export const promptTop = (foot: number, viewHeight: number): number =>
   Math.round(Math.min(foot + GAP, viewHeight - (PROMPT_HEIGHT + GAP) * wordScale()));
@@ -37,5 +26,5 @@ export function drawPrompt(
 ): void {
   const { sx } = anchorAt(view, player.x, player.y + FEET, place);
   const { sy } = anchorAt(view, player.x, Math.max(player.y, other.y) + FEET, place);
-  drawPromptPlate(ctx, withBoundKey(prompt), sx, promptTop(sy, view.h), view.w);
+  drawPromptPlate(ctx, prompt, sx, promptTop(sy, view.h), view.w);
 }

@@ -11,7 +11,6 @@ import { needsLantern } from '../kit/hand-lantern';
 import { layGround } from '../kit/lay-ground';
 import { drawLowSun } from '../kit/low-sun';
 import type { PlayerLooks } from '../kit/player-figure';
-import { drawRainRings } from '../kit/rain';
 import { sceneDensity } from '../kit/scene-density';
 import { scaleAt, screenX, screenY } from '../kit/view';
 import type { Vignette } from '../kit/vignette';
@@ -67,15 +66,14 @@ const movers: Mover[] = [];
 /** `dt` is 0 while the game is paused. */
 export function drawTown(stage: TownStage, dt: number): void {
   const { town, ground } = stage;
-  const { ctx, view, switches, rain } = town;
+  const { ctx, view, switches } = town;
   ctx.fillStyle = '#4a5a34';
   ctx.fillRect(0, 0, view.w, view.h);
   layGround(ctx, view, ground, sceneDensity());
   drawPondLife(town);
   drawSeaMotion(town);
   if (view.tilt.enabled) drawFarHaze(town);
-  if (switches.light) drawCloudShadows(ctx, view, town.time, (1 - town.night) * (1 - rain));
-  if (rain > 0) drawRainRings(ctx, view, town.time, rain);
+  if (switches.light) drawCloudShadows(ctx, view, town.time, 1 - town.night);
   drawStandingThings(stage);
   drawLight(stage, dt);
 }
@@ -190,10 +188,8 @@ function drawLight(stage: TownStage, dt: number): void {
   drawLampGlows(town, light);
   if (isLit) {
     drawMistBands(town, light);
-    if (town.rain === 0) {
-      drawLowSun(town.ctx, town.view.w, town.view.h, town.day, town.season === 'Winter');
-      drawVillageLightShafts(town);
-    }
+    drawLowSun(town.ctx, town.view.w, town.view.h, town.day, town.season === 'Winter');
+    drawVillageLightShafts(town);
   }
   if (gulls && dt > 0) drawGulls(town, gulls);
   drawWeather(town, air, dt);

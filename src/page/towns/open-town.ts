@@ -76,7 +76,6 @@ export function openPicture(
     season: seasonName(state.day),
     day: 0.5,
     night: 0,
-    rain: 0,
     time: 0,
     wind: 1,
   };

@@ -5,7 +5,6 @@ import { canWalkAwayFrom, surveyTown } from '../../rules/towns/ground';
 import { PLAYER_WALK_SPEED, setGoal, startTownWalk, townStep } from '../../rules/towns/town-walk';
 import { stepTownsfolk } from '../../rules/towns/townsfolk';
 import type { StreetMoment } from '../../rules/towns/villagers';
-import { rainAt } from '../../rules/towns/weather';
 import { viewportSize } from '../../rules/view/viewport';
 import { releaseKeys } from '../../rules/world/travel';
 import { openAirSounds } from '../audio/air-sounds';
@@ -127,7 +126,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     if (!cover.opaque()) {
       paintAhead(stage);
       drawTown(stage, isPaused ? 0 : dt);
-      if (!isPaused) air.listen(dt, town.season, town.night, town.rain);
+      if (!isPaused) air.listen(dt, town.season, town.night, 0);
       if (!town.isCinematic) writeSigns(stage, state, input);
     }
     isEmpty = false;
@@ -137,7 +136,6 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const tellTheHour = () => {
     town.day = options.getDayFraction();
     town.night = nightFactor(town.day);
-    town.rain = rainAt(state.seed, state.day, town.day);
     town.wind = 1 + 0.3 * Math.sin(0.21 * town.time) + 0.2 * Math.sin(0.53 * town.time + 1);
     moment.npcs = npcs();
     moment.day = state.day;

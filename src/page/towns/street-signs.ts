@@ -53,7 +53,7 @@ export function makeStreetSigns(contacts: () => readonly string[], canFish: bool
   let map: TownMap | undefined;
   return (stage, state, input) => {
     const { town, folk, isCarrier } = stage;
-    drawBuildingNames(town, state.pos);
+    drawBuildingNames(town);
     map ??= makeTownMap(town, FULL_DENSITY);
     const seen = awaiting(town.time).flatMap((id) => folk.byId.get(id) ?? []);
     map(town, state.pos, folk, isCarrier, seen);

@@ -26,7 +26,6 @@ import { marriageProspect } from '../../rules/family/match-preview';
 import { bloodOf, primaryLine, primaryPurity } from '../../rules/people/blood';
 import { prospectFromPerson } from '../../rules/people/prospects';
 import { personEpithet } from '../../rules/people/traits';
-import { ruledDomain } from '../../rules/province/domain-record';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { openWedding } from '../house/wedding';
@@ -51,7 +50,7 @@ function standingWithHer(state: GameState): TemplateResult {
   const whisper = nakodoRareBloodWhisper(state);
   return html`<p class="hint">
       The keeper can send for the district's nakōdo — the matchmaker who knows every house worth knowing.
-      ${nakodoStandingRemark(nakodoStanding(state), ruledDomain(state) !== undefined)} ${left} of ${INTRODUCTIONS_A_SEASON} introductions left this season.
+      ${nakodoStandingRemark(nakodoStanding(state))} ${left} of ${INTRODUCTIONS_A_SEASON} introductions left this season.
     </p>
     ${whisper ? html`<p class="hint rare-codex">${whisper}</p>` : nothing}`;
 }

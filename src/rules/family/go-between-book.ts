@@ -38,10 +38,9 @@ export function nakodoStanding(state: GameState): number {
   return clampBetween(office + Math.floor(person.renown / 20) + Math.floor(houseStanding(state) / 50), 0, 15);
 }
 
-export function nakodoStandingRemark(standing: number, isRuler: boolean): string {
+export function nakodoStandingRemark(standing: number): string {
   if (standing >= 12) return 'She keeps her best books open to you.';
   if (standing >= 6) return 'Your name buys you a hearing.';
-  if (isRuler) return 'She has seen domains come and go; an office and a known name would open her better books.';
   return 'She matches you as she would any masterless sword.';
 }
 

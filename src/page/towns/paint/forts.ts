@@ -42,8 +42,7 @@ const ROOFS = 48;
 /** Everything that encloses the settlement; asked once when the scene begins. */
 export function fortPieces({ village, stature, switches }: TownPicture): FortPiece[] {
   const pieces: FortPiece[] = [];
-  // Behind walls a wooden gate would stand right before the gatehouse.
-  if (switches.gates && stature === 'town') {
+  if (switches.gates) {
     for (const gate of villageGates(village)) pieces.push(...gatePieces(village, gate));
   }
   for (const post of capitalLanternPosts(village, stature)) {
@@ -101,7 +100,7 @@ const FENCE = 'props/fence';
 export function fortPaths(town: TownPicture): string[] {
   const { village, stature, switches } = town;
   const names: string[] = [];
-  for (const { variant } of switches.gates && stature === 'town' ? villageGates(village).slice(0, 1) : []) {
+  for (const { variant } of switches.gates ? villageGates(village).slice(0, 1) : []) {
     names.push(FRONT_GATES[variant], GATE_ENDS[variant]);
     if (isFenced(variant)) names.push(FENCE);
   }

@@ -7,7 +7,6 @@ import { FEET } from '../../kit/character-sprites';
 import { getGfxSettings } from '../../kit/gfx-settings';
 import { daySineWindow, drawLightShafts, sampleColorStops, type Tint } from '../../kit/ground-detail';
 import { LANTERN_REACH, LANTERN_RISE } from '../../kit/hand-lantern';
-import { hashPair } from '../../kit/hashes';
 import { type Fading, HOLE, softSpot } from '../../kit/soft-spot';
 import { anchorAt } from '../../kit/view';
 import { wholeView } from '../../kit/whole-view';
@@ -31,9 +30,6 @@ const HOUR_LIGHT: readonly ColorStop[] = [
   { f: 0.88, c: [124, 134, 184], a: 1 },
   { f: 1, c: [108, 126, 178], a: 1 },
 ];
-/** What a downpour takes of each. */
-const RAIN_TAKES = { r: 0.3, g: 0.24, b: 0.17 };
-
 type Flame = 'hearth' | 'forge' | 'lantern' | 'chochin';
 
 interface Lamp {
@@ -43,8 +39,6 @@ interface Lamp {
   rise: number;
   radius: number;
   flame: Flame;
-  /** When the people behind the window go to sleep, as a time of day past noon; 2 for never. */
-  bedtime: number;
 }
 
 export interface TownLight {
@@ -102,14 +96,12 @@ const GREAT_LANTERN = 54;
 
 export function lightTown(town: TownPicture): TownLight {
   const lamps: Lamp[] = [];
-  const add = ({ x, y, w, h }: Rect, below: number, radius: number, flame: Flame, bedtime = 2) =>
-    lamps.push({ x: x + w / 2, row: y + h, rise: (1 - below) * h, radius, flame, bedtime });
+  const add = ({ x, y, w, h }: Rect, below: number, radius: number, flame: Flame) =>
+    lamps.push({ x: x + w / 2, row: y + h, rise: (1 - below) * h, radius, flame });
   const { structures, props } = town.village;
   for (const prop of props) {
-    if (prop.kind === 'house') {
-      const bedtime = 0.88 + (hashPair(prop.x, prop.y) % 17) / 100;
-      add(prop, 0.3, Math.max(48, 0.95 * prop.w), 'hearth', bedtime);
-    } else if (prop.kind === 'lantern') add(prop, 0.3, 42, 'lantern');
+    if (prop.kind === 'house') add(prop, 0.3, Math.max(48, 0.95 * prop.w), 'hearth');
+    else if (prop.kind === 'lantern') add(prop, 0.3, 42, 'lantern');
   }
   for (const structure of structures) {
     const isForge = structure.id === 'blacksmith';
@@ -117,13 +109,13 @@ export function lightTown(town: TownPicture): TownLight {
     else add(structure, 0.4, Math.max(64, structure.w), 'hearth');
     const foot = structure.y + structure.h;
     for (const { x, y } of chochinAnchors(town, structure)) {
-      lamps.push({ x, row: foot, rise: foot - y, radius: 30, flame: 'chochin', bedtime: 2 });
+      lamps.push({ x, row: foot, rise: foot - y, radius: 30, flame: 'chochin' });
     }
   }
   for (const { x, y } of capitalLanternPosts(town.village, town.stature)) {
-    lamps.push({ x, row: y, rise: GREAT_LANTERN, radius: 72, flame: 'lantern', bedtime: 2 });
+    lamps.push({ x, row: y, rise: GREAT_LANTERN, radius: 72, flame: 'lantern' });
   }
-  for (const { x, y } of saltHearths(town)) lamps.push({ x, row: y, rise: 16, radius: 78, flame: 'forge', bedtime: 2 });
+  for (const { x, y } of saltHearths(town)) lamps.push({ x, row: y, rise: 16, radius: 78, flame: 'forge' });
   return {
     lamps,
     fixed: lamps.length,
@@ -138,13 +130,6 @@ export function lightTown(town: TownPicture): TownLight {
     },
     mist: mistBank(),
   };
-}
-
-/** 1 while the people of the house are up, a little light of embers after that. */
-function wakefulness({ bedtime }: Lamp, day: number): number {
-  const hour = day < 0.5 ? day + 1 : day;
-  if (hour < bedtime || hour > 1.22) return 1;
-  return Math.max(0.16, 1 - (hour - bedtime) / 0.012, (hour - 1.2) / 0.02);
 }
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
@@ -163,13 +148,9 @@ const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
 
 /** The light of the hour, with the holes that lamps leave in the dark. Shadows stay deep: colours are taken, not covered. */
 export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLight): void {
-  const { ctx, view, day, night, rain } = town;
+  const { ctx, view, day, night } = town;
   sampleColorStops(HOUR_LIGHT, day, tint);
-  const clouds = rain * (1 - 0.6 * night);
-  const r = Math.round(tint.r * (1 - RAIN_TAKES.r * clouds));
-  const g = Math.round(tint.g * (1 - RAIN_TAKES.g * clouds));
-  const b = Math.round(tint.b * (1 - RAIN_TAKES.b * clouds));
-  const colour = `rgb(${r},${g},${b})`;
+  const colour = `rgb(${tint.r},${tint.g},${tint.b})`;
   if (night <= 0.02) {
     ctx.globalCompositeOperation = 'multiply';
     ctx.fillStyle = colour;
@@ -189,12 +170,12 @@ export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLig
   layer.fillStyle = colour;
   layer.fillRect(0, 0, view.w, view.h);
   layer.globalCompositeOperation = 'destination-out';
-  const depth = Math.min(0.92, 1.5 * night);
+  const depth = Math.min(0.92, 1.05 * night);
   for (const lamp of lamps) {
     const reach = 0.8 * lamp.radius;
     if (!findLamp(town, lamp, reach)) continue;
     const radius = reach * place.sc;
-    layer.globalAlpha = depth * wakefulness(lamp, day);
+    layer.globalAlpha = depth;
     layer.drawImage(hole, place.sx - radius, place.sy - radius, 2 * radius, 2 * radius);
   }
   ctx.globalCompositeOperation = 'multiply';
@@ -227,8 +208,7 @@ export function drawDarkCorners({ ctx, view, day }: TownPicture): void {
   ctx.globalAlpha = 1;
 }
 
-function glowStrength(lamp: Lamp, { time, night, day }: TownPicture): number {
-  const { flame, x } = lamp;
+function glowStrength({ flame, x }: Lamp, { time, night }: TownPicture): number {
   switch (flame) {
     case 'forge': {
       const flicker = 0.6 + 0.4 * Math.abs(Math.sin(7 * time + x));
@@ -239,7 +219,7 @@ function glowStrength(lamp: Lamp, { time, night, day }: TownPicture): number {
     case 'chochin':
       return night > 0.03 ? 0.2 * (0.7 + 0.3 * Math.sin(5 * time + 0.5 * x)) * night : 0;
     case 'hearth':
-      return night > 0.03 ? 0.21 * night * wakefulness(lamp, day) : 0;
+      return night > 0.03 ? 0.21 * night : 0;
   }
 }
 
@@ -309,7 +289,7 @@ export function drawFarHaze({ ctx, view }: TownPicture): void {
 export function carryLamps({ lamps, carried, fixed }: TownLight, people: readonly Point[]): void {
   lamps.length = fixed;
   for (const [i, { x, y }] of people.entries()) {
-    carried[i] ??= { x, row: y, rise: LANTERN_RISE, radius: LANTERN_REACH, flame: 'chochin', bedtime: 2 };
+    carried[i] ??= { x, row: y, rise: LANTERN_RISE, radius: LANTERN_REACH, flame: 'chochin' };
     const lamp = carried[i];
     lamp.x = x;
     lamp.row = y + FEET;

@@ -1,6 +1,5 @@
 /** The names of the buildings, written over their roofs after dark and weather so that they can always be read. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
-import type { Point } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/view/tilt';
 import { inPagePixels, textWidth } from '../../kit/paper-signs';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
@@ -11,16 +10,13 @@ import type { TownPicture } from './town-picture';
 
 const FONT = "700 16px 'Alegreya', 'Yuji Syuku', serif";
 const HEIGHT = 18;
-/** World pixels from the player within which a name is quite clear, and where it has faded away. */
-const CLEAR = 420;
-const GONE = 640;
 /** From a name to the sides of the picture. */
 const MARGIN = 6;
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
 /** On the screen, and beside the controls for the thumbs. */
-export function drawBuildingNames(town: TownPicture, player: Point): void {
+export function drawBuildingNames(town: TownPicture): void {
   const { ctx, view, village } = town;
   inPagePixels(ctx, (scale) => {
     ctx.font = FONT;
@@ -32,8 +28,6 @@ export function drawBuildingNames(town: TownPicture, player: Point): void {
     ctx.fillStyle = INK.text;
     for (const structure of village.structures) {
       const { x, y, w, h, name } = structure;
-      const distance = Math.hypot(x + w / 2 - player.x, y + h - player.y);
-      if (distance >= GONE) continue;
       const { sx, sy, sc } = anchorAt(view, x + w / 2, y + h, place);
       if (sx < -80 || sx > view.w + 80) continue;
       const sprite = buildingSprite(town, structure);
@@ -43,7 +37,6 @@ export function drawBuildingNames(town: TownPicture, player: Point): void {
       const wide = textWidth(ctx, name);
       const sheet = { x: Math.round(sx / scale - wide / 2), y: line - HEIGHT + 4, w: wide, h: HEIGHT };
       const { x: left, y: top } = clearOfThumbs(sheet, MARGIN, view.w / scale - wide - MARGIN);
-      ctx.globalAlpha = Math.min(1, (GONE - distance) / (GONE - CLEAR));
       ctx.strokeText(name, left, top + HEIGHT - 4);
       ctx.fillText(name, left, top + HEIGHT - 4);
     }

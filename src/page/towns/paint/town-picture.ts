@@ -39,8 +39,6 @@ export interface TownPicture {
   /** The time of day, 0 to 0.999 from midnight, and how dark it is, 0 to 1. */
   day: number;
   night: number;
-  /** How hard it rains, 0 to 1. */
-  rain: number;
   /** Seconds since the scene began; they run on while the game is paused. */
   time: number;
   /** The strength of the breeze, 0.5 to 1.5 and 1 on average: everything that sways or drifts follows it. */

@@ -1,6 +1,5 @@
-/** What is in the air: petals, fireflies, leaves, snow and rain. */
+/** What is in the air: petals, fireflies, leaves and snow. */
 import type { Season } from '../../../data/world/world-palette';
-import { drawRain } from '../../kit/rain';
 import { type Fading, softSpot } from '../../kit/soft-spot';
 import type { TownPicture } from './town-picture';
 
@@ -19,8 +18,6 @@ interface Flake {
 
 export interface Air {
   flakes: Flake[];
-  /** Where the camera stood in the last frame. */
-  from: { x: number; y: number };
   glow: HTMLCanvasElement;
 }
 
@@ -90,33 +87,17 @@ export function fillAir({ view }: TownPicture): Air {
       tone: Math.floor(Math.random() * 3),
     };
   });
-  return { flakes, from: { ...view.cam }, glow: softSpot(FIREFLY) };
+  return { flakes, glow: softSpot(FIREFLY) };
 }
 
 /** On the screen; `dt` is 0 while the game is paused. */
 export function drawWeather(town: TownPicture, air: Air, dt: number): void {
-  const { rain } = town;
-  followCamera(town, air);
-  if (rain > 0) drawRain(town.ctx, town.view, town.time, town.wind, rain);
   if (town.season === 'Summer') {
-    if (town.night > FIREFLY_DARKNESS && rain === 0) drawFireflies(town, air, dt);
+    if (town.night > FIREFLY_DARKNESS) drawFireflies(town, air, dt);
     return;
   }
   const drift = DRIFTS[town.season];
   if (drift) drawDrift(town, air, drift, dt);
-}
-
-/** Near flakes stay behind when the player walks on; far ones come along for a while. */
-function followCamera({ view }: TownPicture, { flakes, from }: Air): void {
-  const dx = view.cam.x - from.x;
-  const dy = view.cam.y - from.y;
-  from.x = view.cam.x;
-  from.y = view.cam.y;
-  if ((dx === 0 && dy === 0) || Math.hypot(dx, dy) > 100) return;
-  for (const flake of flakes) {
-    flake.x -= dx * (0.6 + flake.depth);
-    flake.y -= dy * (0.6 + flake.depth);
-  }
 }
 
 /** Out at one side, in at the other. */
@@ -125,13 +106,13 @@ function wrap(value: number, size: number, margin: number): number {
   return value > size + margin ? value - size - 2 * margin : value;
 }
 
-function drawDrift({ ctx, view, wind }: TownPicture, { flakes }: Air, drift: Drift, dt: number): void {
+function drawDrift({ ctx, view }: TownPicture, { flakes }: Air, drift: Drift, dt: number): void {
   ctx.globalAlpha = drift.alpha;
   for (const flake of flakes) {
     flake.y += flake.speed * drift.fall * dt;
     flake.sway += flake.swaySpeed * dt;
     flake.spin += drift.spin * dt;
-    flake.x += (Math.sin(flake.sway) * drift.sway * (0.4 + flake.depth) + 26 * (wind - 0.7)) * dt;
+    flake.x += Math.sin(flake.sway) * drift.sway * (0.4 + flake.depth) * dt;
     flake.x = wrap(flake.x, view.w, 6);
     flake.y = wrap(flake.y, view.h, 6);
     const { x, y, size, spin } = flake;
