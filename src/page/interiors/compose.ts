@@ -10,7 +10,6 @@ import { FEET } from '../kit/character-sprites';
 import { nightFactor } from '../kit/night';
 import type { PlayerLooks } from '../kit/player-figure';
 import { softenWhereCheap, type Vignette } from '../kit/vignette';
-import { prefersReducedMotion } from '../shell/page-mode';
 import { type BakedRoom, bakeRoom, paintBackdrop, type WallSprite } from './bake';
 import { type DustMote, drawDustMotes, drawPropEffects, makeDust } from './paint/effects';
 import { drawPiece, type Piece, standingPieces } from './paint/furniture';
@@ -75,8 +74,6 @@ export interface InteriorPicture {
   /** The canvas has fewer pixels than the picture; then they are mixed. */
   isCoarse: boolean;
   cam: Point;
-  /** Seconds left of the first look at a ruler. */
-  glance: number;
   time: number;
 }
 
@@ -102,7 +99,6 @@ export function openPicture(ctx: Ctx, room: Room, looks: PlayerLooks, steps: Wal
     zoom: 1,
     isCoarse: false,
     cam: { x: 0, y: 0 },
-    glance: 0,
     time: 0,
   };
 }
@@ -130,35 +126,12 @@ export function fitView(picture: InteriorPicture, w: number, h: number, screenWi
   picture.h = h / picture.zoom;
 }
 
-/** Shares of the height of the view: the most that the camera looks ahead of the player, and the room above a ruler. */
-const LOOK_AHEAD = 0.37;
-const ABOVE_RULER = 0.24;
-/** Seconds that the first glance at a ruler lasts, and that the camera then takes to come back. */
-const GLANCE = 2.6;
-const COMING_BACK = 1.4;
-
-const courtOf = ({ layout }: Room): Point | undefined =>
-  layout.kind === 'manor' ? layout.anchors.find(({ role }) => role === 'keeper')?.pos : undefined;
-
-/** Whoever comes into a hall first sees who holds court there. */
-export function glanceAtCourt(picture: InteriorPicture): void {
-  if (courtOf(picture.room) && !prefersReducedMotion()) picture.glance = GLANCE;
-}
-
-/** The camera follows the player's feet; in a hall it looks on to the ruler's place. */
+/** The camera follows the player's feet. */
 export function followPlayer(picture: InteriorPicture, pos: Point): void {
-  const { room, h, glance } = picture;
-  const { view } = room;
+  const { view } = picture.room;
   const row = view.enabled ? pos.y + FEET : pos.y;
   const focus = { x: view.X(pos.x, row), y: view.Y(row) };
-  const court = courtOf(room);
-  if (court) {
-    const ahead = Math.max(0, focus.y - view.Y(court.y) - (0.5 - ABOVE_RULER) * h);
-    const t = Math.min(1, glance / COMING_BACK);
-    const usual = Math.min(ahead, LOOK_AHEAD * h);
-    focus.y -= usual + (ahead - usual) * t * t * (3 - 2 * t);
-  }
-  picture.cam = cameraOrigin(focus, view.Wd, view.Hd, picture.w, h);
+  picture.cam = cameraOrigin(focus, view.Wd, view.Hd, picture.w, picture.h);
 }
 
 export interface Moment {

@@ -29,7 +29,7 @@ import { listenToPlayer, NO_DEED } from '../kit/scene-input';
 import type { RunInteriorScene } from '../shell/contract';
 import { interiorAssetList, roomPaths } from './assets';
 import { deedOf, makeCaptions } from './captions';
-import { bakePicture, drawRoom, fitView, followPlayer, glanceAtCourt, type Moment, openPicture } from './compose';
+import { bakePicture, drawRoom, fitView, followPlayer, type Moment, openPicture } from './compose';
 import { bodyPaths, FIGURE_HEIGHT } from './paint/people';
 import { openRoom } from './room';
 import { dioramaEnabled } from './settings';
@@ -63,10 +63,12 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   let isEmpty = true;
   /** Pictures that came after the room had been painted. */
   let bakedWith = -1;
-  let syncedFor = '';
+  /** Whoever is here at that hour stays for as long as the player does, or until another day. */
+  let slot = daySlotAt(options.getDayFraction());
+  let hereSince = state.day;
+  let syncedFor = -1;
 
   const peopleHere = (): Npc[] => {
-    const slot = daySlotAt(options.getDayFraction());
     const residents = listInteriorOccupants(state.npcs, layout.key, slot, state.day, state.currentVillageId);
     // Whoever rules the player's own seat is the player.
     const others = options.isPlayerResidence
@@ -75,11 +77,10 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     return [...others, ...options.extraOccupants()];
   };
 
-  /** People come and go with the parts of the day. */
   const syncPeople = (isArrival: boolean) => {
-    const now = `${state.day} ${daySlotAt(options.getDayFraction())}`;
-    if (now === syncedFor) return;
-    syncedFor = now;
+    if (state.day === syncedFor) return;
+    if (state.day !== hereSince) slot = daySlotAt(options.getDayFraction());
+    syncedFor = hereSince = state.day;
     const people = peopleHere();
     syncOccupants(inside, floor, people, isArrival);
     if (!isArrival) preloadImages(people.flatMap(bodyPaths));
@@ -171,7 +172,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     if (!cover.active() && isTooDense(passed)) resize();
     const isPaused = options.isPaused();
     // In a dialog somebody may have been sent away, or taken into the house.
-    if (isPaused) syncedFor = '';
+    if (isPaused) syncedFor = -1;
     else {
       syncPeople(false);
       stepOccupants(inside, floor, dt);
@@ -204,8 +205,6 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     moment.day = options.getDayFraction();
     moment.dt = dt;
     moment.isPaused = isPaused;
-    // Whoever walks on looks where they go.
-    if (!cover.active()) picture.glance = Math.max(0, picture.glance - (visit.moving ? 3 : 1) * dt);
     followPlayer(picture, state.pos);
     drawRoom(picture, moment);
     const met = offer(encounterInReach(layout, inside, state.pos));
@@ -230,7 +229,6 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   };
 
   syncPeople(true);
-  glanceAtCourt(picture);
   resize();
   const sizes = new ResizeObserver(resize);
   sizes.observe(canvas);
