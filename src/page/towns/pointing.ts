@@ -15,13 +15,8 @@ const PERSON_HEIGHT = 54;
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
-export function personAt<T extends Villager>(
-  { view }: TownPicture,
-  people: readonly T[],
-  sx: number,
-  sy: number,
-): T | null {
-  let found: T | null = null;
+export function personAt({ view }: TownPicture, people: readonly Villager[], sx: number, sy: number): Villager | null {
+  let found: Villager | null = null;
   for (const villager of people) {
     if (!isOutdoors(villager) || (found && villager.pos.y < found.pos.y)) continue;
     const { x, y } = villager.pos;

@@ -158,7 +158,7 @@ describe('the player', () => {
     expect(pos.x).toBe(320);
   });
 
-  test('squeezes past somebody who fills a lane, and gives up on a spot inside a wall', () => {
+  test('gives up where somebody fills a lane, and on a spot inside a wall', () => {
     const { folk } = streetOf({ a: null });
     folk.ground.map.walls = [
       { x: 0, y: 380, w: 640, h: 6 },
@@ -169,7 +169,8 @@ describe('the player', () => {
     const walk = startTownWalk();
     setGoal(walk, { kind: 'spot', point: { x: 400, y: 400 } });
     walkUntilMet(walk, pos, folk, 4);
-    expect(pos.x).toBeGreaterThan(390);
+    expect(walk.goal).toBeNull();
+    expect(pos.x).toBeLessThan(310);
     setGoal(walk, { kind: 'spot', point: { x: 400, y: 383 } });
     walkUntilMet(walk, pos, folk, 3);
     expect(walk.goal).toBeNull();

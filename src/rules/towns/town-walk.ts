@@ -16,10 +16,8 @@ const TAP_ON_PERSON = 22;
 const ARRIVED = 5;
 const LOOK_AGAIN_S = 0.2;
 /** Whoever does not get this far in this time is held up, looks for another way, and then gives up. */
-const PATIENCE_S = 0.4;
+const PATIENCE_S = 0.3;
 const GETTING_ON = 12;
-/** In a lane that somebody fills, nobody waits longer than this. */
-const SQUEEZE_S = 0.2;
 /** Pixels from the edge of the map at which the settlement ends. */
 const EDGE_X = 11;
 const EDGE_Y = 13;
@@ -53,10 +51,6 @@ export const startTownWalk = (): TownWalk => ({
   moving: false,
 });
 
-/** True while the player wants to get on, whether or not somebody is in the way. */
-export const isUnderway = ({ up, down, left, right, goal }: TownWalk): boolean =>
-  up || down || left || right || goal !== null;
-
 /** What a step or the action button leads to; the scene does nothing else in that frame. */
 export type Encounter = { kind: 'speak'; npc: Npc } | { kind: 'enter'; door: TownDoor } | { kind: 'leave' };
 
@@ -75,8 +69,8 @@ function gapToPerson(from: Point, { pos }: Villager): number {
   return reachTo(from, personRect);
 }
 
-export function personInReach<T extends Villager>(people: readonly T[], from: Point): T | null {
-  let nearest: T | null = null;
+function personInReach(people: readonly Villager[], from: Point): Villager | null {
+  let nearest: Villager | null = null;
   let least = REACH;
   for (const villager of people) {
     if (!isOutdoors(villager)) continue;
@@ -110,8 +104,8 @@ export function encounterInReach(folk: Townsfolk, from: Point): Encounter | null
   return door && { kind: 'enter', door };
 }
 
-export function personNear<T extends Villager>(people: readonly T[], place: Point): T | null {
-  let nearest: T | null = null;
+export function personNear(people: readonly Villager[], place: Point): Villager | null {
+  let nearest: Villager | null = null;
   let least = TAP_ON_PERSON;
   for (const villager of people) {
     if (!isOutdoors(villager)) continue;
@@ -166,8 +160,7 @@ export function townStep(
     walk.facing.x = dx / length;
     walk.facing.y = dy / length;
     const step = Math.min(speed * dt, left);
-    const others = walk.stalled > SQUEEZE_S ? null : folk;
-    walk.moving = stepThroughPeople(pos, folk.ground, others, walk.facing, step, byKeys);
+    walk.moving = stepThroughPeople(pos, folk, walk.facing, step, byKeys);
   }
   if (mayLeave && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
   if (byKeys && walk.facing.y < -0.3) {
@@ -224,17 +217,9 @@ function followGoal(walk: TownWalk, pos: Point, folk: Townsfolk): Point | Encoun
 
 /**
  * Whoever stands in the way is passed on the free side. At a corner that is only just in the way hardly any
- * sideways step is left to take: somebody on the way to a goal goes around it at full pace. Without `folk` people
- * are passed shoulder to shoulder.
+ * sideways step is left to take: somebody on the way to a goal goes around it at full pace.
  */
-function stepThroughPeople(
-  pos: Point,
-  ground: TownGround,
-  folk: Townsfolk | null,
-  way: Point,
-  step: number,
-  byKeys: boolean,
-): boolean {
+function stepThroughPeople(pos: Point, folk: Townsfolk, way: Point, step: number, byKeys: boolean): boolean {
   const dx = way.x * step;
   const dy = way.y * step;
   const least = byKeys ? 0 : step / 2;
@@ -243,8 +228,8 @@ function stepThroughPeople(
     [byKeys ? dx : Math.sign(dx) * step, 0],
     [0, byKeys ? dy : Math.sign(dy) * step],
   ] as const) {
-    const to = moveWithCollision(pos, sx, sy, ground.map);
-    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || (folk && isBlockedByPeople(folk, pos, to))) continue;
+    const to = moveWithCollision(pos, sx, sy, folk.ground.map);
+    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || isBlockedByPeople(folk, pos, to)) continue;
     pos.x = to.x;
     pos.y = to.y;
     return true;
