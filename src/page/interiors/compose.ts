@@ -163,7 +163,7 @@ export function drawRoom(picture: InteriorPicture, moment: Moment): void {
   drawStanding(picture, moment);
   ctx.restore();
 
-  if (view.enabled) picture.darkness(ctx, picture, moment.pos, night);
+  if (view.enabled) picture.darkness(ctx, picture, night);
   ctx.save();
   ctx.translate(-cam.x, -cam.y);
   drawPropEffects(ctx, room, pieces, time);

@@ -1,5 +1,4 @@
 /** The dark of a room and what lightens it: daylight at the windows and the door, lamps and fires. */
-import type { InteriorKind } from '../../../rules/records/interior';
 import type { Point } from '../../../rules/records/world';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import type { DioramaProjection } from '../projection';
@@ -67,9 +66,6 @@ export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[
 /** The dark is soft everywhere, so a small picture of it is enough. */
 const LAYER_SCALE = 0.25;
 
-/** How much the night takes of a room's own light: where guests sit up late, lamps are lit. */
-const DIMMED: Partial<Record<InteriorKind, number>> = { tavern: 0.1, inn: 0.4, manor: 0.5 };
-
 const between = (day: number, night: number, n: number): number => day + (night - day) * n;
 
 /** What the dark has to know of the picture that it lies over. */
@@ -82,12 +78,12 @@ interface Lit {
   time: number;
 }
 
-export type Darkness = (ctx: Ctx, lit: Lit, player: Point, night: number) => void;
+export type Darkness = (ctx: Ctx, lit: Lit, night: number) => void;
 
 export function makeDarkness(): Darkness {
   const layer = document.createElement('canvas').getContext('2d');
   const hole = softSpot(HOLE);
-  return (ctx, { room, sources, cam, w, h, time }, player, night) => {
+  return (ctx, { room, sources, cam, w, h, time }, night) => {
     if (!layer) return;
     const { view, width, height, layout } = room;
     const lw = Math.ceil(w * LAYER_SCALE);
@@ -109,7 +105,7 @@ export function makeDarkness(): Darkness {
     };
     const middle = (BACK_FOOT + height) / 2;
     const across = Math.max(width, height) * 0.62 * view.s(middle);
-    open(view.X(width / 2, middle), view.Y(middle), across, 0.46 * (1 - (DIMMED[layout.kind] ?? 0.88) * night));
+    open(view.X(width / 2, middle), view.Y(middle), across, 0.46 * (1 - 0.88 * night));
     if (room.hasWindows) {
       for (const share of WINDOWS) {
         open(view.X(width * share, WINDOW_LIGHT), view.Y(WINDOW_LIGHT), 84 * view.s(WINDOW_LIGHT), 0.58 * (1 - night));
@@ -123,20 +119,10 @@ export function makeDarkness(): Darkness {
     const threshold = door.y + door.h / 2;
     const doorX = view.X(door.x + door.w / 2, threshold);
     open(doorX, view.Y(threshold), 130 * view.s(threshold) * (1 - 0.34 * night), 0.85 * (1 - 0.62 * night));
-    // The eyes get used to the dark around oneself.
-    open(view.X(player.x, player.y), view.Y(player.y - 12), 90 * view.s(player.y), 0.42 * night);
     dimCorners(layer, lw, lh, night);
 
     ctx.imageSmoothingEnabled = true;
     ctx.drawImage(layer.canvas, 0, 0, w, h);
-    const warmth = night * (1 - (DIMMED[layout.kind] ?? 1));
-    if (warmth > 0) {
-      ctx.save();
-      ctx.translate(-cam.x, -cam.y);
-      ctx.globalCompositeOperation = 'lighter';
-      drawSpot(ctx, softSpot(WARM), view.X(width / 2, middle), view.Y(middle), across, 0.2 * warmth);
-      ctx.restore();
-    }
     if (night < 0.98) {
       ctx.save();
       ctx.translate(-cam.x, -cam.y);
@@ -173,7 +159,7 @@ const darkColours: string[] = [];
 function darkColour(night: number): string {
   const step = Math.round(night * 64);
   darkColours[step] ??=
-    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.15, 0.85, night).toFixed(3)})`;
+    `rgba(${Math.round(between(24, 6, night))}, ${Math.round(between(18, 9, night))}, 32, ${between(0.54, 0.87, night).toFixed(3)})`;
   return darkColours[step]!;
 }
 
@@ -190,7 +176,7 @@ function dimCorners(ctx: Ctx, w: number, h: number, night: number): void {
   const [rx, ry] = [(w / 2) * Math.SQRT2, (h / 2) * Math.SQRT2];
   ctx.setTransform(1, 0, 0, 1, 0, 0);
   ctx.globalCompositeOperation = 'source-over';
-  ctx.globalAlpha = between(0.24, 0.5, night);
+  ctx.globalAlpha = between(0.32, 0.5, night);
   ctx.drawImage(corners, w / 2 - rx, h / 2 - ry, 2 * rx, 2 * ry);
 }
 

@@ -14,22 +14,19 @@ import { chochinAnchors } from './buildings';
 import type { TownPicture } from './town-picture';
 import { saltHearths } from './yards';
 
-/** What the hour leaves of red, green and blue: a blue night, a golden morning, and a dusk from amber over rose to violet. */
+/** Laid over the settlement by the hour: a blue night, a warm noon, and a dusk from red over purple to violet. */
 const HOUR_LIGHT: readonly ColorStop[] = [
-  { f: 0, c: [108, 126, 178], a: 1 },
-  { f: 0.16, c: [122, 136, 184], a: 1 },
-  { f: 0.22, c: [168, 160, 190], a: 1 },
-  { f: 0.27, c: [238, 212, 202], a: 1 },
-  { f: 0.33, c: [255, 242, 226], a: 1 },
-  { f: 0.42, c: [255, 253, 246], a: 1 },
-  { f: 0.58, c: [255, 250, 240], a: 1 },
-  { f: 0.66, c: [255, 234, 204], a: 1 },
-  { f: 0.72, c: [250, 220, 196], a: 1 },
-  { f: 0.77, c: [214, 190, 200], a: 1 },
-  { f: 0.82, c: [160, 156, 198], a: 1 },
-  { f: 0.88, c: [124, 134, 184], a: 1 },
-  { f: 1, c: [108, 126, 178], a: 1 },
+  { f: 0, c: [10, 14, 40], a: 0.5 },
+  { f: 0.16, c: [16, 18, 46], a: 0.42 },
+  { f: 0.24, c: [44, 36, 58], a: 0.24 },
+  { f: 0.36, c: [44, 52, 74], a: 0.08 },
+  { f: 0.54, c: [255, 234, 194], a: 0.055 },
+  { f: 0.66, c: [58, 36, 44], a: 0.14 },
+  { f: 0.76, c: [70, 30, 60], a: 0.3 },
+  { f: 0.86, c: [40, 26, 64], a: 0.4 },
+  { f: 1, c: [10, 14, 40], a: 0.5 },
 ];
+
 type Flame = 'hearth' | 'forge' | 'lantern' | 'chochin';
 
 interface Lamp {
@@ -145,17 +142,15 @@ function findLamp({ view }: TownPicture, lamp: Lamp, reach: number): boolean {
 }
 
 const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
+const colourOf = ({ r, g, b, a }: Tint): string => `rgba(${r},${g},${b},${a.toFixed(3)})`;
 
-/** The light of the hour, with the holes that lamps leave in the dark. Shadows stay deep: colours are taken, not covered. */
+/** The light of the hour, with the holes that lamps leave in the dark. */
 export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLight): void {
   const { ctx, view, day, night } = town;
-  sampleColorStops(HOUR_LIGHT, day, tint);
-  const colour = `rgb(${tint.r},${tint.g},${tint.b})`;
+  const colour = colourOf(sampleColorStops(HOUR_LIGHT, day, tint));
   if (night <= 0.02) {
-    ctx.globalCompositeOperation = 'multiply';
     ctx.fillStyle = colour;
     ctx.fillRect(0, 0, view.w, view.h);
-    ctx.globalCompositeOperation = 'source-over';
     return;
   }
   // In the size of the picture: stretching it would take longer than all the holes.
@@ -178,16 +173,12 @@ export function drawLightMask(town: TownPicture, { lamps, layer, hole }: TownLig
     layer.globalAlpha = depth;
     layer.drawImage(hole, place.sx - radius, place.sy - radius, 2 * radius, 2 * radius);
   }
-  ctx.globalCompositeOperation = 'multiply';
   ctx.drawImage(layer.canvas, 0, 0, view.w, view.h);
-  ctx.globalCompositeOperation = 'source-over';
 }
 
 /** Without the lights only this one colour tells the hour. */
 export function drawDayTint({ ctx, view, day }: TownPicture): void {
-  const { r, g, b, a } = sampleColorStops(DAY_TINT_STOPS, day, tint);
-  if (a <= 0.004) return;
-  ctx.fillStyle = `rgba(${r},${g},${b},${a.toFixed(3)})`;
+  ctx.fillStyle = colourOf(sampleColorStops(DAY_TINT_STOPS, day, tint));
   ctx.fillRect(0, 0, view.w, view.h);
 }
 
