@@ -112,7 +112,7 @@ export function findGridPath(grid: Uint8Array, tilesX: number, tilesY: number, f
   return turns;
 }
 
-function roomCentreTile(grid: Uint8Array, tilesX: number, room: Rect): Point | null {
+export function roomCentreTile(grid: Uint8Array, tilesX: number, room: Rect): Point | null {
   const [cx, cy] = [room.x + (room.w - 1) / 2, room.y + (room.h - 1) / 2];
   let best: Point | null = null;
   let least = Number.POSITIVE_INFINITY;

@@ -10,7 +10,6 @@ import {
   runTier,
   stepCastleRun,
 } from './castle-run';
-import { guardSees } from './castle-watch';
 
 const FRAME = 1 / 60;
 const LONGEST_S = 120;
@@ -46,12 +45,5 @@ test('every errand ends where it should, and whoever is led out comes along', ()
       expect([objective, seed, run.end, runTier(run)]).toEqual([objective, seed, 'reached', 'critical-success']);
       if (objective === 'rescue') expect(distanceBetween(run.courier, run.map.spawn)).toBeLessThan(71);
     }
-  }
-});
-
-test('nobody looks at the gate when somebody slips in', () => {
-  for (let seed = 0; seed < 24; seed++) {
-    const run = beginCastleRun(seed, (41 * seed) % 101, seed % 2 ? 'escape' : undefined);
-    expect(run.watch.guards.filter((guard) => guardSees(run.watch, guard, run.you))).toEqual([]);
   }
 });

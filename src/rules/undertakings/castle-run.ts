@@ -5,8 +5,7 @@ import type { OutcomeTier } from '../records/people';
 import type { Point } from '../records/world';
 import type { HeldWays } from '../view/key-bindings';
 import { type CastleMap, generateCastle } from './castle-plan';
-import { awaitQuiet, createWatch, infiltrationTier, moveInCastle, updateWatch, type WatchState } from './castle-watch';
-import { canPassUnseen } from './castle-ways';
+import { createWatch, infiltrationTier, moveInCastle, updateWatch, type WatchState } from './castle-watch';
 
 /** What somebody has come for. Without one it is the lord himself. */
 export type InfiltrationObjective = 'documents' | 'sabotage' | 'rescue' | 'escape';
@@ -38,29 +37,17 @@ export function beginCastleRun(seed: number, ward: number, objective?: Infiltrat
   const map = generateCastle(makeSeededRng(seed), ward);
   const watch = createWatch(map, ward);
   const isEscape = objective === 'escape';
-  const you = { ...(isEscape ? map.lordPos : map.spawn) };
-  awaitQuiet(watch, you);
-  leaveAWay(watch, you, objective);
   return {
     map,
     watch,
     objective,
-    you,
+    you: { ...(isEscape ? map.lordPos : map.spawn) },
     isReturning: isEscape,
     courier: { ...map.lordPos },
     trail: [],
     isMoving: false,
     end: null,
   };
-}
-
-/** Where the halls are watched without a gap, one guard after the other is sent to bed: the one nearest to the lord first. */
-function leaveAWay(watch: WatchState, you: Point, objective: InfiltrationObjective | undefined): void {
-  const { lordPos, spawn } = watch.map;
-  const there = { to: lordPos, reach: GOAL_REACH };
-  const out = { to: spawn, reach: EXIT_REACH };
-  const parts = objective === 'escape' ? [out] : objective ? [there, out] : [there];
-  while (watch.guards.length > 0 && !canPassUnseen(watch, you, parts, INFILTRATION_SPEED)) watch.guards.shift();
 }
 
 /** Where the way leads now. */

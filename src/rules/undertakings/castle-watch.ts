@@ -78,7 +78,7 @@ export function createWatch(map: CastleMap, ward: number): WatchState {
   };
 }
 
-function stepPatrol(guard: WatchGuard, dt: number): void {
+export function stepPatrol(guard: WatchGuard, dt: number): void {
   const { route, speed } = guard;
   const length = pathLength(route);
   if (length === 0) return;
@@ -105,7 +105,7 @@ function stepPatrol(guard: WatchGuard, dt: number): void {
 const isWallAt = (map: CastleMap, x: number, y: number): boolean =>
   castleTileAt(map, Math.floor(x / CASTLE_TILE), Math.floor(y / CASTLE_TILE)) === CASTLE.wall;
 
-function hasLineOfSight(map: CastleMap, a: Point, b: Point): boolean {
+export function hasLineOfSight(map: CastleMap, a: Point, b: Point): boolean {
   const n = Math.max(1, Math.ceil(Math.hypot(b.x - a.x, b.y - a.y) / 8));
   for (let i = 0; i <= n; i++) {
     if (isWallAt(map, a.x + ((b.x - a.x) * i) / n, a.y + ((b.y - a.y) * i) / n)) return false;
@@ -161,31 +161,6 @@ export function updateWatch(watch: WatchState, dt: number, player: Point, moving
   watch.caught = watch.suspicion >= 1;
 }
 
-/** Seconds for which nobody will look at whoever slips in, and the longest that one waits for them. */
-const QUIET_S = 3;
-const PATIENCE_S = 120;
-const WAITING_STEP_S = 0.05;
-/** For a watch that nobody disturbs. */
-export const NOBODY: Point = { x: -1e6, y: -1e6 };
-
-export const copyGuards = (guards: readonly WatchGuard[]): WatchGuard[] =>
-  guards.map((guard) => ({ ...guard, pos: { ...guard.pos } }));
-
-/** One slips in while the guards look elsewhere: they walk on until the start is unwatched for a while. */
-export function awaitQuiet(watch: WatchState, start: Point): void {
-  let quietFor = 0;
-  let then = watch.guards;
-  for (let waited = 0; waited < PATIENCE_S && quietFor < QUIET_S; waited += WAITING_STEP_S) {
-    if (watch.guards.some((guard) => guardSees(watch, guard, start))) quietFor = 0;
-    else {
-      if (quietFor === 0) then = copyGuards(watch.guards);
-      quietFor += WAITING_STEP_S;
-    }
-    updateWatch(watch, WAITING_STEP_S, NOBODY, false);
-  }
-  watch.guards = then;
-}
-
 /** Both ends of the round are good places for a pause. */
 function walkOn(guard: WatchGuard, dt: number): void {
   const length = pathLength(guard.route);
@@ -201,7 +176,7 @@ function walkOn(guard: WatchGuard, dt: number): void {
 /** Of the player's body, around his point. */
 const BODY = { w: 20, h: 24 };
 
-function castleBoxFits(map: CastleMap, { x, y }: Point): boolean {
+export function castleBoxFits(map: CastleMap, { x, y }: Point): boolean {
   const tile = (at: number) => Math.floor(at / CASTLE_TILE);
   for (let ty = tile(y - BODY.h / 2); ty <= tile(y + BODY.h / 2 - 1); ty++) {
     for (let tx = tile(x - BODY.w / 2); tx <= tile(x + BODY.w / 2 - 1); tx++) {
