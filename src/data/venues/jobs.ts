@@ -165,13 +165,6 @@ export const JOB_TALKS: {
   'duty-taxes': { party: 'the eldest headman', setting: 'paddy', about: 'tax' },
 };
 
-/** Work for the back or the head that is not done in a storehouse yard. */
-export const JOB_LABOURS: { readonly [jobId: string]: 'letter' | 'spears' } = {
-  'gig-courier': 'letter',
-  'duty-message': 'letter',
-  'duty-drill': 'spears',
-};
-
 /** On the seal of work for the back or the head. */
 export const STAT_KANJI: { readonly [skill in SkillKey]?: string } = {
   constitution: '力',

@@ -2,7 +2,7 @@
 import { html, render } from 'lit-html';
 import type { SceneFigure } from '../../rules/records/scenes';
 import { openBambooScene } from '../skill/drills/bamboo-scene';
-import { type HeaveScene, openHeaveScene } from '../skill/drills/heave-scene';
+import { openHeaveScene } from '../skill/drills/heave-scene';
 import { openWaterfallScene } from '../skill/drills/waterfall-scene';
 import { chosenFigure } from './preview-choice';
 
@@ -17,13 +17,12 @@ const bamboo = (toughness: number) => (figure: SceneFigure) =>
     onClose,
   });
 
-const labour = (kind: HeaveScene['labour'], subtitle: string) => (figure: SceneFigure) =>
+const labour = (figure: SceneFigure) =>
   openHeaveScene({
     title: 'The Work',
-    subtitle,
+    subtitle: 'Put your back into it',
     reps: 6,
-    difficulty: 40,
-    labour: kind,
+    difficulty: 35,
     figure,
     onEnd: (mean) => ({ heading: 'It is done', lines: [`The mean is ${mean.toFixed(3)}.`] }),
     onClose,
@@ -35,10 +34,7 @@ const DRILLS: Readonly<Record<string, (figure: SceneFigure) => void>> = {
   'Bamboo cutting (thickest · 3 slashes)': bamboo(3),
   'Hold-breath drill (constitution)': (figure) =>
     openWaterfallScene({ title: 'Takigyō — the Breath Drill', rounds: 6, figure, onEnd: () => [], onClose }),
-  'Warehouse labour': labour('bales', 'Bales, until the light goes'),
-  'A letter to the border': labour('letter', 'A sealed letter, and no delays'),
-  Spearmen: labour('spears', 'They are to move as one'),
-  'A bucket line': labour('buckets', 'From the ditch to the roof'),
+  'Warehouse labour': labour,
 };
 
 export function mountDrills(place: HTMLElement): void {

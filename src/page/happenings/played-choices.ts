@@ -25,7 +25,7 @@ export const playByHand =
 const HEAVES = 5;
 
 /** The stronger the head, the slower the beat. */
-export function playByLabour({ title, label, eventId, stat, difficulty, report, close }: Challenge): void {
+export function playByLabour({ title, label, stat, difficulty, report, close }: Challenge): void {
   const state = runningGame();
   openHeaveScene({
     title,
@@ -33,7 +33,6 @@ export function playByLabour({ title, label, eventId, stat, difficulty, report, 
     reps: HEAVES,
     difficulty: Math.max(0, difficulty - headEffectiveStats(state)[stat] / 3),
     figure: headFigure(state),
-    labour: eventId === 'village-fire' ? 'buckets' : undefined,
     onEnd: report,
     onClose: close,
   });

@@ -1,5 +1,5 @@
 /** Work for pay, whoever gives it: it is played with blade, tongue, back or on the road, as its skill asks. */
-import { JOB_ARENAS, JOB_LABOURS, JOB_TALKS, type JobPosting, STAT_KANJI } from '../../data/venues/jobs';
+import { JOB_ARENAS, JOB_TALKS, type JobPosting, STAT_KANJI } from '../../data/venues/jobs';
 import { tierFromScore } from '../../rules/base/outcomes';
 import { withChance } from '../../rules/base/rng';
 import { applyDuelOutcome } from '../../rules/combat/duel-outcome';
@@ -53,14 +53,12 @@ export function playWork(work: Work, { escort, settle: settleWork, onDone }: Wor
   } else {
     const glyph = STAT_KANJI[stat] ?? '力';
     const figure = headFigure(state);
-    const labour = JOB_LABOURS[id];
     openHeaveScene({
       title,
       subtitle,
       reps: heavesIn(days),
       difficulty,
       glyph,
-      labour,
       figure,
       onEnd: byScore,
       onClose,

@@ -41,7 +41,7 @@ const HEAVE_PALETTE = {
 
 const WORDS: Readonly<Record<HeaveGrade, string>> = { perfect: 'CLEAN!', good: 'good', miss: 'wasted' };
 
-export interface HeaveView {
+interface HeaveView {
   title: string;
   subtitle?: string | undefined;
   reps: number;
@@ -62,7 +62,7 @@ export interface HeaveView {
 }
 
 /** The track lies over the lower yard; people and bales stand above it, where they can be seen. */
-export const GROUND = 508;
+const GROUND = 508;
 const MAN = { x: 346, height: 150 } as const;
 const TRACK = { x: 183, y: 557, wide: 595, high: 30 } as const;
 const P = HEAVE_PALETTE;
@@ -217,17 +217,19 @@ function drawTitle(ctx: Ctx, { title, subtitle }: HeaveView, fit: StageFit): voi
   ctx.restore();
 }
 
-export function paintStorehouseYard(ctx: Ctx, view: HeaveView, yard: Picture | undefined, person: StagePerson): void {
+export function drawHeaving(
+  ctx: Ctx,
+  view: HeaveView,
+  yard: Picture | undefined,
+  person: StagePerson,
+  fit: StageFit,
+): void {
   layBackdrop(ctx, `yard ${!!yard}`, (pen) => {
     if (yard) pen.drawImage(yard, 0, 0, STAGE.width, STAGE.height);
     else paintYard(pen, HEAVE_PALETTE);
   });
   drawPile(ctx, view);
   drawLabourer(ctx, person, view);
-}
-
-/** What lies over every kind of work: the beat, how the last stroke went, and the title. */
-export function drawBeat(ctx: Ctx, view: HeaveView, fit: StageFit): void {
   drawTrack(ctx, view);
   drawFlashWord(ctx, view, fit);
   drawTitle(ctx, view, fit);

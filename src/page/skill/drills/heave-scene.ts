@@ -1,4 +1,4 @@
-/** Work to a beat: one stroke for each crossing, and the picture tells how it goes. */
+/** Bales lifted to a beat: one heave for each crossing, and the pile tells how it goes. */
 import {
   gradeHeave,
   HEAVE_WORTH,
@@ -10,15 +10,15 @@ import {
 import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes';
 import { openSounding } from '../../audio/effects';
 import { HAND_SOUNDS } from '../../audio/hand-sounds';
+import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { playedOn } from '../../shell/sittings';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
-import { drawBeat, LANDED_S } from './heave-picture';
-import { LABOURS, type Labour } from './labours';
+import { drawHeaving, LANDED_S } from './heave-picture';
 import { type OneKey, tapButton, tapKey } from './one-key';
 
-export interface HeaveScene {
+interface HeaveScene {
   title: string;
   subtitle?: string | undefined;
   /** How often something is lifted. */
@@ -27,8 +27,6 @@ export interface HeaveScene {
   difficulty: number;
   /** On the button, and on the seal of the result. */
   glyph?: string;
-  /** Bales, when absent. */
-  labour?: keyof typeof LABOURS | undefined;
   figure: SceneFigure;
   /** Once, at the end of play, with the mean worth of the heaves. */
   onEnd(mean: number): SceneResultText;
@@ -36,6 +34,7 @@ export interface HeaveScene {
   onClose(): void;
 }
 
+const YARD = 'scene-bg/yard-dusk.png';
 /** Nobody holds back for longer. */
 const PATIENCE_S = 3.2;
 const PAUSE_S = 0.55;
@@ -43,7 +42,6 @@ const LOUDNESS = 0.14;
 
 export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const { title, subtitle, reps, glyph = '力', figure, onEnd, onClose } = scene;
-  const labour: Labour = LABOURS[scene.labour ?? 'bales'];
   const task = heaveTask(scene.difficulty);
   const person = stagePerson(figure);
   const grades = playedOn((): HeaveGrade[] => []);
@@ -61,17 +59,17 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const settle = (grade: HeaveGrade): void => {
     const before = Math.floor(heavedLoad(grades));
     grades.push(grade);
-    isThrown = labour === LABOURS.bales && Math.floor(heavedLoad(grades)) > before;
+    isThrown = Math.floor(heavedLoad(grades)) > before;
     flash = 1;
     since = 0;
-    sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : labour.sound], LOUDNESS);
+    sounding.play(HAND_SOUNDS[grade === 'miss' ? 'footfall' : 'cloth'], LOUDNESS);
     enter('beat');
   };
   const key: OneKey = {
     name: 'task',
     glyph,
-    label: labour.label,
-    hint: `Tap (or Space) as the striker crosses the gold sweet spot. ${labour.hint}`,
+    label: 'HEAVE',
+    hint: 'Tap (or Space) as the striker crosses the gold sweet spot. Clean strikes build the load; mistimed effort is wasted.',
     tap() {
       if (stage.isPlaying() && phase === 'work') settle(gradeHeave(task, strikerAt(task, clock)));
     },
@@ -84,7 +82,7 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     enter('result');
     const { heading, lines } = onEnd(heavedLoad(grades) / grades.length);
     const clean = grades.filter((grade) => HEAVE_WORTH[grade] > 0).length;
-    const told = [`${clean} of ${reps} ${labour.counted}.`, ...lines];
+    const told = [`${clean} of ${reps} heaves landed clean.`, ...lines];
     stage.showResult({ seal: glyph, heading, title, lines: told, scene: 'task' }, onClose);
   };
 
@@ -93,7 +91,7 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
     shows: 'yard',
     title,
     loading: 'Loading the Yard',
-    pictures: [...picturesOf([person]), ...labour.pictures(person)],
+    pictures: [YARD, ...picturesOf([person]), `characters/${person.keys[0]}-heave.png`],
     longestFrame: 0.05,
     draw(ctx, dt, played, fit) {
       clock += dt;
@@ -107,8 +105,7 @@ export function openHeaveScene(scene: HeaveScene): SceneHandle {
       const striker = strikerAt(task, clock);
       const load = heavedLoad(grades);
       const view = { title, subtitle, reps, grades, load, goodHalf, perfectHalf, striker, flash, since, isThrown };
-      labour.draw(ctx, view, person, fit);
-      drawBeat(ctx, view, fit);
+      drawHeaving(ctx, view, loadImage(YARD), person, fit);
     },
     onKey: tapKey(key.tap),
     onLeave: sounding.stop,
