@@ -48,10 +48,9 @@ test('a game that was left goes on and is paid; then sake, a contest and the dic
   await shot(page, 'tavern');
   await page.locator('[data-drinkcontest]').click();
   await page.locator('[data-drink-tap]:enabled').waitFor();
-  // A key that is held down is one gulp.
-  for (let n = 0; n < 30; n++) await page.keyboard.down(' ');
-  expect(await page.locator('[data-drink-tap]').isEnabled()).toBe(true);
-  for (let n = 0; n < 19; n++) await page.keyboard.press(' ');
+  // Held down, the key drinks on.
+  for (let n = 0; n < 19; n++) await page.keyboard.down(' ');
+  await page.keyboard.up(' ');
   await page.getByText('Last one standing').waitFor();
   await shot(page, 'tavern-contest');
   await readOn(page, 'drink');

@@ -68,21 +68,3 @@ export const GOMOKU_REPUTATIONS: readonly (readonly [least: number, words: strin
   [0.5, 'a steady hand'],
   [0, 'no great player'],
 ];
-
-/** What becomes of the two afterwards. */
-export const AFTER_THE_CUPS = {
-  won: [
-    'Somebody puts a cushion under the loser. Somebody else takes it for themselves.',
-    'You bow to the cheering. The counter comes up to meet you, and stops in time.',
-    'The keeper counts your cups twice, and then counts you.',
-    'You leave the counter in a straight line. It is not the one to the door, but it is straight.',
-    'A child is woken and held up, so that one day it can say that it was there.',
-  ],
-  lost: [
-    'You are told that you sang. You are told all the verses.',
-    'When you come up again you have a moustache. It is good ink.',
-    'The ceiling has eleven beams. You know them by name now.',
-    'You explain to the leg of a table that it was a matter of the wind.',
-    'Somebody has folded your sleeves for you, and given you a radish to hold.',
-  ],
-} as const;

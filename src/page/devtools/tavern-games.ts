@@ -57,7 +57,7 @@ function drink(): void {
     foeStrength: { even: 0.6, easy: 0.05, hard: 1 }[chosenOdds()],
     you: chosenFigure(),
     them: { name: foeName, gender: 'male', role: 'peasant', spriteKey: 'peasant-m' },
-    onEnd: () => [],
+    onEnd() {},
   });
 }
 

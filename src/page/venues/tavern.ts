@@ -1,6 +1,6 @@
 /** The tavern: something warm for whoever is not whole, and a counter to fall under. */
 import { html, type TemplateResult } from 'lit-html';
-import { AFTER_THE_CUPS, DRINKING_STAKE, type Drink, TAVERN_DRINKS } from '../../data/venues/tavern';
+import { DRINKING_STAKE, type Drink, TAVERN_DRINKS } from '../../data/venues/tavern';
 import { formatMon } from '../../rules/base/money';
 import { drinkingRegular, openWager, settleDrinking, stakeShortReason } from '../../rules/games/wagers';
 import { energyCost } from '../../rules/holdings/energy';
@@ -93,12 +93,10 @@ export function playDrinkingContest(state: GameState, onDone?: () => void): void
     them: { name, gender: 'male', role, spriteKey: `${role}-m` },
     onEnd(won) {
       const end = settleDrinking(state, won);
-      if (!end) return [];
+      if (!end) return;
       grantStatXp(state.person, 'constitution', end.xp);
       if (won) tallyCount('drinkingWins');
       conclude({ journal: [end.journal] });
-      const after = AFTER_THE_CUPS[won ? 'won' : 'lost'];
-      return [after[((state.person.tally?.drinkingWins ?? 0) + state.day) % after.length]!];
     },
     onDone: () => onDone?.(),
   });

@@ -56,7 +56,7 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
     hush: 0,
     clock: 0,
   };
-  let [inPhase, refusalLeft, coinAfter] = [0, 0, coin];
+  let [inPhase, refusalLeft] = [0, 0];
   let fit: StageFit = { scale: 1, seen: 960 };
 
   const enter = (phase: DenView['phase']): void => {
@@ -74,18 +74,21 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
       refusalLeft = REFUSAL_S;
       return;
     }
-    const { d1, d2, won } = thrown;
-    Object.assign(view, { called: side, dice: [d1, d2], won, refusal: null });
-    coinAfter = thrown.coinAfter;
+    const { d1, d2, won, coinAfter } = thrown;
+    Object.assign(view, {
+      called: side,
+      dice: [d1, d2],
+      won,
+      refusal: null,
+      coin: coinAfter,
+      purse: format(coinAfter),
+    });
     enter('shake');
     sounding.play(TAVERN_SOUNDS.rattle, LOUDNESS);
   };
-  /** The purse would tell what lies under the cup. */
   const reveal = (): void => {
     enter('reveal');
     view.lift = 0;
-    view.coin = coinAfter;
-    view.purse = format(coinAfter);
     sounding.play(TAVERN_SOUNDS[view.won ? 'joy' : 'groan'], LOUDNESS);
   };
   const press = (event: PointerEvent): void => {

@@ -9,7 +9,7 @@ import type { SceneHandle } from '../../shell/contract';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
 import { deedPath } from '../../stage/people';
-import { type OneKey, tapButton, tapKey } from '../drills/one-key';
+import { type OneKey, tapButton } from '../drills/one-key';
 import { CUPS, drawDrinking } from './drinking-picture';
 
 interface Drinking {
@@ -20,8 +20,8 @@ interface Drinking {
   foeStrength: number;
   you: SceneFigure;
   them: SceneFigure;
-  /** Once, when the last cup is empty; returns what else is read of it. */
-  onEnd(won: boolean): readonly string[];
+  /** Once, when the last cup is empty. */
+  onEnd(won: boolean): void;
   /** After the player's Continue. */
   onDone?(won: boolean): void;
 }
@@ -39,7 +39,7 @@ export function openDrinkingScene(scene: Drinking): SceneHandle {
   const rival = capital(foeName);
   const view = { title, contest, you, them, rival, clock: 0 };
   const sounding = openSounding();
-  let told: readonly string[] | null = null;
+  let isTold = false;
 
   const key: OneKey = {
     name: 'drink',
@@ -56,18 +56,19 @@ export function openDrinkingScene(scene: Drinking): SceneHandle {
     },
   };
   const settle = (): void => {
-    told = onEnd(contest.won);
+    onEnd(contest.won);
     sounding.play(TAVERN_SOUNDS.slump, LOUDNESS);
     sounding.play(TAVERN_SOUNDS[contest.won ? 'joy' : 'groan'], LOUDNESS);
     stage.below(tapButton(key, false));
   };
-  const showResult = (more: readonly string[]): void => {
+  const showResult = (): void => {
+    isTold = true;
     const { won } = contest;
     const line = won
       ? `${rival} slumps first — the counter, and the wager, are yours.`
       : `${rival} drains the last cup as your head hits the counter.`;
     const heading = won ? 'Last one standing' : 'Under the table';
-    stage.showResult({ seal: key.glyph, heading, title, lines: [line, ...more], scene: 'drink' }, () => onDone?.(won));
+    stage.showResult({ seal: key.glyph, heading, title, lines: [line], scene: 'drink' }, () => onDone?.(won));
   };
 
   const stage = openStage({
@@ -85,14 +86,18 @@ export function openDrinkingScene(scene: Drinking): SceneHandle {
         if (contest.phase === 'done') settle();
         else stage.below(tapButton(key, true));
       }
-      if (told && contest.over >= FALL_S) {
+      if (!isTold && contest.over >= FALL_S) {
         sounding.play(TAVERN_SOUNDS.hiccup, LOUDNESS);
-        showResult(told);
-        told = null;
+        showResult();
       }
       drawDrinking(ctx, view, loadImage(TAVERN), fit);
     },
-    onKey: tapKey(key.tap),
+    // Held down, it drinks on.
+    onKey(event) {
+      if (event.key !== ' ') return false;
+      key.tap();
+      return true;
+    },
     onLeave: sounding.stop,
   });
   stage.below(tapButton(key, false));
