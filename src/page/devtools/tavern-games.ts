@@ -2,7 +2,6 @@
 import { html, render } from 'lit-html';
 import { createRng } from '../../rules/base/rng';
 import { createGomoku } from '../../rules/games/gomoku';
-import { beginGomokuTalk } from '../../rules/games/gomoku-company';
 import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { throwChohan } from '../../rules/games/wagers';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
@@ -25,7 +24,6 @@ function playGomoku(strength: number, role: NpcRole): void {
     you: chosenFigure().name,
     them: 'The patron',
     face: npcPortraitUrl(npc),
-    says: beginGomokuTalk(npc, 1),
     g,
     aiMove: () => gomokuAiMove(g, rng),
     onEnd: ({ won, draw }) => ({

@@ -3,7 +3,6 @@ import { html } from 'lit-html';
 import { CULTURAL_ARTS, type CulturalArt } from '../../data/people/arts';
 import { clampBetween, withChance } from '../../rules/base/rng';
 import { createGomoku } from '../../rules/games/gomoku';
-import { beginGomokuTalk } from '../../rules/games/gomoku-company';
 import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import { practiceSkill, settlePractice } from '../../rules/people/art-practice';
@@ -36,7 +35,6 @@ function playFellowStudent({ skill, onEnd, onClose }: Session): void {
     you: state.person.name,
     them: student.name,
     face: metFaceUrl(state, student),
-    says: beginGomokuTalk(student, state.day),
     g,
     aiMove: () => withChance(state, (rng) => gomokuAiMove(g, rng)),
     onEnd: ({ won, draw }) => onEnd(won ? 1 : draw ? 0.5 : 0.2),

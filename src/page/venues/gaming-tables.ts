@@ -8,7 +8,7 @@ import { BASE_STAT_XP } from '../../rules/game/experience';
 import { boardRegular } from '../../rules/game/indoors';
 import { rewriteJournal } from '../../rules/game/journal';
 import { createGomoku } from '../../rules/games/gomoku';
-import { beginGomokuTalk, gomokuReputation, gomokuStrength } from '../../rules/games/gomoku-company';
+import { gomokuReputation, gomokuStrength } from '../../rules/games/gomoku-company';
 import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { openWager, settleGomoku, throwChohan } from '../../rules/games/wagers';
 import { energyCost } from '../../rules/holdings/energy';
@@ -183,7 +183,6 @@ function runGomokuMatch(
     you: state.person.name,
     them: capital(name),
     face: metFaceUrl(state, npc),
-    says: beginGomokuTalk(npc, state.day),
     g: board,
     aiMove() {
       const cell = withChance(state, (rng) => gomokuAiMove(board, rng));

@@ -16,10 +16,10 @@ const PLAIN_TO_SEE = 8000;
 /** Errors are made among so many of the best places. */
 const NEAR_MISSES = 4;
 
-const gomokuRunValue = (length: number, openEnds: number): number => RUN_VALUES[length]?.[openEnds] ?? FIVE_VALUE;
+export const gomokuRunValue = (length: number, openEnds: number): number => RUN_VALUES[length]?.[openEnds] ?? FIVE_VALUE;
 
 /** What a stone of one colour would be worth on an empty cell. */
-function gomokuCellScore(cells: readonly number[], size: number, cell: number, colour: number): number {
+export function gomokuCellScore(cells: readonly number[], size: number, cell: number, colour: number): number {
   let score = 0;
   for (const [dx, dy] of GOMOKU_DIRECTIONS) {
     const after = stonesFrom(cells, size, cell, [dx, dy], colour).length;

@@ -14,9 +14,9 @@ const FIVE = 5;
 /** Points on each side of the board. */
 const SIZE = 9;
 
-export const createGomoku = (strength: number): GomokuBoard => ({
-  size: SIZE,
-  board: new Array<number>(SIZE * SIZE).fill(0),
+export const createGomoku = (strength: number, size = SIZE): GomokuBoard => ({
+  size,
+  board: new Array<number>(size * size).fill(0),
   turn: 1,
   winner: 0,
   winLine: null,

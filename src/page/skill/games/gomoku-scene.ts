@@ -1,9 +1,7 @@
 /** A game of five in a row in a quiet room: the player touches the board, and a hand answers from the other side. */
 import { html, nothing } from 'lit-html';
-import type { GomokuMoment } from '../../../data/venues/gomoku-words';
 import { hashString32 } from '../../../rules/base/rng';
 import { playerGomokuMove } from '../../../rules/games/gomoku';
-import { momentOf } from '../../../rules/games/gomoku-company';
 import type { GomokuBoard, GomokuOutcome } from '../../../rules/records/games';
 import type { SceneResultText } from '../../../rules/records/scenes';
 import { openSounding } from '../../audio/effects';
@@ -20,8 +18,6 @@ interface GomokuScene {
   them: string;
   /** Whoever sits across the board. */
   face?: string | null;
-  /** What they say at some moments. */
-  says?(moment: GomokuMoment): string;
   /** Begun or half played; the scene goes on with it. */
   g: GomokuBoard;
   /** Makes their move and returns its cell. */
@@ -35,13 +31,10 @@ interface GomokuScene {
 const ROOM = 'scene-bg/gomoku-room.png';
 const REPLY_S = 0.65;
 const GROWTH = 6;
-/** The line of five is seen before words cover it. */
-const LAST_LOOK_S = 1.1;
-const WORDS_S = 5;
 const LOUDNESS = 0.14;
 
 export function openGomokuScene(scene: GomokuScene): SceneHandle {
-  const { title, you, them, face, says, g, aiMove, onEnd, onClose = () => {} } = scene;
+  const { title, you, them, face, g, aiMove, onEnd, onClose = () => {} } = scene;
   const sounding = openSounding();
   const view: GomokuView = {
     title,
@@ -59,32 +52,9 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
     hand: null,
     sleeve: hashString32(them),
   };
-  let words = g.moves === 0 ? (says?.('sits') ?? '') : '';
-  let sinceWords = 0;
   /** Since the phase began, and since their hand was last needed. */
   let [inPhase, sinceHand] = [0, 1];
-  let end: SceneResultText | null = null;
 
-  const arrange = (): void =>
-    stage.below(html`${
-      face
-        ? html`<figure class="gomoku-face">
-            <img src=${face} alt="" />
-            <figcaption role="status">${words ? html`<p>${words}</p>` : nothing}</figcaption>
-          </figure>`
-        : nothing
-    }
-      <p class="hint cutpurse-hint">
-        Tap an intersection to place a stone. Make five in a row — across, down, or slantwise — before your opponent
-        does.
-      </p>`);
-  const say = (moment: GomokuMoment | null): void => {
-    const said = moment && says?.(moment);
-    if (!said) return;
-    words = said;
-    sinceWords = 0;
-    arrange();
-  };
   const enter = (phase: GomokuView['phase']): void => {
     view.phase = phase;
     inPhase = 0;
@@ -99,10 +69,8 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
     enter('result');
     const draw = g.winner === -1;
     const won = g.winner === 1;
-    end = onEnd({ won, draw });
-    const last = says?.(draw ? 'draws' : won ? 'loses' : 'wins');
-    if (last) end.lines.push(last);
     if (!draw) sounding.play(TAVERN_SOUNDS[won ? 'joy' : 'groan'], LOUDNESS / 2);
+    stage.showResult({ seal: '碁', title, scene: 'gomoku', ...onEnd({ won, draw }) }, onClose);
   };
   const touched = (event: PointerEvent): number | null =>
     stage.isPlaying() && view.phase === 'play' ? cellNear(stagePoint(event, stage.canvas), g.size) : null;
@@ -122,12 +90,8 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
       laid(cell);
       sinceHand = 0;
     }
-    if (g.winner !== 0) {
-      finish();
-      return;
-    }
-    enter('play');
-    if (cell >= 0) say(momentOf(g, cell));
+    if (g.winner === 0) enter('play');
+    else finish();
   };
 
   const stage = openStage({
@@ -142,16 +106,7 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
       view.popIn = Math.min(1, view.popIn + GROWTH * dt);
       inPhase += played;
       sinceHand += played;
-      sinceWords += played;
       if (view.phase === 'thinking' && inPhase >= REPLY_S) reply();
-      if (words && sinceWords >= WORDS_S) {
-        words = '';
-        arrange();
-      }
-      if (end && inPhase >= LAST_LOOK_S) {
-        stage.showResult({ seal: '碁', title, scene: 'gomoku', ...end }, onClose);
-        end = null;
-      }
       const isThinking = view.phase === 'thinking';
       view.hand = sinceHand < 1 ? opponentHand(sinceHand, isThinking ? null : view.last, g.size) : null;
       drawGomoku(ctx, view, loadImage(ROOM), fit);
@@ -174,6 +129,9 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
   stage.canvas.addEventListener('pointerleave', () => {
     view.aimed = null;
   });
-  arrange();
+  stage.below(html`${face ? html`<img class="gomoku-face" src=${face} alt="" />` : nothing}
+    <p class="hint cutpurse-hint">
+      Tap an intersection to place a stone. Make five in a row — across, down, or slantwise — before your opponent does.
+    </p>`);
   return stage;
 }
