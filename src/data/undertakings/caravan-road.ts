@@ -25,8 +25,6 @@ export const CARAVAN_GROUND_BACKDROPS: Readonly<Record<CaravanGroundId, string>>
   waystation: 'scene-bg/caravan-waystation.png',
 };
 export const CARAVAN_NIGHT_CAMP = 'scene-bg/caravan-nightcamp.png';
-/** Where the carts are loaded, and where they are waited for. */
-export const CARAVAN_TOWNS = { departure: 'duel-bg/street.png', arrival: 'duel-bg/castle.png' } as const;
 
 /** Sky from top to bottom, then the ground, where the picture has not come. */
 export const CARAVAN_GROUND_SKY: Readonly<Record<CaravanGroundId, readonly [string, string, string]>> = {

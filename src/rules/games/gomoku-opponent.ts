@@ -16,7 +16,8 @@ const PLAIN_TO_SEE = 8000;
 /** Errors are made among so many of the best places. */
 const NEAR_MISSES = 4;
 
-export const gomokuRunValue = (length: number, openEnds: number): number => RUN_VALUES[length]?.[openEnds] ?? FIVE_VALUE;
+export const gomokuRunValue = (length: number, openEnds: number): number =>
+  RUN_VALUES[length]?.[openEnds] ?? FIVE_VALUE;
 
 /** What a stone of one colour would be worth on an empty cell. */
 export function gomokuCellScore(cells: readonly number[], size: number, cell: number, colour: number): number {

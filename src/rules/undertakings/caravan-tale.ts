@@ -1,7 +1,6 @@
 /** How an escort is told: the road, the band behind it, each day, each attack, and the end. */
 import {
   CARAVAN_COVER_LINES,
-  CARAVAN_COVERS,
   CARAVAN_DIRECTION_PHRASES,
   CARAVAN_GROUNDS,
   CARAVAN_ORDER_LABELS,
@@ -18,6 +17,7 @@ import {
   type CaravanStrikeResult,
   type CaravanSummary,
   caravanBandSizeWords,
+  caravanCoverOrders,
   caravanDayOrders,
   caravanGroundOptions,
   caravanScoutedDirection,
@@ -54,7 +54,7 @@ export const orderChoices = (state: CaravanState): CaravanChoice[] =>
   });
 
 export const coverChoices = ({ role }: CaravanState): CaravanChoice[] =>
-  CARAVAN_COVERS[role].map(({ id, label, hint }) => ({ value: `cover:${id}`, label, hint }));
+  caravanCoverOrders(role).map(({ id, label, hint }) => ({ value: `cover:${id}`, label, hint }));
 
 /** `day` counts from 0. */
 export const dayLine = ({ stageCount }: CaravanState, day: number, ground: CaravanGroundId): string =>
@@ -138,12 +138,6 @@ export function clashNews({ band, dir, strength }: CaravanStrikeResult): Caravan
     isRed: band === 'scrap' || band === 'overrun',
   };
 }
-
-/** As the castle comes into sight. */
-export const tellArrival = ({ cargo }: CaravanState): string =>
-  cargo >= 90
-    ? 'The gate stands open, and somebody has begun to count the bales.'
-    : 'At the gate they count the bales, and then count them once more.';
 
 /** The first paragraphs of the result. */
 export function tellJourney({ arrived, cargo, slack, bandBroken }: CaravanSummary): string[] {

@@ -116,10 +116,11 @@ export function chooseCaravanGround(state: CaravanState, ground: CaravanGroundId
   state.terrain = ground;
 }
 
-const caravanSkillEdge = ({ skill, difficulty }: CaravanState): number => clampBetween(skill - difficulty, -35, 35);
+export const caravanSkillEdge = ({ skill, difficulty }: CaravanState): number =>
+  clampBetween(skill - difficulty, -35, 35);
 
 /** Rested men fight better, worn ones worse. */
-const caravanVigorModifier = (vigor: number): number => (vigor >= 4 ? 1 : vigor <= 1 ? -1 : 0);
+export const caravanVigorModifier = (vigor: number): number => (vigor >= 4 ? 1 : vigor <= 1 ? -1 : 0);
 
 interface CaravanDayOrder {
   id: CaravanOrder;
@@ -164,6 +165,8 @@ export interface CaravanDayResult extends Standing {
   terrain: CaravanGroundId;
   order: CaravanOrder;
   sortie: CaravanSortieResult | null;
+  /** How much bolder the band has grown. */
+  boldDelta: number;
   /** They have come. */
   strike: boolean;
   probe: boolean;
@@ -237,6 +240,7 @@ function advanceCaravanStage(state: CaravanState): void {
 
 export function giveCaravanOrder(state: CaravanState, order: CaravanOrder, rng: Rng): CaravanDayResult {
   const { terrain, band } = state;
+  const boldBefore = band.bold;
   if (state.status !== 'ongoing') throw new Error('caravan already settled');
   if (state.strike) throw new Error('a strike is unresolved');
   if (!terrain) throw new Error('no ground chosen');
@@ -266,12 +270,16 @@ export function giveCaravanOrder(state: CaravanState, order: CaravanOrder, rng: 
     terrain,
     order,
     sortie,
+    boldDelta: band.bold - boldBefore,
     strike: state.strike !== null,
     probe: state.strike?.probe ?? false,
     vigor: state.vigor,
     ...standingOf(state),
   };
 }
+
+/** Where men can be told to stand. */
+export const caravanCoverOrders = (role: CaravanRole): typeof CARAVAN_COVERS.guard => CARAVAN_COVERS[role];
 
 /** From where they come, as long as the scouts' word is fresh. */
 export const caravanScoutedDirection = ({ strike, band }: CaravanState): CaravanSide | null =>
@@ -280,7 +288,12 @@ export const caravanScoutedDirection = ({ strike, band }: CaravanState): Caravan
 export interface CaravanStrikeResult extends Standing, CaravanStrike {
   /** Men who stood where they came. */
   coverHeld: number;
+  /** What the men's strength and luck added: -1, 0 or 1 each. */
+  vigorMod: number;
+  tilt: number;
   band: StrikeOutcome;
+  /** What is left of them. */
+  bandStrength: number;
   /** 0 or less. */
   cargoDelta: number;
   brokenNow: boolean;
@@ -322,11 +335,13 @@ function settleStrike(state: CaravanState, score: number, rng: Rng): { outcome: 
 export function resolveCaravanStrike(state: CaravanState, coverId: string, rng: Rng): CaravanStrikeResult {
   const { strike } = state;
   if (!strike) throw new Error('no strike open');
-  const order = CARAVAN_COVERS[state.role].find(({ id }) => id === coverId);
+  const order = caravanCoverOrders(state.role).find(({ id }) => id === coverId);
   if (!order) throw new Error(`unknown cover ${coverId}`);
   const coverHeld = order.cover[strike.dir];
   const readiness = Number(strike.watchful) - Number(strike.strungOut);
-  const score = coverHeld + caravanVigorModifier(state.vigor) + drawTilt(state, rng) + readiness - strike.strength;
+  const vigorMod = caravanVigorModifier(state.vigor);
+  const tilt = drawTilt(state, rng);
+  const score = coverHeld + vigorMod + tilt + readiness - strike.strength;
   const { outcome, loss } = settleStrike(state, score, rng);
   const brokenNow = outcome !== 'overrun' && breakBandIfSpent(state);
   const cargoBefore = state.cargo;
@@ -340,7 +355,10 @@ export function resolveCaravanStrike(state: CaravanState, coverId: string, rng: 
   return {
     ...strike,
     coverHeld,
+    vigorMod,
+    tilt,
     band: outcome,
+    bandStrength: state.band.strength,
     cargoDelta: state.cargo - cargoBefore,
     brokenNow,
     ...standingOf(state),

@@ -1,6 +1,6 @@
-/** An escort played on the stage: from the town where the carts are loaded, day by day, to the one that waits for them. */
+/** An escort played on the stage: day by day, until the carts arrive or are lost. */
 import { html } from 'lit-html';
-import { CARAVAN_COVERS, type CaravanOrder, type CaravanRole } from '../../../data/undertakings/caravan';
+import type { CaravanOrder, CaravanRole } from '../../../data/undertakings/caravan';
 import { CARAVAN_GROUND_GLYPHS, CARAVAN_POSTS, type CaravanGroundId } from '../../../data/undertakings/caravan-road';
 import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import { seasonName } from '../../../rules/base/calendar';
@@ -88,8 +88,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
   let untilStep = 0;
 
   function arrange(): void {
-    const { phase, told, choices } = journey;
-    const ground = journeys.groundOf(journey);
+    const { phase, told, choices, place: ground } = journey;
     const news = journeys.newsOf(journey);
     const is = { ...journeys.sharesOf(caravan), cargo: journeys.cargoSeen(journey) / rules.FULL_CARGO };
     const isSetOut = phase !== 'departure';
@@ -142,7 +141,7 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
   }
 
   function meetStrike(id: string): void {
-    journey.cover = CARAVAN_COVERS[role].find((order) => order.id === id)!.cover;
+    journey.cover = rules.caravanCoverOrders(role).find((order) => order.id === id)!.cover;
     journey.strike = scene.meetStrike(id);
     enter('clash');
   }
@@ -171,10 +170,8 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     journey.phase === 'fork' ? boardAt(stagePoint(event, frame.canvas)) : -1;
 
   function goOn(): void {
-    if (journey.phase === 'arrival') end();
-    else if (caravan.strike) raiseAlarm();
+    if (caravan.strike) raiseAlarm();
     else if (caravan.status === 'ongoing') beginDay();
-    else if (caravan.status === 'arrived') arrive();
     else end();
   }
 
@@ -182,13 +179,6 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     sound.play('drum', NEAREST_BLOW);
     sound.play('draw', NEAREST_BLOW);
     enter('strike', tale.coverChoices(caravan));
-  }
-
-  function arrive(): void {
-    journeys.moveTo(journey, 'arrival');
-    journey.columnX = -150;
-    journey.told = tale.tellArrival(caravan);
-    enter('arrival');
   }
 
   function end(): void {

@@ -1,5 +1,4 @@
 /** The picture of a journey at any of its moments. */
-import { CARAVAN_GROUNDS } from '../../../data/undertakings/caravan';
 import { caravanGroundOptions, caravanScoutedDirection } from '../../../rules/undertakings/caravan';
 import { bandLine, dayLine } from '../../../rules/undertakings/caravan-tale';
 import * as effects from '../../stage/effects';
@@ -8,7 +7,7 @@ import { type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, drawOpeningBand } from '../../stage/words';
 import * as clash from './clash-picture';
 import * as halt from './halt-picture';
-import { cargoSeen, groundOf, isOrdered, type Journey, newsOf, PACE, todayOf } from './journey';
+import { cargoSeen, isOrdered, type Journey, newsOf, PACE, todayOf } from './journey';
 import * as hud from './road-hud';
 import * as road from './road-picture';
 import * as train from './train-picture';
@@ -20,15 +19,11 @@ export interface JourneyCast extends train.RoadCast {
   atTheFire: readonly StagePerson[];
 }
 
-/** Of the castle, the part under its keep. */
-const ARRIVAL_VIEW = 60;
-
 function drawLand(ctx: Ctx, { place, left, rolled }: Journey): void {
-  const passed = place === 'arrival' ? ARRIVAL_VIEW : rolled;
   if (left) {
     road.drawPlace(ctx, left.place, left.rolled);
-    road.drawNextPlace(ctx, place, passed, left.t);
-  } else road.drawPlace(ctx, place, passed);
+    road.drawNextPlace(ctx, place, rolled, left.t);
+  } else road.drawPlace(ctx, place, rolled);
 }
 
 function drawRaidNight(ctx: Ctx, { day, inPhase, clock }: Journey, cast: JourneyCast): void {
@@ -53,9 +48,9 @@ function drawRoad(ctx: Ctx, journey: Journey, cast: JourneyCast): void {
   const isFought = phase === 'strike' || phase === 'clash';
   const isScouted = isOrdered(journey, 'scout');
   drawLand(ctx, journey);
-  if (place in CARAVAN_GROUNDS && !left && !isFought && !band.broken) {
-    train.drawShadowBand(ctx, cast, groundOf(journey), band.strength, band.bold, gait);
-    if (isScouted) train.drawTheirFires(ctx, groundOf(journey), band.strength, inPhase, clock);
+  if (!left && !isFought && !band.broken) {
+    train.drawShadowBand(ctx, cast, place, band.strength, band.bold, gait);
+    if (isScouted) train.drawTheirFires(ctx, place, band.strength, inPhase, clock);
   }
   if (phase === 'fork') halt.drawSignpost(ctx, caravanGroundOptions(caravan), journey.pointed, clock);
   if (gait.isMoving) train.drawWheelDust(ctx, gait, pace / PACE);
@@ -86,7 +81,7 @@ function drawWayAhead(ctx: Ctx, journey: Journey, scale: number): void {
     const isNear = band.bold >= 7 && !band.broken;
     const line = bandLine(caravan);
     hud.drawBandPanel(ctx, { line, shownBold: shown.bold, isNear, isBroken: band.broken }, scale);
-    hud.drawDayLabel(ctx, dayLine(caravan, todayOf(journey), groundOf(journey)), scale);
+    hud.drawDayLabel(ctx, dayLine(caravan, todayOf(journey), journey.place), scale);
   }
   if (news) hud.drawStrikeBanner(ctx, news, scale);
 }
@@ -112,7 +107,7 @@ export function drawJourney(
   road.drawNightfall(ctx, journey.dark);
   effects.drawFrameEdges(ctx);
   effects.drawFlashes(ctx, journey.red, journey.gold);
-  if (phase !== 'departure' && phase !== 'arrival' && phase !== 'over') drawWayAhead(ctx, journey, scale);
+  if (phase !== 'departure' && phase !== 'over') drawWayAhead(ctx, journey, scale);
   if (!wordsOnPaper()) {
     hud.drawTrainPanel(ctx, { ...shown, title, isOngoing: caravan.status === 'ongoing' }, clock, scale);
     if (phase !== 'departure') drawNarration(ctx, told, 630, wordScale(scale, 1.5));

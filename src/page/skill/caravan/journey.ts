@@ -1,5 +1,5 @@
 /** A journey as it is lived through on the stage: which part of a day it is, how far the train has rolled, how dark it is. */
-import { CARAVAN_COVERS, CARAVAN_GROUNDS, type CaravanCover } from '../../../data/undertakings/caravan';
+import type { CaravanCover } from '../../../data/undertakings/caravan';
 import type { CaravanGroundId } from '../../../data/undertakings/caravan-road';
 import * as rules from '../../../rules/undertakings/caravan';
 import {
@@ -11,9 +11,9 @@ import {
 } from '../../../rules/undertakings/caravan-tale';
 import * as effects from '../../stage/effects';
 import { CLASH } from './clash-picture';
-import { columnAt, type RoadPlace } from './road-picture';
+import { columnAt } from './road-picture';
 
-export type Phase = 'departure' | 'fork' | 'order' | 'day' | 'strike' | 'clash' | 'arrival' | 'over';
+export type Phase = 'departure' | 'fork' | 'order' | 'day' | 'strike' | 'clash' | 'over';
 
 /** What the panels say of the train, as shares of the most there can be. */
 interface Shares {
@@ -29,9 +29,9 @@ export interface Journey {
   /** Seconds since it began. */
   inPhase: number;
   clock: number;
-  place: RoadPlace;
+  place: CaravanGroundId;
   /** The place that mist takes away, and how far that has come. */
-  left: { place: RoadPlace; rolled: number; t: number } | null;
+  left: { place: CaravanGroundId; rolled: number; t: number } | null;
   /** Pixels that the train has rolled here, and those of a second. */
   rolled: number;
   pace: number;
@@ -69,7 +69,7 @@ export const beginJourney = (caravan: rules.CaravanState): Journey => ({
   phase: 'departure',
   inPhase: 0,
   clock: 0,
-  place: 'departure',
+  place: 'road',
   left: null,
   rolled: 0,
   pace: 0,
@@ -79,7 +79,7 @@ export const beginJourney = (caravan: rules.CaravanState): Journey => ({
   strike: null,
   told: '',
   // As evenly as the role allows.
-  cover: CARAVAN_COVERS[caravan.role].at(-1)!.cover,
+  cover: rules.caravanCoverOrders(caravan.role).at(-1)!.cover,
   choices: [],
   pointed: -1,
   crossed: Array(caravan.stage + (caravan.strike ? 1 : 0)).fill(null),
@@ -89,10 +89,6 @@ export const beginJourney = (caravan: rules.CaravanState): Journey => ({
   gold: 0,
   shake: 0,
 });
-
-/** In towns the road is what lies ahead. */
-export const groundOf = ({ place }: Journey): CaravanGroundId =>
-  place in CARAVAN_GROUNDS ? (place as CaravanGroundId) : 'road';
 
 /** Counted from 0. The rules are a day ahead while one is still seen. */
 export const todayOf = ({ phase, caravan, crossed }: Journey): number =>
@@ -115,7 +111,7 @@ export function newsOf(journey: Journey): CaravanNews | null {
   return isFoughtOut(journey) ? clashNews(strike) : chargeNews(strike);
 }
 
-const LENGTHS: Readonly<Partial<Record<Phase, number>>> = { departure: 1.9, day: 1.6, clash: 2.1, arrival: 2 };
+const LENGTHS: Readonly<Partial<Record<Phase, number>>> = { departure: 1.9, day: 1.6, clash: 2.1 };
 const RAID_S = 2.6;
 const DUSK_S = 0.35;
 
@@ -124,7 +120,7 @@ export const restOf = (journey: Journey): number =>
   (isOrdered(journey, 'sortie') ? RAID_S : (LENGTHS[journey.phase] ?? Number.POSITIVE_INFINITY)) - journey.inPhase;
 
 function endsInNight({ phase, caravan }: Journey): boolean {
-  return phase === 'clash' ? caravan.status === 'ongoing' : phase === 'day' && !caravan.strike;
+  return (phase === 'clash' || phase === 'day') && caravan.status === 'ongoing' && !caravan.strike;
 }
 
 /** Lets the time of play pass. */
@@ -135,10 +131,12 @@ export function playOn(journey: Journey, played: number): void {
   journey.dark = Math.min(1, Math.max(0, journey.dark + change));
 }
 
-export function moveTo(journey: Journey, next: RoadPlace): void {
+export function moveTo(journey: Journey, next: CaravanGroundId): void {
   const { place, rolled, dark } = journey;
   // What changes in the dark needs no mist.
-  journey.left = dark > 0.5 || next === place ? null : { place, rolled, t: 0 };
+  const isSeen = dark <= 0.5;
+  if (isSeen && next === place) return;
+  journey.left = isSeen ? { place, rolled, t: 0 } : null;
   journey.place = next;
   journey.rolled = 0;
 }
@@ -151,10 +149,9 @@ const LOADED_S = 1.1;
 const MIST_S = 0.9;
 
 function wantedPace(journey: Journey): number {
-  const { phase, inPhase, columnX } = journey;
+  const { phase, inPhase } = journey;
   if (phase === 'departure') return inPhase > LOADED_S ? PACE : 0;
   if (phase === 'order') return inPhase < SETTLING_IN_S ? PACE : 0;
-  if (phase === 'arrival') return columnX < -10 ? 1.6 * PACE : 0;
   if (phase !== 'day' || isOrdered(journey, 'sortie') || isOrdered(journey, 'camp')) return 0;
   return isOrdered(journey, 'push') ? 1.7 * PACE : PACE;
 }
@@ -178,6 +175,5 @@ export function moveJourney(journey: Journey, dt: number): void {
   journey.pace += (wantedPace(journey) - journey.pace) * near;
   const way = journey.pace * dt;
   journey.rolled += way;
-  if (journey.phase === 'arrival') journey.columnX = Math.min(0, journey.columnX + way);
-  else journey.columnX += (columnAt(journey.place, journey.rolled) - journey.columnX) * near;
+  journey.columnX += (columnAt(journey.place, journey.rolled) - journey.columnX) * near;
 }

@@ -4,7 +4,6 @@ import {
   CARAVAN_GROUND_SKY,
   CARAVAN_NIGHT_CAMP,
   CARAVAN_PALETTE,
-  CARAVAN_TOWNS,
   type CaravanGroundId,
 } from '../../../data/undertakings/caravan-road';
 import { clampBetween, hashUnit } from '../../../rules/base/rng';
@@ -14,11 +13,10 @@ import { STAGE } from '../../stage/size';
 
 type Ctx = CanvasRenderingContext2D;
 
-export type RoadPlace = CaravanGroundId | 'departure' | 'arrival' | 'nightcamp';
+type RoadPlace = CaravanGroundId | 'nightcamp';
 
 const PICTURES: Readonly<Record<RoadPlace, string>> = {
   ...CARAVAN_GROUND_BACKDROPS,
-  ...CARAVAN_TOWNS,
   nightcamp: CARAVAN_NIGHT_CAMP,
 };
 export const ROAD_PICTURES: readonly string[] = Object.values(PICTURES);
@@ -55,7 +53,7 @@ export function drawPlace(ctx: Ctx, place: RoadPlace, rolled: number): void {
     ctx.drawImage(picture, -first - Math.round(passedBy(place, rolled)), 0);
     return;
   }
-  const [above, below, earth] = CARAVAN_GROUND_SKY[place in CARAVAN_GROUND_SKY ? (place as CaravanGroundId) : 'road'];
+  const [above, below, earth] = CARAVAN_GROUND_SKY[place === 'nightcamp' ? 'road' : place];
   const sky = ctx.createLinearGradient(0, 0, 0, 420);
   sky.addColorStop(0, above);
   sky.addColorStop(1, below);
