@@ -38,7 +38,7 @@ const MIDDLE = 0.5;
 const CAUGHT_AT = 100;
 const UNNOTICED = 20;
 
-const pickpocketEdge = (skill: number, mark: Npc): number =>
+export const pickpocketEdge = (skill: number, mark: Npc): number =>
   clampBetween(skill - npcVigilance(mark), -WIDEST_EDGE, WIDEST_EDGE);
 
 export const createPickpocket = (skill: number, mark: Npc): PickpocketState => ({
@@ -55,7 +55,7 @@ export function pickpocketWindows(edge: number, stageIndex: number): LiftWindows
 }
 
 /** Suspicion that every moment adds, and what a grade adds to it. */
-function pickpocketCosts(edge: number): Record<LiftGrade | 'drift', number> {
+export function pickpocketCosts(edge: number): Record<LiftGrade | 'drift', number> {
   return {
     drift: clampBetween(7 - 0.05 * edge, 3, 10),
     clean: 0,
@@ -64,24 +64,34 @@ function pickpocketCosts(edge: number): Record<LiftGrade | 'drift', number> {
   };
 }
 
-function gradeMarker(position: number, { clean, graze }: LiftWindows): LiftGrade {
-  const distance = Math.abs(clampBetween(position, 0, 1) - MIDDLE);
+export function gradeMarker(position: number, target: number, { clean, graze }: LiftWindows): LiftGrade {
+  const distance = Math.abs(clampBetween(position, 0, 1) - target);
   if (distance <= clean) return 'clean';
   return distance <= graze ? 'graze' : 'miss';
 }
 
-/** How well the moment went. */
-export function resolvePickpocketStage(lift: PickpocketState, position: number): LiftGrade {
+/** How a moment went, and what the mark makes of it. */
+export interface PickpocketStageResult extends Pick<PickpocketState, 'stageIndex' | 'suspicion' | 'status'> {
+  quality: LiftGrade;
+  suspicionDelta: number;
+}
+
+export function resolvePickpocketStage(
+  lift: PickpocketState,
+  position: number,
+  target = MIDDLE,
+): PickpocketStageResult {
   if (lift.status !== 'ongoing') throw new Error('cutpurse already settled');
   const { edge, stageIndex } = lift;
-  const quality = gradeMarker(position, pickpocketWindows(edge, stageIndex));
+  const quality = gradeMarker(position, target, pickpocketWindows(edge, stageIndex));
   const costs = pickpocketCosts(edge);
+  const suspicionDelta = costs.drift + costs[quality];
   lift.qualities.push(quality);
-  lift.suspicion = clampBetween(lift.suspicion + costs.drift + costs[quality], 0, CAUGHT_AT);
+  lift.suspicion = clampBetween(lift.suspicion + suspicionDelta, 0, CAUGHT_AT);
   lift.stageIndex++;
   if (lift.suspicion >= CAUGHT_AT) lift.status = 'blown';
   else if (lift.stageIndex >= PICKPOCKET_STAGES.length) lift.status = 'clean';
-  return quality;
+  return { stageIndex, quality, suspicionDelta, suspicion: lift.suspicion, status: lift.status };
 }
 
 export function summarizePickpocket({ status, qualities, stageIndex, suspicion }: PickpocketState): PickpocketSummary {

@@ -31,25 +31,25 @@ interface WeighState {
 
 export const newWeighState = (): WeighState => ({ stage: 0, zero: 0, weights: [], measures: [], done: false });
 
-export function referenceLoad({ stage, weights }: WeighState): number {
+export function referencePanTotal({ stage, weights }: WeighState): number {
   return stage === 0 ? CERTIFIED : weights.reduce((sum, weight) => sum + weight, 0);
 }
 
 /** Above 0 the parcel side is heavier. */
-export function weighImbalance(weigh: WeighState): number {
+export function balanceOffset(weigh: WeighState): number {
   const load = weigh.stage === 0 ? CERTIFIED : (WEIGH_PARCELS[weigh.stage - 1]?.mass ?? 0);
-  return load - referenceLoad(weigh) - FALSE_BIAS + weigh.zero;
+  return load - referencePanTotal(weigh) - FALSE_BIAS + weigh.zero;
 }
 
-export const isLevel = (weigh: WeighState): boolean => Math.abs(weighImbalance(weigh)) < LEVEL;
+export const isLevel = (weigh: WeighState): boolean => Math.abs(balanceOffset(weigh)) < LEVEL;
 
-export function turnScrew(weigh: WeighState, step: number): void {
+export function turnZeroScrew(weigh: WeighState, step: number): void {
   if (weigh.done || weigh.stage !== 0 || Math.abs(step) !== 1) return;
   weigh.zero = clampBetween(weigh.zero + step, -LAST_TURN, LAST_TURN);
 }
 
 /** Lays a weight on the pan, or takes it off again. */
-export function toggleWeight(weigh: WeighState, units: number): void {
+export function toggleReferenceWeight(weigh: WeighState, units: number): void {
   if (weigh.done || weigh.stage === 0 || !REFERENCE_WEIGHTS.includes(units)) return;
   const without = weigh.weights.filter((weight) => weight !== units);
   weigh.weights = without.length < weigh.weights.length ? without : [...without, units];
@@ -58,7 +58,7 @@ export function toggleWeight(weigh: WeighState, units: number): void {
 /** False, and nothing written down, while the beam is not level. */
 export function recordBalance(weigh: WeighState): boolean {
   if (weigh.done || !isLevel(weigh)) return false;
-  if (weigh.stage > 0) weigh.measures.push(referenceLoad(weigh));
+  if (weigh.stage > 0) weigh.measures.push(referencePanTotal(weigh));
   weigh.stage++;
   weigh.weights = [];
   weigh.done = weigh.stage > WEIGH_PARCELS.length;

@@ -37,7 +37,7 @@ export function fitFragment({ pieces }: MendState, index: number): boolean {
   return true;
 }
 
-export function sealJoints(mend: MendState, seconds: number): void {
+export function advanceSeal(mend: MendState, seconds: number): void {
   if (!isWhole(mend) || !Number.isFinite(seconds) || seconds <= 0) return;
   mend.sealed = Math.min(1, mend.sealed + Math.min(LONGEST_STEP_S, seconds) / SEALING_S);
 }

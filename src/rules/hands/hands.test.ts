@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { newWeighState, recordBalance, toggleWeight, turnScrew } from './balance';
-import { fitFragment, isWhole, newMendState, sealJoints } from './bowl';
+import { newWeighState, recordBalance, toggleReferenceWeight, turnZeroScrew } from './balance';
+import { advanceSeal, fitFragment, isWhole, newMendState } from './bowl';
 import { guideBrush, isAtStart, newWriting, traceTo } from './brush';
 import { gradeHeave, heavedLoad, heaveTask, strikerAt } from './heaving';
-import { moverAt, swayTarget, timingScore, trackingScore } from './movements';
+import { moverAt, panScore, panTargetOffset, timingScore } from './movements';
 
 test('a practised hand is forgiven more', () => {
   for (const [offset, skill, score] of [
@@ -18,35 +18,35 @@ test('a practised hand is forgiven more', () => {
   expect([0, 0.75, 1.5, 2.25].map((phase) => moverAt(phase).toFixed(6))).toEqual(
     [0, 0.5, 1, 0.5].map((p) => p.toFixed(6)),
   );
-  expect(trackingScore(swayTarget(5), 5, 0)).toBe(1);
-  expect(trackingScore(swayTarget(5) + 0.38, 5, 0)).toBeCloseTo(0);
-  expect(trackingScore(swayTarget(5) + 0.34, 5, 100)).toBeCloseTo(0.5);
+  expect(panScore(panTargetOffset(5), 5, 0)).toBe(1);
+  expect(panScore(panTargetOffset(5) + 0.38, 5, 0)).toBeCloseTo(0);
+  expect(panScore(panTargetOffset(5) + 0.34, 5, 100)).toBeCloseTo(0.5);
 });
 
 test('three parcels are weighed once the balance is honest', () => {
   const weigh = newWeighState();
-  toggleWeight(weigh, 4);
-  turnScrew(weigh, 2);
+  toggleReferenceWeight(weigh, 4);
+  turnZeroScrew(weigh, 2);
   expect([weigh.weights, weigh.zero]).toEqual([[], 0]);
-  for (let i = 0; i < 9; i++) turnScrew(weigh, 1);
+  for (let i = 0; i < 9; i++) turnZeroScrew(weigh, 1);
   expect(weigh.zero).toBe(6);
-  for (let i = 0; i < 4; i++) turnScrew(weigh, -1);
+  for (let i = 0; i < 4; i++) turnZeroScrew(weigh, -1);
   expect(recordBalance(weigh)).toBe(false);
-  turnScrew(weigh, 1);
+  turnZeroScrew(weigh, 1);
   expect(recordBalance(weigh)).toBe(true);
   expect(weigh).toMatchObject({ stage: 1, measures: [] });
 
-  turnScrew(weigh, -1);
-  toggleWeight(weigh, 3);
+  turnZeroScrew(weigh, -1);
+  toggleReferenceWeight(weigh, 3);
   for (const [wrong, right] of [
     [32, [1, 4, 8]],
     [8, [1, 2, 4]],
     [2, [1, 4, 16]],
   ] as const) {
-    toggleWeight(weigh, wrong);
+    toggleReferenceWeight(weigh, wrong);
     expect(recordBalance(weigh)).toBe(false);
-    toggleWeight(weigh, wrong);
-    for (const weight of right) toggleWeight(weigh, weight);
+    toggleReferenceWeight(weigh, wrong);
+    for (const weight of right) toggleReferenceWeight(weigh, weight);
     expect(recordBalance(weigh)).toBe(true);
   }
   expect(weigh).toMatchObject({ measures: [13, 7, 21], weights: [], done: true });
@@ -62,11 +62,11 @@ test('a piece slips into its place from 38 pixels away, and only the whole bowl 
   expect(fitFragment(mend, 0)).toBe(false);
   for (const piece of mend.pieces.slice(1, 3)) Object.assign(piece, { x: piece.homeX, y: piece.homeY });
   for (const index of [1, 2, 3, 4]) fitFragment(mend, index);
-  sealJoints(mend, 0.1);
+  advanceSeal(mend, 0.1);
   expect([isWhole(mend), mend.sealed]).toEqual([false, 0]);
   Object.assign(mend.pieces[3]!, { x: 490, y: 260 });
   fitFragment(mend, 3);
-  for (const seconds of [0.5, Number.NaN, -1]) sealJoints(mend, seconds);
+  for (const seconds of [0.5, Number.NaN, -1]) advanceSeal(mend, seconds);
   expect(mend.sealed).toBeCloseTo(0.025);
 });
 

@@ -21,10 +21,10 @@ export function timingScore(offset: number, skill: number): number {
 }
 
 /** The tilt that the water wants at that time, in -1..1. */
-export function swayTarget(seconds: number): number {
+export function panTargetOffset(seconds: number): number {
   return Math.sin(0.8 * seconds) * 0.55;
 }
 
-export function trackingScore(tilt: number, seconds: number, skill: number): number {
-  return clampBetween(1 - Math.abs(tilt - swayTarget(seconds)) / practised(skill, 0.38, 0.3), 0, 1);
+export function panScore(tilt: number, seconds: number, skill: number): number {
+  return clampBetween(1 - Math.abs(tilt - panTargetOffset(seconds)) / practised(skill, 0.38, 0.3), 0, 1);
 }

@@ -104,7 +104,7 @@ export function createParley(
   };
 }
 
-const parleySkillEdge = ({ skill, resist }: ParleyState): number => clampBetween(skill - resist, -35, 35);
+export const parleySkillEdge = ({ skill, resist }: ParleyState): number => clampBetween(skill - resist, -35, 35);
 
 /** Whoever is better at this is harder to fool. */
 export const tellTruthChance = (parley: ParleyState): number =>

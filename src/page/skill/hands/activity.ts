@@ -2,11 +2,11 @@
 import { ACTIVITY_INSTRUCTIONS, type ActivityKind } from '../../../data/events/activity-texts';
 import type { SceneHandle } from '../../shell/contract';
 import type { ActivityEnd } from './bench';
-import { openMending } from './mending';
+import { openMendActivity } from './mending';
 import { openMovements } from './movements';
 import { openPanning } from './panning';
 import { openQuestions } from './questions';
-import { openWeighing } from './weighing';
+import { openWeighActivity } from './weighing';
 import { openWriting } from './writing';
 
 /** But for what a closed page has left of it, nothing of the game is read or changed here: what an activity brings, its caller settles in `onEnd`. */
@@ -22,8 +22,8 @@ export interface ActivityRequest extends ActivityEnd {
 
 export function openActivity(request: ActivityRequest): SceneHandle {
   const { kind, skill, day, instructions } = request;
-  if (kind === 'weigh') return openWeighing(request);
-  if (kind === 'mend') return openMending(request);
+  if (kind === 'weigh') return openWeighActivity(request);
+  if (kind === 'mend') return openMendActivity(request);
   const hint = [instructions, ACTIVITY_INSTRUCTIONS[kind === 'flight' ? 'escape' : kind]].filter(Boolean).join(' ');
   switch (kind) {
     case 'tea':

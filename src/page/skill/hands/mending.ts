@@ -1,6 +1,6 @@
 /** A broken bowl: four pieces find their places, then the joints are sealed with gold. It cannot be failed, only finished. */
 import { clampBetween } from '../../../rules/base/rng';
-import { fitFragment, isWhole, newMendState, sealJoints } from '../../../rules/hands/bowl';
+import { advanceSeal, fitFragment, isWhole, newMendState } from '../../../rules/hands/bowl';
 import type { Point } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
 import { ARROWS } from '../../kit/page-keys';
@@ -36,7 +36,7 @@ const isInside = (index: number, { x, y }: Point, at: Point): boolean => {
   return inside;
 };
 
-export function openMending(end: ActivityEnd): SceneHandle {
+export function openMendActivity(end: ActivityEnd): SceneHandle {
   return openBench(end, LOOK, (bench) => {
     const mend = newMendState();
     const { pieces } = mend;
@@ -141,7 +141,7 @@ export function openMending(end: ActivityEnd): SceneHandle {
             dy += ARROWS[arrow]![1];
           }
           if (dx !== 0 || dy !== 0) moveTo(x + dx * step, y + dy * step);
-          if (isSealing) sealJoints(mend, played);
+          if (isSealing) advanceSeal(mend, played);
         }
         drawBowlScene(ctx, loadImage(TEAHOUSE), mend, selected, shownWidth);
         if (mend.sealed === 1 && bench.isPlaying()) finish();

@@ -1,6 +1,6 @@
 /** River sand in a tray: it is tilted after the water, and the heavy grains stay. */
 import { clampBetween } from '../../../rules/base/rng';
-import { PANNING_S, swayTarget, trackingScore } from '../../../rules/hands/movements';
+import { PANNING_S, panScore, panTargetOffset } from '../../../rules/hands/movements';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { playedOn } from '../../shell/sittings';
@@ -49,11 +49,16 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
         // Nobody turns a full tray faster than its buttons do.
         if (hand) way = clampBetween((hand.wanted - sand.tilt) * 10, -1, 1);
         sand.tilt = clampBetween(sand.tilt + way * TILT_PER_SECOND * played, -1, 1);
-        const near = trackingScore(sand.tilt, sand.elapsed, skill);
+        const near = panScore(sand.tilt, sand.elapsed, skill);
         sand.kept += near * played;
         const { elapsed, tilt, kept } = sand;
         if (played > 0) bench.say(`Heavy sand retained: ${Math.round((100 * kept) / Math.max(0.1, elapsed))}%`);
-        drawPanScene(ctx, loadImage(PLACE), loadImage(TRAY), { tilt, mark: swayTarget(elapsed), near, clock: elapsed });
+        drawPanScene(ctx, loadImage(PLACE), loadImage(TRAY), {
+          tilt,
+          mark: panTargetOffset(elapsed),
+          near,
+          clock: elapsed,
+        });
         drawHeading(ctx, `${Math.min(PANNING_S, Math.floor(elapsed))} / ${PANNING_S} seconds`, shownWidth);
         if (elapsed >= PANNING_S) bench.finish(kept / PANNING_S);
       },

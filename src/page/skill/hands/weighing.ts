@@ -1,15 +1,15 @@
 /** Weighing: first the balance is made honest, then it tells what three parcels weigh. It cannot be failed, only finished. */
 import { clampBetween } from '../../../rules/base/rng';
 import {
+  balanceOffset,
   isLevel,
   newWeighState,
   REFERENCE_WEIGHTS,
   recordBalance,
-  referenceLoad,
-  toggleWeight,
-  turnScrew,
+  referencePanTotal,
+  toggleReferenceWeight,
+  turnZeroScrew,
   WEIGH_PARCELS,
-  weighImbalance,
 } from '../../../rules/hands/balance';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
@@ -28,21 +28,21 @@ const LOOK = {
 /** Radians. */
 const STEEPEST = 0.18;
 
-export function openWeighing(end: ActivityEnd): SceneHandle {
+export function openWeighActivity(end: ActivityEnd): SceneHandle {
   return openBench(end, LOOK, (bench) => {
     const weigh = newWeighState();
     let angle = 0;
 
     const show = (message?: string): void => {
       const { stage, weights } = weigh;
-      const offset = weighImbalance(weigh);
+      const offset = balanceOffset(weigh);
       const level = isLevel(weigh)
         ? 'The pans are level.'
         : `The ${offset > 0 ? 'parcel' : 'reference'} side is heavier.`;
       const about =
         stage === 0
           ? 'Two certified ten-unit weights should balance.'
-          : `${WEIGH_PARCELS[stage - 1]?.name}: ${referenceLoad(weigh)} units on the reference pan.`;
+          : `${WEIGH_PARCELS[stage - 1]?.name}: ${referencePanTotal(weigh)} units on the reference pan.`;
       bench.say(message ?? `${about} ${level}`);
       bench.offer(
         stage === 0 ? screwControls(turn, record) : weightControls(REFERENCE_WEIGHTS, weights, place, record),
@@ -50,13 +50,13 @@ export function openWeighing(end: ActivityEnd): SceneHandle {
     };
     const turn = (step: number): void => {
       if (!bench.isPlaying()) return;
-      turnScrew(weigh, step);
+      turnZeroScrew(weigh, step);
       bench.sound(isLevel(weigh) ? 'level' : 'screw');
       show();
     };
     const place = (weight: number): void => {
       if (!bench.isPlaying()) return;
-      toggleWeight(weigh, weight);
+      toggleReferenceWeight(weigh, weight);
       bench.sound('bronze');
       if (isLevel(weigh)) bench.sound('level');
       show();
@@ -80,7 +80,7 @@ export function openWeighing(end: ActivityEnd): SceneHandle {
 
     return {
       draw(ctx, dt, _, shownWidth) {
-        const target = weigh.done ? 0 : clampBetween(weighImbalance(weigh) * 0.025, -STEEPEST, STEEPEST);
+        const target = weigh.done ? 0 : clampBetween(balanceOffset(weigh) * 0.025, -STEEPEST, STEEPEST);
         angle += (target - angle) * (1 - Math.exp(-7 * dt));
         drawBalanceScene(ctx, loadImage(TEAHOUSE), weigh, angle, isLevel(weigh) || weigh.done, shownWidth);
       },

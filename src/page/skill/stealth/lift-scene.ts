@@ -13,7 +13,7 @@ import {
 import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import { seasonName } from '../../../rules/base/calendar';
 import { capital } from '../../../rules/base/words';
-import { type PickpocketState, pickpocketWindows } from '../../../rules/crime/pickpocket';
+import { type PickpocketStageResult, type PickpocketState, pickpocketWindows } from '../../../rules/crime/pickpocket';
 import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes';
 import { pingPongPhase } from '../../../rules/world/actor-motion';
 import { COUNTER_SOUNDS } from '../../audio/counter-sounds';
@@ -42,7 +42,7 @@ interface PickpocketScene {
   mark: SceneFigure;
   lift: PickpocketState;
   /** Resolves the next moment on the lift, with the marker from 0 to 1 where it was stopped. */
-  act(position: number): LiftGrade;
+  act(position: number): PickpocketStageResult;
   /** Once, when the lift is settled. */
   onEnd(lift: PickpocketState): SceneResultText;
   /** After the player's Continue. */
@@ -91,7 +91,7 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
     if (phase !== 'stage' || !frame.isPlaying() || lift.status !== 'ongoing') return;
     const { id } = stageOf(lift.stageIndex);
     stoppedAt = marker();
-    grade = act(stoppedAt);
+    grade = act(stoppedAt).quality;
     const beats = PICKPOCKET_BEATS[id][grade];
     told = beats[Math.random() < 0.5 ? 0 : 1].replace('{mark}', mark.name);
     if (grade === 'miss') {
