@@ -114,7 +114,7 @@ test('a ledger is stolen and paid for, and nobody has seen a thing', async ({ vi
 });
 
 test('a mark is found asleep, by touch', async ({ visit }) => {
-  const { stored, run } = inTavernOn(568, 'sh-clerk');
+  const { stored, run } = inTavernOn(371, 'sh-clerk');
   const page = await visit('index.html', { screen: 'phone', stored });
   await untilTimeFlows(page);
   await page.locator('[data-pad="action"]').tap();

@@ -23,7 +23,7 @@ function playGomoku(strength: number, role: NpcRole): void {
     title: `Gomoku — opponent ${strength}`,
     you: chosenFigure().name,
     them: 'The patron',
-    face: npcPortraitUrl(npc),
+    face: () => npcPortraitUrl(npc),
     g,
     aiMove: () => gomokuAiMove(g, rng),
     onEnd: ({ won, draw }) => ({

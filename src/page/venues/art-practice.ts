@@ -34,7 +34,7 @@ function playFellowStudent({ skill, onEnd, onClose }: Session): void {
     title: 'Board practice — Five in a Row',
     you: state.person.name,
     them: student.name,
-    face: metFaceUrl(state, student),
+    face: () => metFaceUrl(state, student),
     g,
     aiMove: () => withChance(state, (rng) => gomokuAiMove(g, rng)),
     onEnd: ({ won, draw }) => onEnd(won ? 1 : draw ? 0.5 : 0.2),

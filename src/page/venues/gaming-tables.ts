@@ -182,7 +182,7 @@ function runGomokuMatch(
     title: `Gomoku — ${name}`,
     you: state.person.name,
     them: capital(name),
-    face: metFaceUrl(state, npc),
+    face: () => metFaceUrl(state, npc),
     g: board,
     aiMove() {
       const cell = withChance(state, (rng) => gomokuAiMove(board, rng));

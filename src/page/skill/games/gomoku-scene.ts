@@ -16,8 +16,8 @@ interface GomokuScene {
   /** The names of the two. */
   you: string;
   them: string;
-  /** Whoever sits across the board. */
-  face?: string | null;
+  /** The address of whoever sits across the board, asked for when it is shown: it may have been painted meanwhile. */
+  face(): string | null;
   /** Begun or half played; the scene goes on with it. */
   g: GomokuBoard;
   /** Makes their move and returns its cell. */
@@ -129,7 +129,8 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
   stage.canvas.addEventListener('pointerleave', () => {
     view.aimed = null;
   });
-  stage.below(html`${face ? html`<img class="gomoku-face" src=${face} alt="" />` : nothing}
+  const portrait = face();
+  stage.below(html`${portrait ? html`<img class="gomoku-face" src=${portrait} alt="" />` : nothing}
     <p class="hint cutpurse-hint">
       Tap an intersection to place a stone. Make five in a row — across, down, or slantwise — before your opponent does.
     </p>`);
