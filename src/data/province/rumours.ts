@@ -425,18 +425,6 @@ export const ENVOY_NEWS: readonly string[] = [
   'An heir was admired, a garden was praised, and a bad flute was listened to. The great houses have {signed} to show for it.',
 ];
 
-/** A wedding in the settlement, told on New Year's Day. */
-export const WEDDING_NEWS: readonly string[] = [
-  '{bride} marries {groom}. The whole street carries her chest across, and now knows what is in it.',
-  '{bride} and {groom} are man and wife. There was a speech, and it is over.',
-  '{groom} marries {bride}. He had been seen practising the bow behind a woodpile.',
-  '{bride} and {groom} are married, and both mothers say that it was their idea.',
-  '{groom} and {bride} empty the three cups. She spills nothing. He spills the rest.',
-  '{bride} marries {groom}, who has been the last to hear of it.',
-  '{groom} and {bride} are wed, and the go-between puts up her fee.',
-  '{bride} and {groom} bow to the shrine, to both families, and, by mistake, to the cook.',
-];
-
 /**
  * For people whom age or illness has taken in other settlements, together in one line. {count} is a number above one.
  * Those who die here, kin, friends, matches and rulers keep their own lines.

@@ -26,7 +26,6 @@ import type { TraitLookup } from '../people/person';
 import { addSettlers } from '../people/population';
 import { pruneCarriers, spawnRareBloodCarriers } from '../people/rare-blood';
 import { yearlyHouseholdTraits } from '../people/trait-growth';
-import { wedVillagers } from '../people/village-weddings';
 import { collectRiceTax } from '../province/domain';
 import { tickDomain } from '../province/domain-rule';
 import { tickEconomy } from '../province/economy-tick';
@@ -146,7 +145,6 @@ function turnYear(
   const { notes } = result;
   ageHousehold(state, notes);
   ageVillagers(state, notes);
-  wedVillagers(state, notes);
   yearlyHouseholdTraits(state, notes);
   notes.push(...yearlyNpcTraitOnset(allNpcLists(state), state.npcs));
   copyTraitsToSpouseNpc(state.npcs, state.spouse);

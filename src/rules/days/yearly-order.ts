@@ -6,7 +6,6 @@ import { copyTraitsToSpouseNpc } from '../people/bonds';
 import { callApartEverywhere } from '../people/namesakes';
 import { allNpcLists } from '../people/npc-lookup';
 import { arrivedIn, peopleSettlement } from '../people/population';
-import { welcomeUnmarried } from '../people/unmarried';
 import type { GameState } from '../state';
 
 /** Days for which the dead are remembered by the settlement they lived in. */
@@ -24,7 +23,6 @@ export function keepYearlyOrder(state: GameState): void {
   for (const village of Object.values(state.villages)) {
     const known = new Set(village.npcs);
     peopleSettlement(village.npcs, village, arrivedIn(state.day));
-    welcomeUnmarried(village, arrivedIn(state.day));
     callApartEverywhere(
       state,
       village.npcs.filter((npc) => !known.has(npc)),

@@ -47,30 +47,6 @@ export function assignHomes(npcs: readonly Npc[], houseIds: readonly string[]): 
   }
 }
 
-/** The youngest couples who still share a house with other grown people take an empty one, and their children with them. */
-export function moveCouplesOut(npcs: readonly Npc[], houseIds: readonly string[]): void {
-  const living = npcs.filter(({ alive }) => alive);
-  const taken = new Set(living.map(({ homeId }) => homeId));
-  const empty = houseIds.filter((house) => !taken.has(house));
-  if (empty.length === 0) return;
-  const byId = new Map(living.map((npc) => [npc.id, npc]));
-  const husbands = living
-    .filter(
-      ({ gender, homeId, spouseId }) => gender === 'male' && homeId && byId.get(spouseId ?? '')?.homeId === homeId,
-    )
-    .sort((a, b) => a.age - b.age);
-  for (const husband of husbands) {
-    const wife = byId.get(husband.spouseId!)!;
-    const from = husband.homeId;
-    const isShared = living.some((npc) => npc.homeId === from && npc !== husband && npc !== wife && !isChildAge(npc));
-    if (!isShared) continue;
-    const house = empty.shift();
-    if (!house) return;
-    const children = living.filter((npc) => npc.homeId === from && isChildAge(npc) && npc.parentIds.includes(wife.id));
-    for (const npc of [husband, wife, ...children]) npc.homeId = house;
-  }
-}
-
 /** Nobody spends the night in the street. */
 export function ensureNightShelter(npcs: readonly Npc[]): void {
   for (const npc of npcs) {

@@ -3,7 +3,7 @@ import { ARCHETYPE_ROLES, KEEPER_VENUES, REQUIRED_ROLES } from '../../data/peopl
 import { createRng } from '../base/rng';
 import type { Npc } from '../records/people';
 import type { Archetype, MapProp, StructureId, Village } from '../records/world';
-import { assignHomes, ensureNightShelter, houseIdsOfVillage, moveCouplesOut } from './homes';
+import { assignHomes, ensureNightShelter, houseIdsOfVillage } from './homes';
 import { createLordHousehold, createNewbornNpc, takeUpTrade } from './npc-families';
 import {
   addSettlers,
@@ -117,19 +117,6 @@ it.each([
   const seasons = one.arrivals.map((_, season) => addSettlers(rng, village, season * 30));
   expect(seasons.map((added) => added.length)).toEqual(one.arrivals);
   for (const npc of seasons.flat()) expect(npc.homeId).not.toBeNull();
-});
-
-it('lets a young couple into an empty house before strangers, and their children with them', () => {
-  const { npcs } = settle(3, 'market-town', 6);
-  const groom = npcs.find(({ gender, homeId, spouseId }) => gender === 'male' && homeId && spouseId)!;
-  const bride = npcs.find(({ id }) => id === groom.spouseId)!;
-  const elder = npcs.find(({ id, homeId, age }) => homeId && homeId !== groom.homeId && age >= 18 && id !== bride.id)!;
-  const family = [groom, bride, createNewbornNpc(createRng(1), groom, bride, 'child')];
-  npcs.push(family[2]!);
-  for (const npc of family) npc.homeId = elder.homeId;
-  moveCouplesOut(npcs, [elder.homeId!, 'house-empty']);
-  expect(family.map(({ homeId }) => homeId)).toEqual(['house-empty', 'house-empty', 'house-empty']);
-  expect(elder.homeId).not.toBe('house-empty');
 });
 
 it('has children born into a bed and, at sixteen, into the trade of their father', () => {

@@ -14,14 +14,7 @@ import { clampBetween, hashString32, type Rng } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';
 import type { Archetype, StructureId, Village } from '../records/world';
 import { ADULT_AGE } from './bonds';
-import {
-  assignHomes,
-  ensureNightShelter,
-  houseIdsOfVillage,
-  livingCount,
-  moveCouplesOut,
-  villageNpcCapacity,
-} from './homes';
+import { assignHomes, ensureNightShelter, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
 import { callApart } from './namesakes';
 import {
   createAdultNpc,
@@ -141,9 +134,7 @@ export function peopleSettlement(
 ): void {
   const venues = village.structures.map(({ id }) => id);
   ensureVenueKeepers(npcs, village.id, venues, arrived);
-  const houses = houseIdsOfVillage(village);
-  assignHomes(npcs, houses);
-  if (arrived) moveCouplesOut(npcs, houses);
+  assignHomes(npcs, houseIdsOfVillage(village));
   settleHouseFounders(npcs, village, arrived);
   ensureNightShelter(npcs);
 }
