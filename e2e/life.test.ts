@@ -6,7 +6,7 @@ import type { SavedState } from '../src/rules/saves/saved-state';
 import { readSavedText } from '../src/rules/saves/saved-text';
 import { expect, shot, test } from './harness';
 import { stepUpTo } from './saved-life';
-import { celebrate, takeStrides, talkThrough } from './talking';
+import { takeStrides, talkThrough } from './talking';
 import { command, deedOf, founding, walk } from './walking';
 
 const RECORD = 'talvo.save.v1';
@@ -84,9 +84,8 @@ for (const screen of ['desktop', 'phone'] as const) {
     await stepUp(page, 'Rest — Inn');
     await press(page.locator('[data-inn="nakodo"]'));
     await press(page.locator('[data-nakodo="accept"]'));
-    await page.getByText('Those who have come').waitFor();
-    await shot(page, `life-wedding-${screen}`);
-    expect(await celebrate(page, press)).toContain('in the eyes of the district');
+    await page.locator('.introduction.answered', { hasText: 'in the eyes of the district' }).waitFor();
+    await shot(page, `life-wed-${screen}`);
 
     page = await later((life) => {
       life.pregnancy = { conceivedDay: life.day + 1 - GESTATION_DAYS };
@@ -113,11 +112,6 @@ for (const screen of ['desktop', 'phone'] as const) {
     expect(await heirs.allInnerTexts()).toEqual([expect.stringContaining('Tsubasa'), expect.stringContaining('Sawa')]);
     await page.keyboard.press('Escape');
     await press(heirs.first());
-    const funeral = page.locator('[data-funeral]');
-    await press(funeral);
-    await page.getByText('What is left').waitFor();
-    await shot(page, `life-funeral-${screen}`);
-    await press(funeral);
     await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();
     await page.reload();
     await page.locator('.who-name', { hasText: 'Iwasugi Tsubasa' }).waitFor();

@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';
-import { celebrate, talkThrough } from './talking';
+import { talkThrough } from './talking';
 
 /** A head whom nobody can refuse, and somebody who is nearly won. */
 function courtingLife(bond: number, courtStage: number) {
@@ -51,7 +51,7 @@ test('a talk and a gift make a friend, on a phone', async ({ visit }) => {
   await shot(page, 'people-friend');
 });
 
-test('the last outing of a courtship, the words, and the wedding', async ({ visit }) => {
+test('the last outing of a courtship, and the words', async ({ visit }) => {
   const { stored, id } = courtingLife(80, 2);
   const page = await visit('index.html', { stored });
   await untilTimeFlows(page);
@@ -61,7 +61,6 @@ test('the last outing of a courtship, the words, and the wedding', async ({ visi
   await deed(page, 'propose').click();
   await deed(page, 'propose-confirm').click();
   expect(await talkThrough(page, 'court')).toContain('You are wed — the house has a future.');
-  await celebrate(page);
   expect(await page.locator('.to-you').innerText()).toContain('Wed');
   expect(await deed(page, 'court').count()).toBe(0);
   await shot(page, 'people-wed');

@@ -22,16 +22,6 @@ export async function talkThrough(page: Page, mode: ParleyModeId): Promise<strin
   return words;
 }
 
-/** Three cups at the head's own wedding; returns what is told after the last. */
-export async function celebrate(page: Page, press = (what: Locator): Promise<void> => what.click()): Promise<string> {
-  const cup = page.locator('[data-wedding]');
-  await press(cup);
-  await press(cup);
-  const words = await page.locator('.story-page').innerText();
-  await press(cup);
-  return words;
-}
-
 /** Runs a lord's errand stride by stride; returns how many it took. */
 export async function takeStrides(page: Page, press = (what: Locator): Promise<void> => what.click()): Promise<number> {
   const done = page.locator('[data-task-close]');

@@ -3,7 +3,6 @@ import type { Page } from 'playwright-core';
 import { createGomoku, placeGomokuStone } from '../src/rules/games/gomoku';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { atCounter } from './saved-life';
-import { celebrate } from './talking';
 
 /** Presses a place of the stage, in its own pixels. */
 async function touchStage(page: Page, x: number, y: number): Promise<void> {
@@ -87,7 +86,7 @@ test('the go-between is sent for, and one is wed by the evening, on a phone', as
   await page.locator('[data-close]').last().tap();
   await page.locator('[data-inn="nakodo-pending"]').tap();
   await page.locator('[data-nakodo="accept"]').tap();
-  await celebrate(page, (cup) => cup.tap());
+  await page.locator('.introduction.answered [data-close]').tap();
   // Back at the inn, she has nothing more to say.
   await page.locator('[data-inn="night"]').waitFor();
   expect(await page.locator('[data-inn^="nakodo"]').count()).toBe(0);

@@ -35,7 +35,6 @@ import { playByHand, playByLabour, playInWords, playWithBlades } from './happeni
 import { openBastardChoice, openBirthNaming } from './house/births';
 import { openHouseModal } from './house/house-book';
 import { playMatchTalk, playOathTalk } from './house/tea-talk';
-import { tellOfHouse } from './house/tidings';
 import { enterInteriorScene } from './interiors/enter';
 import { playCourtSession } from './lords/court-session';
 import { playDuty } from './lords/duties';
@@ -175,7 +174,6 @@ export const CONTENTS: Contents = {
     meetWaitingEncounter,
     openBastardChoice,
     openBirthNaming,
-    tellOfHouse,
     showPatronNotices,
   ],
   services: {

@@ -4,7 +4,6 @@ import { STAT_SHORT_LABELS } from '../../data/family/founding';
 import { withChance } from '../../rules/base/rng';
 import { betrothalOfChild } from '../../rules/family/betrothals';
 import { mournHead } from '../../rules/family/deaths';
-import { dayOfFuneral, ownBonds } from '../../rules/family/funeral';
 import { callingOf } from '../../rules/family/house-summary';
 import { adultChildrenByAge, livingChildren } from '../../rules/family/household';
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
@@ -19,7 +18,6 @@ import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
-import { openFuneral } from '../house/funeral';
 import { typeset } from '../kit/typeset';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
@@ -98,17 +96,12 @@ function heirChoice(state: GameState, heir: Person): unknown {
 
 async function passTo(heirId: string): Promise<void> {
   const state = live.gameState;
-  const bonds = state && ownBonds(state);
   const lines = state && succeedByHeir(state, heirId);
-  if (!bonds || !lines) return;
-  const funeral = dayOfFuneral(state, bonds);
-  for (const line of [...lines, funeral.farewell]) if (line) addJournal(line);
+  if (!lines) return;
+  for (const line of lines) addJournal(line);
   saveGame();
   endFate();
-  // The place is made ready behind it.
-  const arrival = enterScene();
-  openFuneral(state, bonds.late.name, funeral);
-  await arrival;
+  await enterScene();
 }
 
 function endFate(): void {

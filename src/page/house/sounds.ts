@@ -12,7 +12,6 @@ interface HouseSound {
 const HOUSE_SOUNDS = {
   name: { strands: [...HAND_SOUNDS.brush, ...HAND_SOUNDS.bell], loudness: 0.14 },
   unroll: { strands: COUNTER_SOUNDS.cloth, loudness: 0.3 },
-  lamp: { strands: HAND_SOUNDS.bell, loudness: 0.12 },
 } as const satisfies Record<string, HouseSound>;
 
 export function hear(sound: keyof typeof HOUSE_SOUNDS): void {

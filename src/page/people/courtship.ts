@@ -25,7 +25,6 @@ import { npcEffectiveStats, npcPrefixedName } from '../../rules/people/npc-stats
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { scoreOfTalk } from '../../rules/venues/approach';
-import { openWedding } from '../house/wedding';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { npcBloodInState } from '../shell/faces';
@@ -133,11 +132,7 @@ export const playProposal: PlaySitting<'proposal'> = (state, { npcId, bias }, re
       conclude({ journal });
       return text;
     },
-    onClose() {
-      const onClosed = (): void => endOfDay(npc, redraw);
-      if (npc.spouse) openWedding(state, npc, { match: 'courted', onClosed });
-      else onClosed();
-    },
+    onClose: () => endOfDay(npc, redraw),
   });
 };
 

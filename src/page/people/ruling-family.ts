@@ -4,7 +4,6 @@ import { livingSpouse, spouseResentment } from '../../rules/family/household';
 import { arrangedMatchOffers, commandMarriageBlocker, marryHead } from '../../rules/family/marriage-terms';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { openWedding } from '../house/wedding';
 import { conclude } from '../shell/conclude';
 import type { Section } from '../shell/installed';
 import { askPlayer } from '../shell/modals';
@@ -70,12 +69,6 @@ function decreeFor(state: GameState, npc: Npc, redraw: () => void): TemplateResu
 
 function wed(state: GameState, npc: Npc, mode: 'arranged' | 'command', redraw: () => void, lord?: Npc): void {
   const words = marryHead(state, npc, mode, lord);
-  if (!npc.spouse) {
-    conclude({ toast: words });
-    redraw();
-    return;
-  }
-  conclude({ journal: [words] });
+  conclude({ toast: words, ...(npc.spouse && { journal: [words] }) });
   redraw();
-  openWedding(state, npc, { match: mode, gains: words });
 }

@@ -7,7 +7,7 @@ import { pastChapter } from '../../rules/stories/history';
 import { openSounding } from '../audio/effects';
 import { musicEngine } from '../audio/music-engine';
 import { typeset } from '../kit/typeset';
-import { chooseByNumber, openModal, openOver, redrawModal } from '../shell/modals';
+import { chooseByNumber, openModal, redrawModal } from '../shell/modals';
 import { openStoryPicture, type StoryScene } from './picture';
 import { LOUDNESS, STORY_SOUNDS } from './sounds';
 
@@ -25,22 +25,10 @@ export interface Book {
   sound(name: keyof typeof STORY_SOUNDS): void;
 }
 
-interface BookOptions {
-  /** What is open already waits beneath. */
-  isOver?: boolean;
-  onClosed?(): void;
-}
-
-export function openBook(
-  title: string,
-  seal: string,
-  subtitle: string,
-  music: MusicTheme,
-  { isOver = false, onClosed }: BookOptions = {},
-): Book {
+export function openBook(title: string, seal: string, subtitle: string, music: MusicTheme): Book {
   const picture = openStoryPicture(title);
   const sounding = openSounding();
-  const modal = (isOver ? openOver : openModal)(title, '', {
+  const modal = openModal(title, '', {
     seal,
     subtitle,
     wide: true,
@@ -48,7 +36,6 @@ export function openBook(
       picture.stop();
       sounding.stop();
       musicEngine.popOverlay();
-      onClosed?.();
     },
   });
   musicEngine.pushOverlay(music);

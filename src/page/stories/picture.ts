@@ -16,15 +16,6 @@ export interface StoryScene {
   /** Null while there is nobody to be seen yet. */
   other: StagePerson | null;
   day: number;
-  /** Draws those who are there in another way than standing and talking. */
-  company?: Company;
-}
-
-export interface Company {
-  /** Ground that is needed below the feet of the two, in pixels. */
-  foreground: number;
-  /** `room` is how much of it can be seen. */
-  draw(ctx: CanvasRenderingContext2D, at: StoryPlace['at'], clock: number, room: number): void;
 }
 
 const HEIGHT = 192;
@@ -74,7 +65,7 @@ export function openStoryPicture(label: string): StoryPicture {
     clock += dt;
     moveDrift(drift, dt);
     const { w, h, zoom, density } = view;
-    const { place, head, other, company } = scene;
+    const { place, head, other } = scene;
     const [x, ground] = place.at;
     const painted = loadImage(`${place.picture}.png`);
     ctx.setTransform(density, 0, 0, density, 0, 0);
@@ -83,7 +74,7 @@ export function openStoryPicture(label: string): StoryPicture {
     sinceShown += dt;
     const [seenW, seenH] = [w / zoom, h / zoom];
     const left = clampBetween(x - seenW / 2, 0, painted.naturalWidth - seenW);
-    const below = clampBetween(seenH - HEIGHT - HEADROOM, 6, company?.foreground ?? FOREGROUND);
+    const below = clampBetween(seenH - HEIGHT - HEADROOM, 6, FOREGROUND);
     const top = clampBetween(ground + below - seenH, 0, STAGE.height - seenH);
     ctx.scale(zoom, zoom);
     ctx.translate(-Math.round(left), -Math.round(top));
@@ -99,11 +90,8 @@ export function openStoryPicture(label: string): StoryPicture {
         light: place.light,
         breath: clock + to,
       });
-    if (company) company.draw(ctx, place.at, clock, below);
-    else {
-      if (other) stand(other, head ? 1 : 0);
-      if (head) stand(head, -1);
-    }
+    if (other) stand(other, head ? 1 : 0);
+    if (head) stand(head, -1);
     drawDrift(ctx, drift);
     // A new page opens out of the dark.
     const dark = 1 - sinceShown / FADE_S;

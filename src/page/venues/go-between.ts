@@ -21,20 +21,18 @@ import {
   nakodoState,
 } from '../../rules/family/go-between-book';
 import { livingSpouse } from '../../rules/family/household';
-import { weddingDay } from '../../rules/family/marriage';
 import { marriageProspect } from '../../rules/family/match-preview';
 import { bloodOf, primaryLine, primaryPurity } from '../../rules/people/blood';
 import { prospectFromPerson } from '../../rules/people/prospects';
 import { personEpithet } from '../../rules/people/traits';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { openWedding } from '../house/wedding';
 import { renderMatchPanel } from '../people/match-panel';
 import { faceFrame } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { personPortraitUrl } from '../shell/faces';
 import type { Redraw, Section } from '../shell/installed';
-import { chooseByNumber, openOver, redrawModal, removeModal } from '../shell/modals';
+import { chooseByNumber, openOver, redrawModal } from '../shell/modals';
 import { shopRow } from './rows';
 
 export const goBetween: Section = (state, show) => {
@@ -115,11 +113,7 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
   const accept = (): void => {
     const spouse = acceptNakodoMatch(state);
     if (!spouse) return;
-    const agreed = `The houses agree; the match is made. ${spouse.name} is your ${her} in the eyes of the district.`;
-    conclude({ journal: [`${agreed} ${weddingDay(state, spouse.name)}`] });
-    removeModal(modal);
-    const npc = state.npcs.find((resident) => resident.spouse)!;
-    openWedding(state, npc, { match: 'introduced', gains: agreed });
+    answered(`The houses agree; the match is made. ${spouse.name} is your ${her} in the eyes of the district.`);
   };
   const decline = (): void => answered(declineNakodoMatch(state));
   const isWed = livingSpouse(state) !== null;

@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/venues/lodging';
 import { formatMon, purseShortReason, spendCoin } from '../../rules/base/money';
 import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
-import { hasTidings } from '../../rules/family/tidings';
+import { isBirthUntold } from '../../rules/family/birth-notices';
 import { rewriteJournal } from '../../rules/game/journal';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
@@ -130,6 +130,6 @@ function sleep(state: GameState, nights: number, wake: (slept: number) => void, 
   showRestOverlay(from, state.day, () => {
     conclude({ news });
     // What opens next says more, and would lie under the notice.
-    if (!somethingWaits() && !hasTidings(state)) onUp?.(breakfastNews(news.notes));
+    if (!somethingWaits() && !isBirthUntold(state)) onUp?.(breakfastNews(news.notes));
   });
 }

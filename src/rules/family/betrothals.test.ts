@@ -74,9 +74,7 @@ it('weds the promised on the first day that both are 18, and nobody conceives be
     expect(state.betrothals[0]).toMatchObject({ status: 'betrothed', inLaw: null, pregnantSince: null });
   }
   child.ageYears = 18;
-  expect(advanceBetrothals(state)).toEqual([
-    expect.stringMatching(/^Sato Ren weds Ota Sen — the houses are joined\. [^{]+$/),
-  ]);
+  expect(advanceBetrothals(state)).toEqual(['Sato Ren weds Ota Sen — the houses are joined.']);
   expect(state.betrothals[0]).toMatchObject({ status: 'wed', inLaw: { id: 'spouse-sen', ageYears: 18 } });
   expect(bride.spouseId).toBe('son');
 

@@ -1,14 +1,12 @@
 /** The children's matches: promised and wed when both are grown, and the grandchildren of the house after that. */
 import { MATCH_PRESTIGE } from '../../data/family/house';
-import { CHILDREN_WED } from '../../data/family/weddings';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type GateResult, refuse } from '../base/answers';
 import { distanceBetween } from '../base/geometry';
-import { hashString32, type Rng } from '../base/rng';
+import type { Rng } from '../base/rng';
 import { ADULT_AGE, LAST_COURTING_AGE, WIDEST_AGE_GAP } from '../people/bonds';
 import { endIntroduction } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
-import { givenNameOf } from '../people/npc-stats';
 import { isOmenedHouse } from '../people/prospects';
 import { carrierBlood, markLineDiscovered, releaseCarrier } from '../people/rare-blood';
 import { fertilityFactor } from '../people/traits';
@@ -178,12 +176,6 @@ function endByResidentsDeath(state: GameState, { status, npcName, inLaw }: Betro
   return `The betrothal to ${npcName} is broken by death.`;
 }
 
-/** What the head remembers of the day. */
-export function memoryOfWedding(child: Pick<Person, 'id' | 'name'>, spouse: Pick<Npc, 'name'>): string {
-  const words = CHILDREN_WED[hashString32(child.id) % CHILDREN_WED.length]!;
-  return words.replace('{child}', givenNameOf(child)).replace('{them}', givenNameOf(spouse));
-}
-
 /** The resident stays in the settlement; the in-law of the house lives in the record of the match. */
 function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): string[] {
   const notes: string[] = [];
@@ -198,7 +190,7 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
   endIntroduction(npc);
   recordLineageMember(state, inLaw, 'in-law', { spouseOfId: child.id });
   remember(state, `wed ${npc.name}`, child.id);
-  notes.push(`${child.name} weds ${npc.name} — the houses are joined. ${memoryOfWedding(child, npc)}`);
+  notes.push(`${child.name} weds ${npc.name} — the houses are joined.`);
   return notes;
 }
 

@@ -24,7 +24,7 @@ import type { ParleySummary } from '../records/scenes';
 import type { GameState } from '../state';
 import { conceptionChance } from './births';
 import { livingChildren, livingSpouse } from './household';
-import { courtshipBlocker, weddingDay, welcomeSpouse } from './marriage';
+import { courtshipBlocker, welcomeSpouse } from './marriage';
 
 /** Mon. */
 export const COURTING_COST = 25;
@@ -115,7 +115,6 @@ export function endProposal(
     };
   }
   const words = wordsOfHour(state, npc, 'consent');
-  const wedding = weddingDay(state, npc.name);
   const line = welcomeSpouse(state, npc);
   adjustBond(npc, 100);
   state.person.renown += WEDDING_RENOWN;
@@ -125,7 +124,7 @@ export function endProposal(
       heading: `${name} accepts`,
       lines: [...words, 'You are wed — the house has a future. Renown +5.'],
     },
-    journal: [...blood, `${name} has accepted your proposal — you are wed. ${wedding}`],
+    journal: [...blood, `${name} has accepted your proposal — you are wed.`],
   };
 }
 

@@ -1,6 +1,4 @@
 /** Marrying into the house: whom the head may wed at all, and how the spouse is received. */
-import { WEDDING_DAYS } from '../../data/family/weddings';
-import { seasonName } from '../base/calendar';
 import { ADULT_AGE, isFittingAgeMatch } from '../people/bonds';
 import { endIntroduction } from '../people/npc-factory';
 import { allNpcLists } from '../people/npc-lookup';
@@ -49,10 +47,4 @@ export function welcomeSpouse(state: GameState, npc: Npc): BloodLineId | null {
   const line = releaseCarrier(state, npc.id);
   if (line) markLineDiscovered(state, line);
   return line;
-}
-
-/** How the day of the wedding is remembered. */
-export function weddingDay({ day }: Pick<GameState, 'day'>, spouseName: string): string {
-  const days = WEDDING_DAYS[seasonName(day)];
-  return days[day % days.length]!(spouseName);
 }

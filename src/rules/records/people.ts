@@ -152,8 +152,6 @@ export interface Betrothal {
   matchPrestige: number;
   status: 'betrothed' | 'wed';
   weddedDay: number | null;
-  /** The head has been at the wedding. */
-  told?: true;
   inLaw: Person | null;
   pregnantSince: number | null;
   childrenBorn: number;
@@ -205,8 +203,6 @@ export interface Ancestor {
   cause: string;
   /** Whoever dealt the wound, by name; absent where nobody knows. */
   slayer?: string;
-  /** The head has heard of it, and not from the journal. */
-  told?: true;
 }
 
 export interface Pregnancy {
