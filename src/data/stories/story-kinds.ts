@@ -1,5 +1,5 @@
 /** How the stories are built: their chapters, and the people who must be found for them in the second settlement. */
-import type { Gender, NpcRole } from '../../rules/records/people';
+import type { NpcRole } from '../../rules/records/people';
 import type { StoryKind } from '../../rules/records/stories';
 
 export interface CastPart {
@@ -9,9 +9,6 @@ export interface CastPart {
   title: string;
   /** As the player is told of them. */
   label: string;
-  /** The youngest who can have lived what they tell. */
-  from?: number;
-  gender?: Gender;
   /** Nobody who is known in the place: the family has not spoken of them for years. */
   isNewcomer?: true;
 }
@@ -35,8 +32,8 @@ export const STORY_PLANS: Readonly<Record<StoryKind, StoryPlan>> = {
     title: 'The Empty Granary',
     chapters: 6,
     cast: {
-      headman: { role: 'peasant', title: 'Granary witness', label: 'granary witness', from: 38, gender: 'male' },
-      captain: { role: 'officer', title: 'Garrison captain', label: 'garrison captain', from: 25 },
+      headman: { role: 'peasant', title: 'Granary witness', label: 'granary witness' },
+      captain: { role: 'officer', title: 'Garrison captain', label: 'garrison captain' },
     },
     away: { 1: 'headman', 2: 'captain', 4: 'headman' },
   },
@@ -44,12 +41,11 @@ export const STORY_PLANS: Readonly<Record<StoryKind, StoryPlan>> = {
     title: 'Letters Beneath the Hearth',
     chapters: 5,
     cast: {
-      healer: { role: 'physician', title: 'Family physician', label: 'physician', from: 25 },
+      healer: { role: 'physician', title: 'Family physician', label: 'physician' },
       relative: {
         role: 'peasant',
         title: 'Estranged relative',
         label: 'estranged relative',
-        from: 35,
         isNewcomer: true,
       },
     },
@@ -59,8 +55,8 @@ export const STORY_PLANS: Readonly<Record<StoryKind, StoryPlan>> = {
     title: 'A Name of Their Own',
     chapters: 5,
     cast: {
-      teacher: { role: 'monk', title: 'Village teacher', label: 'village teacher', from: 30 },
-      instructor: { role: 'samurai', title: 'Sword instructor', label: 'sword instructor', from: 50 },
+      teacher: { role: 'monk', title: 'Village teacher', label: 'village teacher' },
+      instructor: { role: 'samurai', title: 'Sword instructor', label: 'sword instructor' },
     },
     // With the teacher where the child was encouraged to learn.
     away: { 1: 'instructor', 2: null },
@@ -69,12 +65,11 @@ export const STORY_PLANS: Readonly<Record<StoryKind, StoryPlan>> = {
     title: 'The Water Between Us',
     chapters: 6,
     cast: {
-      headman: { role: 'peasant', title: 'Upstream headman', label: 'upstream headman', from: 38, gender: 'male' },
+      headman: { role: 'peasant', title: 'Upstream headman', label: 'upstream headman' },
       witness: {
         role: 'peasant',
         title: 'Keeper of the old water agreement',
         label: 'water agreement witness',
-        from: 45,
       },
     },
     away: { 1: 'headman', 2: 'witness', 4: 'headman' },

@@ -1,6 +1,5 @@
 /** The pages of a story: a chapter, the way to the next one, what has to be found out before it, and the end. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { daysText } from '../../rules/base/calendar';
 import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import type { StoryChapter, StoryChoice, StoryContact, StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
@@ -44,7 +43,7 @@ export function storyPage(reading: Reading, deeds: StoryDeeds): TemplateResult {
     const chapter = chapterNow(story);
     if (!chapter) return html`<p class="story-prose">This chapter is unavailable.</p>`;
     if (pendingInvestigation(state, story)) return searchPage(reading, chapter);
-    return isWithContact(state, contact, npcId) && state.day >= story.readyDay
+    return isWithContact(state, contact, npcId)
       ? chapterPage(reading, chapter, deeds)
       : wayPage(reading, chapter, deeds);
   };
@@ -135,17 +134,12 @@ function wayPage(reading: Reading, chapter: StoryChapter, { find }: StoryDeeds):
   const { name, role, villageId, meeting } = contact;
   const last = toldLast(reading, chapter.text);
   const work = story.stage === WORK_CHAPTER ? story.lifeWork : undefined;
-  const wait = Math.ceil(story.readyDay - state.day);
   const gate = storyGateMessage(state, story, npcId) ?? '';
   const why = gate.startsWith('Find and speak')
     ? 'The conversation must take place in person.'
     : gate.startsWith('Continue in')
-      ? wayWords(state, villageId)
+      ? wayWords(state, villageId, gate)
       : gate;
-  if (wait > 0) {
-    return html`${last.words} ${chapterHead(reading, chapter)}
-      <p class="story-task">Return to ${name}, ${role}, in ${nodeNameOrId(state, villageId)} in ${daysText(wait)}.</p>`;
-  }
   return html`${last.words} ${chapterHead(reading, chapter)}
     ${work ? html`<p class="story-work"><b>${work.label}</b>${typeset(work.directions)}</p>` : nothing}
     <p class="story-task">
@@ -164,9 +158,8 @@ function lastPage({ story, made }: Reading): TemplateResult {
   const gains = text && ending.startsWith(text) ? ending.slice(text.length).trim() : '';
   const justRead = made ? (storyChapters(story).at(-1)?.text ?? '') : '';
   const words = (gains ? text : ending).replace(justRead, '').trim();
-  const isTold = story.stage >= storyLength(story);
-  return html`${isTold ? html`<i class="story-end" aria-hidden="true">完</i>` : nothing}
-    <header class="story-head"><h3>${isTold ? 'What was remembered' : 'Left unfinished'}</h3></header>
+  return html`<i class="story-end" aria-hidden="true">完</i>
+    <header class="story-head"><h3>What was remembered</h3></header>
     ${toldProse(words)}
-    ${gains ? html`<p class="story-gains" style="--turn:${sentencesOf(words).length}">${typeset(gains.replace(/^0 mon, /, ''))}</p>` : nothing}`;
+    ${gains ? html`<p class="story-gains" style="--turn:${sentencesOf(words).length}">${typeset(gains)}</p>` : nothing}`;
 }

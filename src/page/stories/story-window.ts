@@ -6,7 +6,7 @@ import type { StoryChoice, StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
 import { beginStory } from '../../rules/stories/begin';
 import { storyContact } from '../../rules/stories/company';
-import { isWithContact, storyLength } from '../../rules/stories/gate';
+import { isWithContact } from '../../rules/stories/gate';
 import { chapterNow, chooseStoryOption, commitStoryActivity, storyActivityKind } from '../../rules/stories/play';
 import { figureInStory } from '../../rules/stories/rooms';
 import { storyTitle, taleById } from '../../rules/stories/tales';
@@ -40,8 +40,7 @@ export function openStoryWindow(storyId: string, npcId?: string): void {
 
   const show = (): void => {
     const contact = storyContact(state, story);
-    const isBrokenOff = story.status === 'done' && story.stage < storyLength(story);
-    const other = isBrokenOff ? undefined : figureInStory(state, contact.id);
+    const other = figureInStory(state, contact.id);
     const isMet = story.status === 'done' || isWithContact(state, contact, npcId);
     book.turnTo({
       name: `${story.stage} ${isMet}`,
@@ -51,7 +50,8 @@ export function openStoryWindow(storyId: string, npcId?: string): void {
         other: other ? stagePerson(npcFigure(other)) : null,
         day: state.day,
       },
-      caption: `${contact.name}, ${contact.role}`,
+      caption:
+        story.status === 'active' && isMet ? `Speaking with ${contact.name}` : `${contact.name}, ${contact.role}`,
       words: storyPage({ state, story, contact, npcId, made }, { choose, find: () => findContact(state, contact) }),
     });
   };

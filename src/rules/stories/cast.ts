@@ -35,19 +35,14 @@ export function castStory(state: GameState, story: StoryQuest): void {
 function findPlayer(state: GameState, story: StoryQuest, village: Village, key: string, part: CastPart): Npc {
   const tale = taleById(story.taleId);
   const role = part.role ?? (tale ? witnessRole(tale) : 'peasant');
-  const { from = ADULT_AGE, gender, isNewcomer } = part;
   const called = `${story.id}-${key}`;
   const others = new Set(Object.values(story.cast ?? {}).map(({ id }) => id));
   const canPlay = (npc: Npc): boolean =>
-    npc.role === role &&
-    npc.age >= from &&
-    (!gender || npc.gender === gender) &&
-    !others.has(npc.id) &&
-    personMet(state, npc.id) !== story.subjectId;
+    npc.role === role && npc.age >= ADULT_AGE && !others.has(npc.id) && personMet(state, npc.id) !== story.subjectId;
   const willing = village.npcs.filter(isWilling).sort(byId);
   return (
     willing.find(({ id }) => id.startsWith(called)) ??
-    (isNewcomer ? undefined : willing.find(canPlay)) ??
+    (part.isNewcomer ? undefined : willing.find(canPlay)) ??
     bringNewcomer(state, village, story.id, key, role, part)
   );
 }
@@ -66,10 +61,7 @@ function bringNewcomer(
   const id = `${storyId}-${key}${number}`;
   let seed = state.seed >>> 0;
   for (const letter of storyId + key + number) seed = (Math.imul(seed, 31) + letter.charCodeAt(0)) >>> 0;
-  const { title, gender, from = ADULT_AGE } = part;
-  const options = { role, title, ...(gender && { gender }) };
-  const npc = createAdultNpc(makeSeededRng(seed), village.archetype, village.id, id, options);
-  npc.age += from - ADULT_AGE;
+  const npc = createAdultNpc(makeSeededRng(seed), village.archetype, village.id, id, { role, title: part.title });
   callApartEverywhere(state, [npc]);
   npc.homeId = 'inn';
   npc.schedule = makeSchedule('inn', 'inn', 'inn', 'inn');

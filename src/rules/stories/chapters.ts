@@ -101,9 +101,7 @@ function workText({ subjectName: subject, lifeWork, investigation }: StoryQuest,
   const own = TALE_WORK_TEXTS[tale.id];
   if (own) return own;
   if (lifeWork) return lifeWork.directions;
-  // Read only when all is done there; until then the directions stand in its place.
-  if (investigation)
-    return `You are back from ${investigation.siteName}. ${evidence} ${subject} asks what you have seen.`;
+  if (investigation) return `${investigation.brief} Return to ${subject} with what you have seen.`;
   return (
     `${subject} is ready to help with the practical work. ${evidence} ` +
     'Neither of you can repair the situation by choosing fine words alone.'

@@ -46,21 +46,10 @@ const SUBJECT_LABELS = {
   letters: 'your spouse',
   'child-path': 'your child',
   water: 'village mediator',
-  lord: 'your patron',
-  emperor: 'who rules the realm',
-  merchant: 'the merchant',
-  monk: 'the monk',
-  peasant: 'the farmer',
-  traveler: 'the traveler',
-  spouse: 'your spouse',
-  child: 'your child',
-  retainer: 'your retainer',
 } as const;
 
-function labelOfSubject({ kind, taleId }: StoryQuest): string {
-  const told = kind === 'chronicle' ? taleById(taleId)?.role : kind;
-  return told ? SUBJECT_LABELS[told] : 'your contact';
-}
+const labelOfSubject = ({ kind, taleId }: StoryQuest): string =>
+  kind === 'chronicle' ? `your ${taleById(taleId)?.role ?? 'contact'}` : SUBJECT_LABELS[kind];
 
 export const isAwayNow = ({ kind, stage }: StoryQuest): boolean => stage in STORY_PLANS[kind].away;
 

@@ -28,17 +28,25 @@ export function isWithContact(state: GameState, { id, villageId, meeting }: Stor
   return state.currentVillageId === villageId && (!meeting || state.inside === meeting);
 }
 
-/** Why the chapter cannot be played now; null when it can. */
-export function storyGateMessage(state: GameState, story: StoryQuest, npcId?: string): string | null {
-  const { person, scene, inside, day, npcs, storyQuests = [] } = state;
-  const { status, ownerId, kind, stage, readyDay, pendingChoice, lifeWork } = story;
+/** Why the story cannot go on at all; null while it can. */
+export function storyClosedReason(state: GameState, story: StoryQuest): string | null {
+  const { person, storyQuests = [] } = state;
+  const { status, ownerId, kind, stage } = story;
   if (!storyQuests.includes(story) || status !== 'active') return 'This story is already settled.';
   const isForeign = ownerId !== person.id && kind !== 'chronicle';
   if (isForeign || !person.alive || (!isSubjectThere(state, story) && hasSubjectLeft(state, story))) {
     return 'This undertaking belongs to the previous head of the house.';
   }
   if (!isSubjectThere(state, story)) return 'The person at the heart of this story is no longer alive.';
-  if (stage >= storyLength(story)) return 'This chapter is unavailable.';
+  return stage >= storyLength(story) ? 'This chapter is unavailable.' : null;
+}
+
+/** Why the chapter cannot be played now; null when it can. */
+export function storyGateMessage(state: GameState, story: StoryQuest, npcId?: string): string | null {
+  const closed = storyClosedReason(state, story);
+  if (closed) return closed;
+  const { scene, inside, day, npcs } = state;
+  const { stage, readyDay, pendingChoice, lifeWork } = story;
   const contact = storyContact(state, story);
   const { name, meeting } = contact;
   const isAtHome = isHouseholdStory(story) && scene === 'estate' && inside === 'homestead';

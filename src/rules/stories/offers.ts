@@ -86,26 +86,13 @@ function offersOfHouse(state: GameState): FixedOffer[] {
 
 const isGrownAndFriendly = ({ alive, grudge, age }: Npc): boolean => alive && !grudge && age >= ADULT_AGE;
 
-/** Two heads of one house may each live through it; one head hears it from one person, and not again from the next. */
-const hasLived = ({ person, storyQuests = [] }: GameState, kind: StoryQuest['kind']): boolean =>
-  storyQuests.some((story) => story.kind === kind && story.ownerId === person.id);
-
-/** Of several who would ask the head to mediate, whoever is closest does. */
-function asksToMediate(state: GameState, npc: Npc): boolean {
-  if (hasLived(state, 'water')) return false;
-  const asking = state.npcs.filter(
-    (other) => MEDIATORS.includes(other.role) && isGrownAndFriendly(other) && other.bond >= BOND.mediator,
-  );
-  return asking.sort((a, b) => b.bond - a.bond || byId(a, b))[0] === npc;
-}
-
 const ruledBy = ({ factions }: GameState, npcId: string) => factions.find(({ lordNpcId }) => lordNpcId === npcId);
 
 function offersOf(state: GameState, npc: Npc): FixedOffer[] {
   if (!isGrownAndFriendly(npc) || !state.npcs.includes(npc)) return [];
-  if (MEDIATORS.includes(npc.role)) return asksToMediate(state, npc) ? [{ kind: 'water', subject: npc }] : [];
+  if (MEDIATORS.includes(npc.role)) return npc.bond >= BOND.mediator ? [{ kind: 'water', subject: npc }] : [];
   const faction = npc.role === 'lord' ? ruledBy(state, npc.id) : undefined;
-  if (!faction || hasLived(state, 'granary')) return [];
+  if (!faction) return [];
   const isTrusted = state.service.factionId === faction.id && state.service.favor >= PATRON_FAVOR;
   return npc.bond >= BOND.patron || isTrusted ? [{ kind: 'granary', subject: npc, factionId: faction.id }] : [];
 }
@@ -137,27 +124,11 @@ function chronicleOffers(state: GameState, destination: string, npc?: Npc): Stor
     if (!role || busy.has(subject.id)) continue;
     const isOfHouse = HOUSEHOLD_ROLES.includes(role);
     if (!isOfHouse && !(npc && isOpenToHead(state, npc, role))) continue;
-    const order = (one: Subject, taleId: string): number => hashWithSeed(one.id + taleId, seed);
-    /** Of all who follow the trade and would talk, each tale has one to tell it. */
-    const others = state.npcs.filter(
-      (other) =>
-        npc &&
-        other !== npc &&
-        role !== 'traveler' &&
-        other.role === npc.role &&
-        !busy.has(other.id) &&
-        taleRoleOf(state, other.id, other) === role &&
-        isOpenToHead(state, other, role),
-    );
     const tales = TALES.filter(
       ({ id, role: of }) =>
-        of === role &&
-        !told.has(id) &&
-        taleFitsSubject(state, id, npc) &&
-        lifeWorkAvailable(state, id) &&
-        others.every((other) => order(other, id) > order(subject, id)),
+        of === role && !told.has(id) && taleFitsSubject(state, id, npc) && lifeWorkAvailable(state, id),
     )
-      .map(({ id }) => ({ id, order: order(subject, id) }))
+      .map(({ id }) => ({ id, order: hashWithSeed(subject.id + id, seed) }))
       .sort((a, b) => a.order - b.order)
       .slice(0, TALES_AT_ONCE);
     for (const { id: taleId } of tales) {

@@ -156,7 +156,7 @@ function finalRewards(state: GameState, story: StoryQuest): string {
   const subject = findNpcAnywhere(state, story.subjectId);
   if (subject) adjustBond(subject, story.kind === 'water' ? 12 : 8);
   const named = gift ? `, ${gift.name} (half value if already owned)` : '';
-  return [...told, `${mon ? `${mon} mon, ` : ''}${xp} experience${named}.`, ...levels]
+  return [...told, `${mon} mon, ${xp} experience${named}.`, ...levels]
     .filter(Boolean)
     .map((line) => ` ${line}`)
     .join('');

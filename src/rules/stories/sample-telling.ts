@@ -74,12 +74,9 @@ function welcomeGuest(state: GameState, taleId: string): Npc {
 
 /** Every other tale counts as told, so that this one is offered. */
 export function beginTale(state: GameState, tale: Tale): StoryQuest {
-  const found = findTeller(state, tale);
+  const npc = findTeller(state, tale);
   ensureLife(state).storyLedger = TALES.map(({ id }) => id).filter((id) => id !== tale.id);
-  const offerOf = (npc?: Npc) => storyOffers(state, npc).find(({ taleId }) => taleId === tale.id);
-  /** Others of the trade may have it to tell. */
-  const npc = found && state.npcs.find((other) => offerOf(other));
-  const offer = offerOf(npc);
+  const offer = storyOffers(state, npc).find(({ taleId }) => taleId === tale.id);
   if (!offer || !beginStory(state, offer.id, npc)) throw new Error(`${tale.id} is not told.`);
   return state.storyQuests!.at(-1)!;
 }

@@ -9,13 +9,12 @@ import type { GameState } from '../state';
 import { beginStory } from './begin';
 import { keepStoriesTogether } from './cast';
 import { householdMemberById, storyContact } from './company';
-import { isNpcEngaged } from './engagements';
 import { storyGateMessage } from './gate';
-import { layAsideStories } from './laying-aside';
 import { storyOffers } from './offers';
 import { chooseStoryOption, commitStoryActivity } from './play';
 import { beginTale, findTeller, goTo, hearOut, holesIn, readyForChapter, sampleTeller } from './sample-telling';
 import { TALES, taleById } from './tales';
+import { storyPlaces, storySites } from './ways';
 
 const fresh = sampleTeller(3);
 let state: GameState;
@@ -61,20 +60,6 @@ describe('every tale', () => {
     state.storyQuests = [];
     expect(storyOffers(state).map(({ taleId }) => taleId)).not.toContain(first!.taleId);
   });
-});
-
-it('is asked of the head by one person at a time, and only once', () => {
-  goTo(state, 'home');
-  for (const npc of state.npcs) npc.bond = 50;
-  const [closest, ...others] = state.npcs.filter(({ age, role }) => age >= 18 && role === 'peasant');
-  closest!.bond = 60;
-  const asked = (): string[] =>
-    state.npcs.flatMap((npc) => storyOffers(state, npc).map(({ kind, taleId = kind }) => taleId));
-  expect(others.length).toBeGreaterThan(0);
-  expect(new Set(asked()).size).toBe(asked().length);
-  expect(storyOffers(state, closest).map(({ kind }) => kind)).toContain('water');
-  begin('water');
-  expect(asked()).not.toContain('water');
 });
 
 it('is told by nobody under 18, and a guest with whom a friendship may go further is no exception', () => {
@@ -194,8 +179,6 @@ describe('the people of a story', () => {
     const witness = findNpcAnywhere(state, story.cast!.witness!.id)!;
     expect(witness.id).not.toBe('far');
     expect([witness.role, witness.age >= 18]).toEqual(['lady', true]);
-    const old = begin('child-path').cast!.instructor!;
-    expect(findNpcAnywhere(state, old.id)!.age).toBeGreaterThanOrEqual(50);
   });
 
   it('are replaced when they die, by somebody with a face of their own, and met where they live', () => {
@@ -248,21 +231,11 @@ describe('the people of a story', () => {
   });
 });
 
-describe('what nobody can finish any more', () => {
-  it('ends when the one whom it is about has died, and lets the others go', () => {
-    const story = begin('granary');
-    findNpcAnywhere(state, story.subjectId)!.alive = false;
-    expect(layAsideStories(state)).toEqual([`The Empty Granary — ${story.ending}`]);
-    expect(holesIn([story.ending!])).toEqual([]);
-    expect([story.status, isNpcEngaged(state, story.cast!.captain!.id)]).toEqual(['done', false]);
-    expect(layAsideStories(state)).toEqual([]);
-  });
-
-  it('was promised by a head who is dead; only tales are carried on', () => {
-    const letters = begin('letters');
-    const tale = beginTale(state, taleById('merchant-1')!);
-    state.person.id = 'heir';
-    expect(layAsideStories(state)).toEqual([expect.stringContaining('Iwasugi Hayata had given a word')]);
-    expect([letters.status, tale.status]).toEqual(['done', 'active']);
-  });
+it('what nobody can finish any more stays in the book and leads nowhere', () => {
+  const [granary, letters] = [begin('granary'), begin('letters')];
+  findNpcAnywhere(state, granary.subjectId)!.alive = false;
+  expect(storyPlaces(state)).toEqual([storyContact(state, letters).villageId]);
+  state.person = { ...state.person, id: 'heir' };
+  expect([storyPlaces(state), storySites(state)]).toEqual([[], []]);
+  expect([granary.status, letters.status]).toEqual(['active', 'active']);
 });

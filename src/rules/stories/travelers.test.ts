@@ -8,7 +8,7 @@ import { storyOffers } from './offers';
 import { beginTale, goTo, sampleTeller } from './sample-telling';
 import { taleById } from './tales';
 import { inviteTravelerHome, tickTravelerVisits } from './travelers';
-import { advanceWandererVow, startWandererVow } from './wanderer-vow';
+import { advanceWandererVow, startWandererVow, vowSite } from './wanderer-vow';
 
 const fresh = sampleTeller(3);
 let state: GameState;
@@ -107,15 +107,13 @@ it('a vow is followed from the camp to the temple, and binds or frees whoever sw
   expect(state.npcs).not.toContain(giver);
 });
 
-it('a vow that its head did not live to keep is forgotten, and can be sworn anew', () => {
+it('a vow that its head did not live to keep is nobody else’s, and no other is sworn', () => {
   tickTravelerVisits(state);
   const giver = guestNow()!;
   goTo(state, state.travelers!.visits[0]!.destination);
   expect(startWandererVow(state, giver)).toBe(true);
+  expect(vowSite(state)).toBe(state.wandererQuest!.campId);
   state.person.id = 'heir';
-  state.day += 1;
-  expect(tickTravelerVisits(state)).toEqual([expect.stringContaining(`had promised ${giver.name}`)]);
-  expect(startWandererVow(state, giver)).toBe(true);
-  giver.alive = false;
-  expect(tickTravelerVisits(state)).toEqual([expect.stringContaining(`${giver.name} has died`)]);
+  expect(advanceWandererVow(state, giver, 'continue')).toBe('This undertaking is no longer yours to finish.');
+  expect([vowSite(state), startWandererVow(state, giver)]).toEqual([undefined, false]);
 });

@@ -15,7 +15,6 @@ import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
 import { byId, keepStoriesTogether } from './cast';
 import { isHeldByHeart, isInvitedFriend, isMarried, isNpcEngaged } from './engagements';
-import { layAsideStories } from './laying-aside';
 
 const STAY_DAYS = 9;
 const YOUNGEST_WAYFARER = 24;
@@ -25,12 +24,11 @@ const WAYFARER_SEED_MIX = 2654435761;
 export function tickTravelerVisits(state: GameState): string[] {
   state.travelers ??= { period: -1, visits: [] };
   const { travelers } = state;
-  const laidAside = layAsideStories(state);
   travelers.visits = travelers.visits.filter((visit) => !hasLeft(state, visit));
   const period = seasonSerial(state.day);
   const note = period === travelers.period ? null : welcomeTraveler(state, travelers, period);
   keepStoriesTogether(state);
-  return note ? [...laidAside, note] : laidAside;
+  return note ? [note] : [];
 }
 
 /** Lists of residents are changed in place: the current one is known to others. */

@@ -6,6 +6,7 @@ import { addHousePrestige } from '../family/house';
 import { swearIn } from '../family/retainers';
 import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
+import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc, NpcRole, Person, SkillKey } from '../records/people';
 import type { SiteKind, SiteObjective, WildSite } from '../records/sites';
 import type { WandererQuest } from '../records/stories';
@@ -88,9 +89,17 @@ export type VowAnswer = 'continue' | 'oath' | 'release';
 export const isWithVowGiver = (state: GameState, { giverId, origin }: WandererQuest, npc?: Npc): boolean =>
   npc?.id === giverId && state.scene === 'village' && isInVillage(state, origin);
 
+/** While the head who swore to follow it can still report to whoever asked. */
+export function vowInHand(state: GameState): WandererQuest | undefined {
+  const { wandererQuest: vow, person } = state;
+  const isOpen = vow?.status === 'active' && vow.ownerId === person.id && person.alive;
+  return isOpen && findNpcAnywhere(state, vow.giverId)?.alive ? vow : undefined;
+}
+
 /** What is to be found out at present, and where. */
-export function vowSearch({ wandererQuest: vow }: Pick<GameState, 'wandererQuest'>) {
-  if (vow?.status !== 'active' || vow.stage > 1) return undefined;
+export function vowSearch(state: GameState) {
+  const vow = vowInHand(state);
+  if (!vow || vow.stage > 1) return undefined;
   return vow.stage === 0
     ? { siteId: vow.campId, objectives: AT_THE_CAMP }
     : { siteId: vow.templeId, objectives: AT_THE_TEMPLE };
