@@ -1,9 +1,7 @@
 /** Where the chapters of a story are seen to be played. */
 import { STORY_PLANS } from '../../data/stories/story-kinds';
-import type { TaleRole } from '../../data/stories/tale-titles';
 import type { StoryQuest } from '../../rules/records/stories';
 import { isAwayNow } from '../../rules/stories/company';
-import { taleById } from '../../rules/stories/tales';
 import type { StageLight } from '../stage/people';
 
 export interface StoryPlace {
@@ -22,37 +20,16 @@ export const PLACES = {
   court: { picture: 'scene-bg/parley-court', at: [480, 566], light: { air: '#efe4d2' }, isIndoors: true },
   throne: { picture: 'scene-bg/court-hall', at: [480, 584], light: { air: '#ecdcc8' }, isIndoors: true },
   riverbank: { picture: 'scene-bg/parley-riverbank', at: [560, 574], light: DAY },
-  market: { picture: 'scene-bg/parley-street', at: [480, 570], light: DUSK },
   inn: { picture: 'scene-bg/caravan-waystation', at: [480, 566], light: DUSK },
-  yard: { picture: 'scene-bg/yard-dusk', at: [400, 570], light: DUSK },
-  dojo: { picture: 'duel-bg/dojo', at: [560, 580], light: { air: '#f2e6d4' }, isIndoors: true },
   shrine: { picture: 'duel-bg/shrine', at: [500, 606], light: DAY },
-  fields: { picture: 'duel-bg/paddy', at: [540, 612], light: DAY },
-  road: { picture: 'duel-bg/road', at: [540, 590], light: DAY },
-  street: { picture: 'duel-bg/street', at: [540, 596], light: DAY },
   chamber: { picture: 'duel-bg/chamber', at: [560, 590], light: { air: '#a99bb0' }, isIndoors: true },
   dusk: { picture: 'scene-bg/street-dusk', at: [480, 584], light: DUSK },
 } as const satisfies Record<string, StoryPlace>;
-
-/** Where somebody tells their tale, and where the other side of it is heard. */
-const TALE_PLACES: Readonly<Record<TaleRole, readonly [StoryPlace, StoryPlace]>> = {
-  lord: [PLACES.court, PLACES.fields],
-  emperor: [PLACES.throne, PLACES.shrine],
-  retainer: [PLACES.yard, PLACES.dojo],
-  spouse: [PLACES.teahouse, PLACES.riverbank],
-  child: [PLACES.teahouse, PLACES.shrine],
-  merchant: [PLACES.street, PLACES.market],
-  monk: [PLACES.shrine, PLACES.road],
-  peasant: [PLACES.fields, PLACES.road],
-  traveler: [PLACES.inn, PLACES.dusk],
-};
 
 /** Of the last chapter when all are told. */
 export function placeOfChapter(story: StoryQuest): StoryPlace {
   const stage = Math.min(story.stage, STORY_PLANS[story.kind].chapters - 1);
   const isAway = isAwayNow({ ...story, stage });
-  const role = taleById(story.taleId)?.role;
-  if (role) return TALE_PLACES[role][isAway ? 1 : 0];
   const isOfTheLand = story.kind === 'water' || story.kind === 'granary';
   if (isAway) return isOfTheLand ? PLACES.riverbank : PLACES.teahouse;
   return story.kind === 'granary' ? PLACES.court : PLACES.teahouse;
