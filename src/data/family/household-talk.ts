@@ -160,27 +160,6 @@ export const HOUSEHOLD_TALK = {
       ],
     ],
   },
-  /** The spouse, while a child is awaited: carrying it, or waiting beside the head who does. */
-  expecting: {
-    female: [
-      'She puts your hand where something is kicking. “There,” she says. “An opinion.”',
-      'She has been told by four women what it will be. It stands even.',
-      'She wants plums. It is not the time of year for plums, she knows that, she only mentions it.',
-      'She has gone off fish, and explains to you what is wrong with it, and with the sea.',
-      'She lets herself down on the cushion in three stages, and forbids you to help with any of them.',
-      'She has made one very small sock, and holds it against your thumb.',
-      'She lies awake at night, she says, and so does the other one.',
-    ],
-    male: [
-      'He has carved a horse for the cradle. It is a fine horse, with a leg to spare.',
-      'He asks whether you ought to be carrying that. It is a letter.',
-      'He has tried the cradle with a sack of rice in it, and rocked it for some time.',
-      'He has asked the neighbour how one holds them, and has practised on the neighbour’s cat.',
-      'He walks half a step behind you on the stairs, with both hands out.',
-      'He has thought of a name. By the evening he has thought of somebody who had it.',
-      'He has moved everything in the house that has a corner.',
-    ],
-  },
   /** The household ate together today. */
   sharedMeal: {
     spouse: 'You ate together today. When the second pot of tea was made, the rest of the household found errands.',

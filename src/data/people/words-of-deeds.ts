@@ -11,8 +11,6 @@ interface WordsOfDeed {
   far?: readonly string[];
   /** Where it happened, years later. */
   later: readonly string[];
-  /** The spouse, at home, while it is news. Written of a man. */
-  home?: readonly string[];
 }
 
 export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
@@ -38,11 +36,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“{name}, that was the name! You were quick. So was I, at getting out of the way.”',
       '“I have told the one about you and {name} so often that some evenings you lose.”',
     ],
-    home: [
-      '“{name}, was it,” he says. He has it from the bean seller, with gestures. He would rather have had it from you.',
-      'He lets you tell it once. Then he asks where {name} is now, and whether that is far enough.',
-      'He feels along your ribs for {name}, without asking. You are whole. He goes on for a little.',
-    ],
   },
   spared: {
     near: [
@@ -60,10 +53,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“You and {name}, in the middle of the street! They moved the fish stall because of it.”',
       '“That is the corner where nobody died. There ought to be a stone for it.”',
     ],
-    home: [
-      '“And now {name} and I buy beans at the same stall,” he says.',
-      '“I bowed to {name} at the well,” he says, “and {name} bowed to me. It went on for some time.”',
-    ],
   },
   'fatal-duel': {
     near: [
@@ -80,10 +69,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“There is a post where {name} fell. By now people lean on it.”',
       '“Somebody pours out a cup of sake there each year, for {name}. By evening the cup has gone, too.”',
     ],
-    home: [
-      '“And the family of {name}?” he asks. He has put some rice aside for a mourning gift, and waits for you to say yes.',
-      'He wipes down the scabbard for you, which he never does, and puts it on the high shelf.',
-    ],
   },
   defeat: {
     near: [
@@ -96,10 +81,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“That business with {name}? Nobody speaks of it. We have agreed on that several times.”',
       '“I saw you lose to {name}. I have never liked anybody so much for getting up.”',
     ],
-    home: [
-      'He asks nothing about {name}. There is fish for supper, and it is not a day for fish.',
-      'He looks you over, says that you are late, and puts the rice back on the fire. {name} is not mentioned.',
-    ],
   },
   scar: {
     near: [
@@ -110,10 +91,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     later: [
       '“Does yours tell the weather, too? My knee and I would like a third opinion.”',
       '“You still hold yourself round it a little. Nobody else would see. I keep horses.”',
-    ],
-    home: [
-      'He changes the dressing and looks at the work, not at you. “It will close,” he says, and does it again before it needs doing.',
-      'He has washed the robe four times, and now he is cutting it up for dressings. You liked that robe. So did he.',
     ],
   },
   killing: {
@@ -132,9 +109,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“Somebody still puts down a cup of water there, on the day. I do not ask who.”',
       '“People have stopped speaking of it. They have not stopped knowing it.”',
     ],
-    home: [
-      'He has heard. He sets the bowl before you and does not sit down. “Was there no other way?” he says, and then: “Do not tell me.”',
-    ],
   },
   robbery: {
     near: [
@@ -144,7 +118,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     ],
     far: ['“You have a name in {place}. I will just put my basket on the other arm.”'],
     later: ['“Somebody was once robbed in this street. He still tells it, and by now there were six of you.”'],
-    home: ['“People cross the road to me,” he says, “and then they see whose house I come from, and cross back.”'],
   },
   fire: {
     near: [
@@ -156,7 +129,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“That is the row that did not burn. You had the heavy bucket.”',
       '“The young ones think that the black beam was painted like that.”',
     ],
-    home: ['Your sleeves smell of smoke after the third washing. He hangs them up where the whole row can see them.'],
   },
   wedding: {
     near: [
@@ -195,9 +167,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     later: [
       '“There is always a paper windmill beside that little stone. I thought that it was you. It is not only you.”',
     ],
-    home: [
-      'He has folded the small things and laid them in the chest. The lid is still open. You sit down on either side of it.',
-    ],
   },
   'lost-spouse': {
     near: [
@@ -220,10 +189,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“For years I looked past you for {name}. Now when I think of your house, it has your face.”',
       '“I have the lantern from the funeral of {name}. You may have it back. I would rather you did not ask.”',
     ],
-    home: [
-      'He has set out the bowl of {name} by mistake. Neither of you puts it away.',
-      '“You sighed just now,” he says, “exactly like {name}.” You had not noticed. He had been waiting for it.',
-    ],
   },
   oath: {
     near: [
@@ -236,7 +201,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“Sworn to {name}! My brother-in-law is, too. Nobody has seen him sit down since.”',
     ],
     later: ['“You have served {name} about as long as I have owed them rice. We ought to drink to it.”'],
-    home: ['“So {name} gives the orders now,” he says, sewing on the crest. He says it twice, once for each sleeve.'],
   },
   'oath-broken': {
     near: [
@@ -245,7 +209,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     ],
     far: ['“Nobody’s sword again? They told it here as if they had been kneeling next to you.”'],
     later: ['“They have never hung anything on your old peg at the hall. The clerk says that the wall is damp there.”'],
-    home: ['He has unpicked the crest. You find the thread wound round a chip of wood, in case.'],
   },
   rank: {
     near: [
@@ -254,7 +217,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“They read out your new rank at the well. The bucket had to wait.”',
     ],
     later: ['“I knew you when one of your sandals was tied on with string. I tell nobody. I tell very few.”'],
-    home: ['“{name},” he says, to hear how it sounds from the kitchen. It carries.'],
   },
   duty: {
     near: [
@@ -267,10 +229,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     later: [
       '“You go past here on the hall’s business, always at the same step. For years I have boiled my eggs by it.”',
     ],
-    home: [
-      'He has kept the bath hot. “Was it far?” he says, and does not ask the other thing until you are in it.',
-      'He turns your sandals over to see where you have been. “Twice through the ford,” he says.',
-    ],
   },
   'duty-undone': {
     near: [
@@ -278,7 +236,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“I heard how it went. I heard it at the well, and the well had it from the clerk.”',
     ],
     later: ['“There was some business of the hall’s that went wrong, and you were in it. I remember the hat.”'],
-    home: ['“So it went wrong,” he says. “The soup has, too.” You both eat it.'],
   },
   battle: {
     near: [
@@ -295,10 +252,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“Every spring the plough turns up another helmet. The hens drink out of them.”',
       '“That is the field where you fought. It looks smaller, with radishes in it.”',
     ],
-    home: [
-      'He counts your fingers, and then he counts them again. “Good,” he says. “Now the toes.”',
-      'He picks the dents out of your sleeve guard with a spoon. He does not ask which of them was the worst.',
-    ],
   },
   'battle-missed': {
     near: [
@@ -306,7 +259,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“They kept a place for you in the line. Somebody’s uncle stood in it.”',
     ],
     later: ['“The day of that battle you were away. I have always thought that you must have known something.”'],
-    home: ['“They fought without you,” he says. He has moved your bowl a little nearer to his.'],
   },
   conquest: {
     near: [
@@ -318,7 +270,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“The night you took {place} I lay under the floor. I could still tell you by their feet who walked over me.”',
       '“That arrow in the gate is from your night. We hang the lantern on it.”',
     ],
-    home: ['“You have taken a town,” he says. “Have you eaten?”'],
   },
   party: {
     near: [
@@ -326,9 +277,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“That was a party. I have found one of my sandals.”',
     ],
     later: ['“When the cherry opens somebody always says that it was better the year you put out the mats.”'],
-    home: [
-      'There are nine cups in the house that are not yours. He has set them out on the step, and every morning there is one fewer.',
-    ],
   },
   contest: {
     near: [
@@ -338,9 +286,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     later: [
       '“You were the last one in the ring that autumn. We have dug it over since, and the radishes do well there.”',
     ],
-    home: [
-      'He has heard from four people how you won. He likes the tofu seller’s best, because there is thunder in it.',
-    ],
   },
   tournament: {
     near: [
@@ -349,7 +294,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
     ],
     far: ['“You won in {place}! We had it from a pedlar, and he had it from the man who sells the sashes.”'],
     later: ['“Your name is still up there among the winners. Somebody has to dust it, and that is me.”'],
-    home: ['“The last one standing,” he tells the neighbour over the fence, and a little later he tells her again.'],
   },
   tale: {
     near: [
@@ -364,7 +308,6 @@ export const WORDS_OF_DEEDS: Readonly<Record<DeedKind, WordsOfDeed>> = {
       '“So {name} is finished. The carpenters came down the road singing, and from that we knew that they had been paid.”',
     ],
     later: ['“There was nothing there but nettles before you built. I do miss the nettles, in soup.”'],
-    home: ['“Finished,” he says of {name}, and goes out with the lamp to look at it once more.'],
   },
 };
 

@@ -10,7 +10,6 @@ import type { GameState } from '../state';
 import { decisionTold } from '../stories/history';
 import { taleById, titleInSentence } from '../stories/tales';
 import { freshest, hear } from '../towns/heard';
-import { spouseOnDeeds } from '../towns/talk-of-deeds';
 import { householdRelation } from './household';
 
 /** Below this somebody is too ill or too badly hurt to speak of anything else. */
@@ -20,21 +19,16 @@ const OLDER_CHILD = 13;
 
 export function householdTalkLine(state: GameState, person: Person): string {
   const relation = householdRelation(state, person);
-  const { nobody, ailing, headAiling, everyDay, expecting, sharedMeal, building, season, seasonOfSpouse } =
-    HOUSEHOLD_TALK;
+  const { nobody, ailing, headAiling, everyDay, sharedMeal, building, season, seasonOfSpouse } = HOUSEHOLD_TALK;
   const story = storyTold(state, person);
   if (!person.alive || relation === 'head' || relation === 'kin') return nobody;
   const infant = relation === 'child' && isInfant({ age: person.ageYears });
   const who = infant ? 'infant' : relation;
   if (person.health < AILING) return wordsOf(person.gender, ailing[who]);
   if (state.person.health < AILING) return wordsOf(person.gender, headAiling[who]);
-  const news =
-    who === 'spouse' && hashWithSeed('news', state.seed + state.day) % 2 === 0 && spouseOnDeeds(state, person);
-  if (news) return news;
   const child = person.ageYears < OLDER_CHILD ? 'youngChild' : 'olderChild';
   const oneOf = (ways: readonly string[]): string => freshest(state, ways, person.id);
   const lines = everyDay[relation === 'child' && !infant ? child : (who as Exclude<typeof who, 'child'>)].map(oneOf);
-  if (who === 'spouse' && state.pregnancy) lines.push(oneOf(expecting[person.gender]));
   if (state.life?.sharedDay === state.day && who !== 'infant') lines.push(sharedMeal[who]);
   const works = state.life?.project && findImprovement(state.life.project.kind).name.toLowerCase();
   if (works && who !== 'infant') {

@@ -6,7 +6,7 @@ import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import type { DeedKind } from '../records/house';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
-import { residentOnDeeds, spouseOnDeeds, wordsOfDeeds } from './talk-of-deeds';
+import { residentOnDeeds, wordsOfDeeds } from './talk-of-deeds';
 
 const YEAR = 120;
 const KINDS = Object.keys(WORDS_OF_DEEDS) as DeedKind[];
@@ -82,7 +82,7 @@ test('each way to tell it is heard once in a year, and of whoever told it all da
   expect(listen()).toHaveLength(3);
 });
 
-test('children, and kin who hate the head, do not speak of it; a spouse does, and a friend of a gift', () => {
+test('children, and kin who hate the head, do not speak of it; a friend speaks of a gift', () => {
   const state = known('fire');
   const listen = (npc: Partial<Npc>): number => {
     const people = Array.from({ length: 60 }, (_, i) => sampleNpc({ id: `n${i}`, age: 30, ...npc }));
@@ -90,7 +90,6 @@ test('children, and kin who hate the head, do not speak of it; a spouse does, an
   };
   state.day += 2;
   expect([listen({ age: 9 }), listen({ grudge: true })]).toEqual([0, 0]);
-  expect(spouseOnDeeds(state, state.spouse!)).toMatch(/ She hangs them up /);
   state.deeds = [];
   expect([listen({ bond: 60 }), listen({ bond: 60, lastGiftDay: state.day - 1 })]).toEqual([0, 3]);
 });

@@ -4,18 +4,16 @@ import { DAYS_PER_YEAR } from '../base/calendar';
 import { hashWithSeed } from '../base/rng';
 import { capital } from '../base/words';
 import { livingChildren, livingSpouse } from '../family/household';
-import { wordsOf } from '../lords/ruler-words';
 import { liegeFaction } from '../lords/service';
 import { isChildAge } from '../people/npc-stats';
 import type { DeedKind, KnownDeed } from '../records/house';
-import type { Npc, NpcRole, Person } from '../records/people';
+import type { Npc, NpcRole } from '../records/people';
 import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
 import { hear, somethingNew } from './heard';
 
 /** So long it is news. */
 const NEWS_DAYS = 40;
-const TALK_AT_HOME_DAYS = 7;
 /** After so long people tell it as a story. */
 const STORY_DAYS = 3 * DAYS_PER_YEAR;
 /** Of so many who could speak of it, one does. */
@@ -121,19 +119,4 @@ function gladOfGift({ day }: GameState, { lastGiftDay, bond }: Npc, isNews: bool
   if (bond < GLAD_BOND || lastGiftDay < 0 || age <= 0) return [];
   if (isNews) return age <= NEWS_DAYS ? WORDS_OF_GIFTS.near : [];
   return age >= STORY_DAYS ? WORDS_OF_GIFTS.later : [];
-}
-
-/** From the spouse at home, about what has happened in the last days. */
-export function spouseOnDeeds(state: GameState, spouse: Person): string | null {
-  const isNew = ({ day, by }: KnownDeed): boolean =>
-    by === state.person.id && day <= state.day && state.day - day <= TALK_AT_HOME_DAYS;
-  const ways = (state.deeds ?? [])
-    .filter(isNew)
-    .toReversed()
-    .flatMap((deed) =>
-      (WORDS_OF_DEEDS[deed.kind].home ?? []).map((words) => fillIn(state, wordsOf(spouse.gender, words), deed)),
-    );
-  const words = somethingNew(state, ways, spouse.id);
-  if (words) hear(state, words, spouse.id);
-  return words;
 }
