@@ -42,47 +42,6 @@ export const IMPERIAL_REWARDS = {
   assassination: { mon: 6000, xp: 900, prestige: 5, item: 'night-heron' },
 } as const;
 
-/** How the head comes out of the last chamber again while the sovereign lives. */
-export const LAST_CHAMBER = {
-  beaten:
-    'You are not killed on that floor. Two guards carry you out by the kitchen gate, as they would carry out a rolled mat, and set you down in the street. Behind the wall somebody is already scrubbing. The letters are still in your robe, and nobody has looked.',
-  spared:
-    'You put the sword away and go back the way you came. No alarm is given. {emperor} is sitting up in the lamplight when you look round, and seems to be counting your steps.',
-  fled: 'You leave through the last screen, and a good part of the screen leaves with you. The watch is looking for you on the roofs. You walk home through the kitchen garden, between the leeks.',
-} as const;
-
-/** How one is received by whoever is to be spoken to next. */
-export const IMPERIAL_MEETINGS = {
-  briefing:
-    '{courier} is mending a sandal that needs no mending. The tea stands on the left side of the tray, which is the sign. It is moved to the right and back again, in case you have missed it.',
-  witness:
-    '{keeper} has turned the mat so as not to see the garden. “For twenty years every paper in the country came past my desk. It was mostly rice.” A hand is held out for yours.',
-  evidence:
-    '{courier} has paid for two more nights and packed already. The packet is weighed in one hand before it is opened. “They wrote a good deal. People do, when they trust the box.”',
-  decision:
-    '{emperor} has sent the pages out, and one of them has gone as far as the other side of the screen. “You have the look,” says {emperor}, “of somebody who was expected at another hour.”',
-} as const;
-
-/** What is seen when a step is taken, before it is told what comes of it. */
-export const IMPERIAL_SCENES: { readonly [step in keyof typeof IMPERIAL_HISTORY]?: string } = {
-  briefing:
-    'The paper is no larger than a prayer slip, and the name is not on it. There is a gap where it should stand, as scribes leave one out of respect. Only one person in the country is owed a gap of that width.',
-  witness:
-    '{keeper} holds the paper to the window, and then to the nose. “Pine soot, and they have been mean with the glue. I wrote to that house for eleven years about its ink.”',
-  evidence:
-    '{courier} reads the letters standing, and at the third one sits down. It is a list of those who are to be found dead beside the bed, with a sum after each name for the burial. {courier} is the fourth, and thinks the sum low.',
-  exposed:
-    '{emperor} reads the letters in the order in which you give them, and then again in the order in which they were written. A page is sent for tea and told to be slow about it. “You have come by the front door,” says {emperor}. “Most of the people in these letters had planned on another.”',
-  assassination:
-    'It has taken less time than folding the quilt would have. The lamp has not even moved. Then, three screens away, an old servant asks politely whether anything is wanted, and waits for the answer.',
-  escape:
-    'The porter at the outer gate wishes you a quiet night. Under the third lantern, behind the rain barrel, lies a bundle that somebody has tied up like a present.',
-};
-
-/** In the chest of the camp, below all that belongs there. */
-export const LETTERS_FOUND =
-  'Under a false bottom lies a packet in oiled paper: the letters, sorted by month, as a careful clerk would keep his bills.';
-
 /** What enters the history, step by step. */
 export const IMPERIAL_HISTORY = {
   briefing:

@@ -1,7 +1,6 @@
 /** The imperial commission is followed here: all that is known of the plot, and what can be done about it now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { IMPERIAL_MEETINGS, IMPERIAL_SCENES, IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
-import { daySlotAt } from '../../rules/base/calendar';
+import { IMPERIAL_TITLE } from '../../data/undertakings/imperial-commission';
 import { energyCost } from '../../rules/holdings/energy';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { ImperialConspiracy } from '../../rules/records/undertakings';
@@ -12,7 +11,6 @@ import {
   imperialClosedReason,
   imperialStartGate,
   isBefore,
-  latestStep,
   ofSovereign,
   startImperialCommission,
 } from '../../rules/undertakings/imperial-commission';
@@ -59,17 +57,6 @@ function placeOf(
   return otherId === handlerId ? PLACES.inn : PLACES.dusk;
 }
 
-/** How one is received, or what is seen before it is told what has come of it. */
-function sceneOf(state: GameState, commission: ImperialConspiracy, isReceived: boolean): string {
-  const { stage, handlerId, witnessId, emperorName } = commission;
-  const step = latestStep(state, commission);
-  const scene = isReceived ? IMPERIAL_MEETINGS[stage as keyof typeof IMPERIAL_MEETINGS] : step && IMPERIAL_SCENES[step];
-  return (scene ?? '')
-    .replaceAll('{courier}', findNpcAnywhere(state, handlerId)?.name ?? 'The courier')
-    .replaceAll('{keeper}', findNpcAnywhere(state, witnessId)?.name ?? 'The old monk')
-    .replaceAll('{emperor}', emperorName);
-}
-
 /** Whoever the head stands before is seen with him, also when the story leads to somebody else now. */
 function show(state: GameState, commission: ImperialConspiracy, book: Book, npcId?: string): void {
   const { stage, history, emperorId, outcome } = commission;
@@ -79,15 +66,11 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
   const other = otherId ? findNpcAnywhere(state, otherId) : undefined;
   const isMet = isTogether && npcId === contact?.id;
   const closed = imperialClosedReason(state);
-  const isReceived = isMet && !closed && !(stage === 'evidence' && !hasLetters(state, commission));
-  const scene = sceneOf(state, commission, isReceived);
-  // Whoever is being received has not been told anything yet.
-  const latest = isReceived
-    ? ''
-    : (history.at(-1) ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.');
-  const earlier = isReceived ? history : history.slice(0, -1);
+  const latest =
+    history.at(-1) ?? 'The courier has taken a room at the inn. Find them to hear the commission in person.';
+  const earlier = history.slice(0, -1);
   book.turnTo({
-    name: `${stage} ${history.length} ${isReceived}`,
+    name: `${stage} ${history.length}`,
     scene: {
       place: placeOf(commission, otherId),
       head: isTogether || !other || outcome === 'exposed' ? stagePerson(headFigure(state)) : null,
@@ -103,12 +86,12 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
             </details>`
         : nothing
     }
-      ${scene ? toldProse(scene) : nothing} ${latest ? toldProse(latest, sentencesOf(scene).length) : nothing}
+      ${toldProse(latest)}
       ${
         closed
           ? html`<p class="story-task">${closed}</p>`
           : nextSteps(state, commission, isMet, {
-              turns: sentencesOf(`${scene} ${latest}`).length,
+              turns: sentencesOf(latest).length,
               talk: () => talk(state, book, npcId!),
               give: () => giveLetters(state, book, npcId),
             })
@@ -134,9 +117,6 @@ function giveLetters(state: GameState, book: Book, npcId?: string): void {
   show(state, state.imperialConspiracy!, book);
 }
 
-/** Eleven at night: nobody climbs a palace wall before. */
-const LATE = 23 / 24;
-
 /** The clock finds the night that has begun. */
 function enterPalace(state: GameState, wantsToKill: boolean): void {
   const run = palaceRunNow(state, wantsToKill);
@@ -145,7 +125,6 @@ function enterPalace(state: GameState, wantsToKill: boolean): void {
     showToast('Rest before attempting the palace.');
     return;
   }
-  if (daySlotAt(live.dayFraction) !== 'night') live.dayFraction = LATE;
   conclude();
   closeModals();
 }

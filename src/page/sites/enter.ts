@@ -5,7 +5,6 @@ import { enterSite, escapeFromSite, takeToTheRoad } from '../../rules/game/where
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import type { SitePoint, WildSite } from '../../rules/records/sites';
 import type { GameState } from '../../rules/state';
-import { foundBesides } from '../../rules/undertakings/site-errands';
 import { findWildSite } from '../../rules/undertakings/site-list';
 import { checkSitePoint, interactSitePoint, settleFallenFoe } from '../../rules/undertakings/site-points';
 import { playNpcGreeting } from '../audio/voices';
@@ -58,9 +57,8 @@ async function driveOut(): Promise<void> {
 function use(state: GameState, site: WildSite, point: SitePoint): string {
   const deed = showLevelGain(() => interactSitePoint(state, site, point));
   if (!deed.ok) return deed.reason;
-  const told = [deed.note, ...foundBesides(state, site.id, point.id)].join(' ');
-  conclude({ journal: [`${site.name}: ${told}`, ...deed.levelNotes] });
-  return told;
+  conclude({ journal: [`${site.name}: ${deed.note}`, ...deed.levelNotes] });
+  return deed.note;
 }
 
 function usePoint(state: GameState, site: WildSite, point: SitePoint): void {

@@ -25,7 +25,7 @@ import {
   turnedBack,
 } from './imperial-palace';
 import { plotContacts } from './imperial-ways';
-import { errandAt, foundBesides } from './site-errands';
+import { errandAt } from './site-errands';
 
 const standIn = (state: GameState, villageId: string): void => {
   const village = ensureVillage(state, villageId)!;
@@ -60,7 +60,6 @@ function readyToDecide(): GameState {
   expect(errandAt(state, plot.siteId)).toBe('Defeat the guardian');
   findAt(state, plot.siteId, ['tracks', 'cache', 'guardian']);
   expect(errandAt(state, plot.siteId)).toBe('All is done. Return to the road');
-  expect(foundBesides(state, plot.siteId, 'cache')).toHaveLength(1);
   expect(speakWithContact(state)).toBeNull();
   expect(errandAt(state, plot.siteId)).toBeNull();
   expect(completeArchiveRun(state, true)).toBe('Reach the palace in the capital first.');
@@ -113,7 +112,6 @@ test('an emperor’s death makes another sovereign and a hunted head, who is pai
   expect(turnedBack(state)).toBe('The palace watch turns you back. The emperor remains alive.');
   const spared = fightInLastChamber(state, { ...WON, reason: 'yielded', spared: true });
   expect([spared.heading, state.imperialConspiracy!.stage]).toEqual(['The commission remains', 'decision']);
-  expect(state.imperialConspiracy!.history.at(-1)).toContain('You put the sword away');
 
   const end = fightInLastChamber(state, WON);
   expect(end.heading).toBe('The chrysanthemum falls');

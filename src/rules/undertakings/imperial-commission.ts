@@ -96,31 +96,23 @@ export function imperialClosedReason(state: GameState): string | null {
 export const hasLetters = (state: GameState, { siteId }: ImperialConspiracy): boolean =>
   LETTERS.every((objective) => doneAt(state, siteId).includes(objective));
 
-type Step = keyof typeof IMPERIAL_HISTORY;
-
-function wordsOfStep(state: GameState, { sponsorName, siteName, emperorName }: ImperialConspiracy, step: Step): string {
-  return ofSovereign(state, IMPERIAL_HISTORY[step])
+/** Writes the next step down, and returns it. */
+export function tellStep(
+  state: GameState,
+  commission: ImperialConspiracy,
+  step: keyof typeof IMPERIAL_HISTORY,
+): string {
+  const { sponsorName, siteName, emperorName, history } = commission;
+  const told = ofSovereign(state, IMPERIAL_HISTORY[step])
     .replace('{sponsor}', sponsorName)
     .replace('{site}', siteName)
     .replace('{emperor}', emperorName);
-}
-
-/** The step with which the history ends; undefined when something else has happened since. */
-export const latestStep = (state: GameState, commission: ImperialConspiracy): Step | undefined =>
-  (Object.keys(IMPERIAL_HISTORY) as Step[]).find(
-    (step) => wordsOfStep(state, commission, step) === commission.history.at(-1),
-  );
-
-/** Writes the next step down, and returns it. */
-export function tellStep(state: GameState, commission: ImperialConspiracy, step: Step): string {
-  const told = wordsOfStep(state, commission, step);
-  commission.history.push(told);
+  history.push(told);
   return told;
 }
 
 /** What has come of an attempt that may be made again; of several alike, the latest. */
-export function tellAttempt(commission: ImperialConspiracy, words: string): string {
-  const told = words.replaceAll('{emperor}', commission.emperorName);
+export function tellAttempt(commission: ImperialConspiracy, told: string): string {
   commission.history = [...commission.history.filter((earlier) => earlier !== told), told];
   return told;
 }

@@ -1,5 +1,5 @@
 /** The ends of the imperial commission: the archive, the letters laid before the throne, the last chamber, and the way out. */
-import { IMPERIAL_REWARDS, LAST_CHAMBER } from '../../data/undertakings/imperial-commission';
+import { IMPERIAL_REWARDS } from '../../data/undertakings/imperial-commission';
 import type { Rng } from '../base/rng';
 import { type FightEnd, type Fought, settleFight } from '../combat/settlement';
 import { loseHonor } from '../crime/crime-record';
@@ -145,7 +145,6 @@ export function enterLastChamber(state: GameState): void {
 }
 
 export function settleLastChamber(state: GameState, emperor: Npc, result: BoutResult, rng: Rng): FightEnd {
-  const leaving = result.reason === 'fled' ? 'fled' : result.spared ? 'spared' : 'beaten';
   const survived = ({ lines }: Fought): string => {
     lines.push(
       ofSovereign(
@@ -156,8 +155,6 @@ export function settleLastChamber(state: GameState, emperor: Npc, result: BoutRe
       ),
     );
     if (!state.person.alive) lines.push('The commission ends with your death.');
-    // The story itself goes on from there.
-    else tellAttempt(state.imperialConspiracy!, LAST_CHAMBER[leaving]);
     return 'The commission remains';
   };
   return settleFight(state, emperor, result, rng, {

@@ -1,7 +1,6 @@
 /** What the head has come to a wild place for. */
 import { SITE_OBJECTIVE_LABELS } from '../../data/undertakings/expeditions';
-import { LETTERS_FOUND } from '../../data/undertakings/imperial-commission';
-import type { SiteObjective, SitePointId } from '../records/sites';
+import type { SiteObjective } from '../records/sites';
 import type { GameState } from '../state';
 import { activeStories } from '../stories/company';
 import { vowSearch } from '../stories/wanderer-vow';
@@ -32,7 +31,3 @@ export function errandAt(state: GameState, siteId: string): string | null {
   const next = asked.find((objective) => !doneAt(state, siteId).includes(objective));
   return next ? SITE_OBJECTIVE_LABELS[next] : 'All is done. Return to the road';
 }
-
-/** What lies there only for whoever knows to look for it. */
-export const foundBesides = (state: GameState, siteId: string, pointId: SitePointId): string[] =>
-  pointId === 'cache' && siteOfLetters(state).includes(siteId) ? [LETTERS_FOUND] : [];
