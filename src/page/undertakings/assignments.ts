@@ -72,11 +72,9 @@ function card(
   });
 }
 
-/** A smith is one in the street, too. */
-function shopOf(state: GameState, { id, role }: Npc): StructureId | 'default' {
-  if (keeperHere(state)?.id === id) return state.inside as StructureId;
-  return role === 'blacksmith' ? role : 'default';
-}
+/** The house that somebody keeps, while they are met in it. */
+const shopOf = (state: GameState, { id }: Npc): StructureId | 'default' =>
+  keeperHere(state)?.id === id ? (state.inside as StructureId) : 'default';
 
 /** In somebody's panel: what they are waiting for, what they know of it, or what they would like to have done. */
 export const assignmentsWith: Section<[npc: Npc]> = (state, redraw, npc) => {

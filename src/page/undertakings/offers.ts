@@ -64,10 +64,8 @@ export const askAboutWork: DeedWith = () => ({ label: 'Ask about work', leaf: re
 
 function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
   const inHand = requestInHand(state, npc.id);
-  // Whoever has put up a notice can be asked about it, too.
-  const posted = villageQuestOffers(state).filter(({ giverNpcId }) => giverNpcId === npc.id);
   const expeditions = inHand ? [] : offerExpeditions(state, npc);
-  const offers = [...posted, ...expeditions, ...npcRequestOffers(state, npc)];
+  const offers = [...expeditions, ...npcRequestOffers(state, npc)];
   return html`${leafHead(state, `Requests from ${npc.name}`)}
     ${businessToSettle(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand, npc) : nothing}
     ${offers.map((quest) => offerRow(state, quest, redraw, npc.bond))}

@@ -32,12 +32,10 @@ function reportQuest(state: GameState, quest: Quest): TemplateResult {
   const result = completeQuest(state, quest);
   if (!result.ok) return told(result.reason);
   grantStatXp(state.person, 'politics', BASE_STAT_XP);
+  // The hunt is one report, the charge it was made for the next.
   const ready = markBanditCommissionsReady(state);
-  // A hunt and the charge it was made for are one deed: whoever hears of the one has heard of the other.
-  const charge = commissionsToReport(state).find(({ questId }) => questId === quest.id);
-  const reward = charge ? reportCommission(state, charge) : [];
-  conclude({ journal: [result.note, ...result.levelNotes, ...(charge ? reward : ready)] });
-  return told(result.note, ...reward);
+  conclude({ journal: [result.note, ...result.levelNotes, ...ready] });
+  return told(result.note, ...ready);
 }
 
 /** A rank that is given on the spot is told like one that a messenger brings, and before anything else. */

@@ -148,8 +148,7 @@ function draftCommission(state: GameState, track: Track, faction: Faction, rolle
         ...draft,
         title: isCourt ? `An Edict for ${name}` : `A Dispatch for ${name}`,
         task: `Carry ${isCourt ? 'an imperial edict' : wordsOf(genderOfRuler(faction), "the lord's sealed dispatch")} to ${name}, then report back`,
-        // Whoever goes on foot must be able to be back with an answer.
-        dueDays: Math.max(days + 12, 2 * days + 4),
+        dueDays: days + 12,
         rewardMon: 80 + 30 * days,
         rewardFavor: 10,
         penaltyFavor: 8,

@@ -1,11 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { SERVICE_RANKS } from '../../data/lords/service';
-import { TILE } from '../base/geometry';
 import { withChance } from '../base/rng';
 import { sampleProvince } from '../days/sample-province';
 import type { Commission } from '../records/undertakings';
 import type { GameState } from '../state';
-import { nodeOf, travelDaysBetween } from '../world/places';
 import { clearCommissions, commissionTick } from './commission-ledger';
 import { previewCommission, requestCommission } from './commission-offers';
 import {
@@ -66,15 +64,6 @@ describe('a commission', () => {
     // However fast it was done, the season has no second one.
     expect(previewCommission(state, track)).toBeNull();
     expect(ask(state, track).reason).toBe('Nothing is on offer this season.');
-  });
-
-  it('leaves time to walk to the end of the realm and back', () => {
-    const { state, commission } = charged('deliver-dispatch');
-    state.commissions = [];
-    const target = nodeOf(state, commission.targetVillageId)!;
-    target.pos = { ...target.pos, x: target.pos.x + 30 * 20 * TILE };
-    const days = travelDaysBetween(state, SEAT, target);
-    expect(previewCommission(state, 'service')!.dueDays).toBeGreaterThan(2 * days);
   });
 
   it('collects a debt where the debtor lives, and can fail at it', () => {

@@ -193,7 +193,7 @@ function claimBlade(state: GameState, { rewardRenown }: Quest): string {
 
 function payOut(state: GameState, quest: Quest): string {
   const { rewardSkill, rewardSkillXp, rewardItem, rewardBond, rewardXp, rewardRenown, rewardHonor } = quest;
-  const paid = quest.rewardMon > 0 ? [formatMon(quest.rewardMon)] : [];
+  const paid = [formatMon(quest.rewardMon)];
   if (rewardSkill && rewardSkillXp) {
     const points = addSkillXp(state.person, rewardSkill, rewardSkillXp);
     paid.push(`${rewardSkill} training +${rewardSkillXp}${points > 0 ? ` (${points} points gained)` : ''}`);
@@ -208,10 +208,7 @@ function payOut(state: GameState, quest: Quest): string {
   if (quest.factionId) paid.push(...pleaseFaction(state, quest.factionId, quest));
   if (rewardRenown > 0) paid.push(`renown +${rewardRenown}`);
   if (rewardHonor > 0) paid.push(`honor +${rewardHonor}`);
-  const gain = paid.join(', ');
-  // What a lord's own commission pays, he hands over at the report.
-  if (quest.rewardMon === 0) return `${quest.title} is done${gain && ` — ${gain}`}.`;
-  return `${quest.title} is done — ${quest.giver} pays out ${gain}.`;
+  return `${quest.title} is done — ${quest.giver} pays out ${paid.join(', ')}.`;
 }
 
 /** Whoever has it already is given half of its worth. */
