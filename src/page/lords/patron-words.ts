@@ -1,22 +1,14 @@
 /** What the patrons have to say is heard all at once, in the hall of whoever says it. */
-import { html, nothing, type TemplateResult } from 'lit-html';
-import { daysText } from '../../rules/base/calendar';
-import { daysOnTheRoad } from '../../rules/game/road-list';
+import { html, nothing } from 'lit-html';
 import { heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { courtRankName, liegeFaction } from '../../rules/lords/service';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
-import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { openSummons } from '../../rules/undertakings/summons';
-import { isInVillage, nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { EFFECTS, openSounding } from '../audio/effects';
 import { eventPicture } from '../happenings/event-picture';
 import { typeset } from '../kit/typeset';
 import { chooseByNumber, openModal } from '../shell/modals';
-import { visitBuilding } from '../travel/lists';
-import { setOut } from '../travel/road-list';
-import { openLordsManor } from './manor';
 import { newRank } from './new-rank';
 
 const DRUM = 0.2;
@@ -35,7 +27,6 @@ export function showPatronNotices(state: GameState): boolean {
     'Word from Your Patron',
     html`${inTheirHall(state, notices)} ${notices.map((notice) => html`<p class="event-prompt">${typeset(notice)}</p> ${newRank(state, notice)}`)}
       <div class="event-choices">
-        ${openSummons(state).map(({ patron }) => answerCall(state, patron))}
         <button class="event-choice" data-close><span class="choice-label">So be it</span></button>
       </div>`,
     {
@@ -52,31 +43,11 @@ export function showPatronNotices(state: GameState): boolean {
   return true;
 }
 
-/** He stands in the hall at once when he is in the settlement; any other road takes its time. */
-function answerCall(state: GameState, { seatId }: Faction): TemplateResult {
-  const isHere = isInVillage(state, seatId);
-  const name = nodeNameOrId(state, seatId);
-  const answer = (): unknown => {
-    if (!isHere) return setOut(seatId);
-    return state.inside === 'manor' ? openLordsManor() : visitBuilding('manor');
-  };
-  return html`<button
-    class="event-choice"
-    data-answer-call=${seatId}
-    @click=${answer}
-  >
-    <span class="choice-label">${isHere ? 'Go to the hall' : `Set out for ${name}`}</span>
-    <span class="choice-detail">${isHere ? 'The charge is given there' : daysText(daysOnTheRoad(state, nodeOf(state, seatId)!.pos))}</span>
-  </button>`;
-}
-
 /** Before the emperor when the court has given a title, else before the head's own lord. */
 function inTheirHall(state: GameState, notices: readonly string[]): unknown {
   const title = courtRankName(state);
   const liege = liegeFaction(state);
-  const calls = openSummons(state);
-  const isCall = calls.length === notices.length && calls.every(({ patron }) => patron.kind === 'court');
-  const isCourts = !liege || isCall || (title !== undefined && notices.some((notice) => notice.includes(title)));
+  const isCourts = !liege || (title !== undefined && notices.some((notice) => notice.includes(title)));
   const house = isCourts ? state.factions.find(({ kind }) => kind === 'court') : liege;
   if (!house) return nothing;
   // The people of a town that was never seen are not known yet.

@@ -40,7 +40,7 @@ export function bannerHint(state: GameState, banner: string | null): TemplateRes
   if (banner === state.ownedFaction) {
     return html`<p class="hint">
       Your banner: ${factionName(state, banner)}. When it is attacked, reach the town before the battle and lead the
-      defense yourself; the levies under your banner come to any of your gates.
+      defense yourself.
     </p>`;
   }
   return html`<p class="hint">

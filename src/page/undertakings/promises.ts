@@ -35,7 +35,6 @@ import {
   whatIsWanting,
 } from '../../rules/undertakings/quests';
 import { findWildSite } from '../../rules/undertakings/site-list';
-import { openSummons, type Summons } from '../../rules/undertakings/summons';
 import { isInVillage, nodeNameOrId, nodeOf, wayTo } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
 import { installed, type Redraw, type Section } from '../shell/installed';
@@ -54,12 +53,10 @@ type Action = TemplateResult | typeof nothing;
 
 export const duties: Section = (state, redraw) => {
   const open = activeCommissions(state);
-  const offered = openSummons(state);
   const rank = rankRow(state);
-  if (open.length + offered.length === 0 && rank === nothing) return nothing;
+  if (open.length === 0 && rank === nothing) return nothing;
   return html`<h3 class="shop-group" data-way="Duties">Duties</h3>
-    ${open.map((commission) => dutyRow(state, commission, redraw))} ${offered.map((summons) => summonsRow(state, summons))}
-    ${rank}`;
+    ${open.map((commission) => dutyRow(state, commission, redraw))} ${rank}`;
 };
 
 /** Whoever serves a lord knows what the next rank asks, and that the hall always has something to do. */
@@ -83,18 +80,6 @@ function rankRow(state: GameState): TemplateResult | typeof nothing {
         ? `So far: ${listed(wanting)}. Every duty from the hall wins favor.`
         : `${liege.lordName} names new ranks at the turn of the season.`,
     action: wayToHall(state, liege.seatId),
-  });
-}
-
-/** Work that a patron has for the head, but has not given yet. */
-function summonsRow(state: GameState, { patron, offer }: Summons): TemplateResult {
-  const { title, rewardMon, rewardFavor } = offer;
-  const { lordName, seatId } = patron;
-  return taskRow({
-    title,
-    terms: `${lordName} sends for you · pays ${formatMon(rewardMon)} · favor +${rewardFavor}`,
-    why: wayWords(state, seatId, 'The charge is given in the hall, as long as the season lasts.'),
-    action: wayToHall(state, seatId),
   });
 }
 

@@ -1,5 +1,4 @@
 import { describe, expect, it, test } from 'vitest';
-import { isSeasonStart } from '../base/calendar';
 import { createRng } from '../base/rng';
 import { samplePerson } from '../family/sample-house';
 import { adjustClamped } from '../people/person';
@@ -9,8 +8,6 @@ import { launchCampaign } from '../province/campaigns';
 import { setFactionRelation } from '../province/relations';
 import type { GameEvent } from '../records/events';
 import type { GameState } from '../state';
-import { openSummons } from '../undertakings/summons';
-import { nodeNameOrId } from '../world/places';
 import { simulateDays, simulateDaysUnseen } from './day-loop';
 import { eventCheck, pickEvent, pickMonthlyEvent } from './event-kit';
 import { isPressing } from './pressing';
@@ -53,7 +50,7 @@ describe('several days', () => {
     expect(result).toMatchObject({ elapsed: 1, headDied: true, event: null });
   });
 
-  it('end for a sleeper when his lord sends for him, and when his banner fought without him', () => {
+  it('end for a sleeper when his banner fought without him', () => {
     const state = quietLife();
     const [liege] = state.factions;
     state.service = { factionId: liege!.id, rank: 0, favor: 0 };
@@ -66,12 +63,6 @@ describe('several days', () => {
     const battle = sleep();
     expect(battle.elapsed).toBe(5);
     expect(battle.notes.some((note) => / wins at .* you were not\.$/.test(note))).toBe(true);
-
-    let slept = sleep();
-    while (slept.patronNotices.length === 0) slept = sleep();
-    expect(isSeasonStart(state.day)).toBe(true);
-    const [summons] = openSummons(state);
-    expect(slept.patronNotices.at(-1)).toContain(nodeNameOrId(state, summons!.offer.targetVillageId));
   });
 
   it('are served to the last one by a prisoner, whom nothing reaches', () => {

@@ -35,7 +35,6 @@ import type { GameState } from '../state';
 import { tickTravelerVisits } from '../stories/travelers';
 import { commissionTick, seasonalPromotionNotes } from '../undertakings/commission-ledger';
 import { lapseFieldAssignments } from '../undertakings/field-assignments';
-import { seasonsSummons } from '../undertakings/summons';
 import { tournamentNews } from '../venues/tournament';
 import { pickMonthlyEvent } from './event-kit';
 import { festivalOnDay } from './events/festivals';
@@ -172,9 +171,7 @@ function turnSeason(
   notes.push(...paySeasonStipends(state), ...collectRiceTax(state));
   const promotions = seasonalPromotionNotes(state);
   notes.push(...promotions.notes);
-  const summons = result.headDied ? [] : seasonsSummons(state);
-  notes.push(...summons);
-  result.patronNotices.push(...promotions.notices, ...summons);
+  result.patronNotices.push(...promotions.notices);
 
   if (!result.headDied) rollHouseConception(state, rng, notes);
   rollNpcConceptions(state, rng);

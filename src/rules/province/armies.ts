@@ -27,8 +27,6 @@ const HIGHEST_COMMAND_POWER = 8;
 const SEAT_GUARD = 45;
 const TOWN_GUARD = 15;
 const MARCHING_SHARE = 0.7;
-/** What a point of the standing army's training is worth in a garrison. */
-const TOWN_PER_ARMY_TRAINING = 5;
 /** A place with less food or mon than this sends nobody. */
 const MARCH_FOOD_DAYS = 12;
 const MARCH_TREASURY = 100;
@@ -98,25 +96,11 @@ export function townGarrisonForce(state: GameState, villageId: string): Campaign
   const { troops, training } = ensureTownEconomy(state, villageId);
   return [
     { townId: villageId, factionId: townLordId(state, villageId), troops: Math.floor(troops), command: training },
-    ...standingArmy(state, villageId),
   ];
 }
 
-/** The player's levies come to the help of any settlement of the domain, one at a time. */
-function standingArmy(state: GameState, villageId: string): CampaignForce[] {
-  const { levies, ownedFaction, politics, domainLife } = state;
-  if (ownedFaction === null || levies <= 0 || townLordId(state, villageId) !== ownedFaction) return [];
-  const isElsewhere = politics?.campaigns.some(
-    ({ status, defense }) => status !== 'resolved' && defense.some((force) => force.levies !== undefined),
-  );
-  if (isElsewhere) return [];
-  const command = TOWN_PER_ARMY_TRAINING * (domainLife?.training ?? 0);
-  return [{ townId: villageId, factionId: ownedFaction, troops: levies, levies, command }];
-}
-
 /** The soldiers leave their town with rations; those who march for somebody else are paid for the road as well. */
-export function sendForceOut(state: GameState, { townId, troops, levies }: CampaignForce, isPaid: boolean): void {
-  if (levies !== undefined) return;
+export function sendForceOut(state: GameState, { townId, troops }: CampaignForce, isPaid: boolean): void {
   const town = ensureTownEconomy(state, townId);
   town.troops = Math.max(0, town.troops - troops);
   town.food = Math.max(0, town.food - troops * SOLDIER_RATION * MARCH_RATIONS);
@@ -124,11 +108,7 @@ export function sendForceOut(state: GameState, { townId, troops, levies }: Campa
 }
 
 /** Home, or to whatever place the house still holds; without one the soldiers are lost. */
-export function returnForceToTown(state: GameState, { townId, factionId, troops, levies }: CampaignForce): void {
-  if (levies !== undefined) {
-    state.levies = Math.max(0, state.levies - (levies - troops));
-    return;
-  }
+export function returnForceToTown(state: GameState, { townId, factionId, troops }: CampaignForce): void {
   const isHome = townLordId(state, townId) === factionId;
   const refuge = isHome ? nodeOf(state, townId) : nodesOf(state, factionId)[0];
   if (refuge) ensureTownEconomy(state, refuge.villageId).troops += troops;

@@ -88,9 +88,7 @@ test('the rice tax leaves every town its own three hundred mon', () => {
   ensureTownEconomy(state, village).gold = 1304;
   ensureTownEconomy(state, second).gold = 250;
   const { coin } = state;
-  expect(collectRiceTax(state)).toEqual([
-    expect.stringMatching(/^The rice tax of The Sato Domain is gathered — 200 mon from 2 towns\. ./),
-  ]);
+  expect(collectRiceTax(state)).toEqual(['The rice tax of The Sato Domain is gathered — 200 mon from 2 towns.']);
   expect([state.coin - coin, ensureTownEconomy(state, village).gold]).toEqual([200, 1104]);
 });
 

@@ -1,7 +1,5 @@
 /** The domain that the player's house rules: how it is founded and grows, and what it pays. */
-import { RICE_TAX_DAYS } from '../../data/province/rice-tax';
 import { counted } from '../base/words';
-import { tellAfresh } from '../days/telling';
 import type { Faction, Village } from '../records/world';
 import type { GameState } from '../state';
 import { domainImprovementIncome, ownedDomain } from './domain-record';
@@ -56,7 +54,7 @@ export function collectRiceTax(state: GameState): string[] {
   }
   state.coin += amount;
   const sum = `${amount.toLocaleString('en-US')} mon from ${counted(towns.length, 'town')}`;
-  return [`The rice tax of ${name} is gathered — ${sum}. ${tellAfresh(state, 'rice-tax', RICE_TAX_DAYS)}`];
+  return [`The rice tax of ${name} is gathered — ${sum}.`];
 }
 
 function domainFactionId(state: Pick<GameState, 'person'>): string {

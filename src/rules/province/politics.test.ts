@@ -40,26 +40,6 @@ test.each([
 });
 
 describe('a campaign', () => {
-  it('against the player’s domain meets the standing army, which counts its own dead', () => {
-    const state = sampleRealm(5);
-    claimDomainTown(state, 'home', 'Sato', 'Sato Ichiro');
-    ensureTownEconomy(state, 'home').troops = 0;
-    state.levies = 100;
-    const domain = house(state, state.ownedFaction!);
-    const { campaign } = invasion(state, domain);
-    const own = campaign.defense.filter(({ factionId }) => factionId === domain.id);
-    expect(own.reduce((sum, { troops }) => sum + troops, 0)).toBe(100);
-    expect(state.levies).toBe(100);
-    const others = campaign.defense.filter((force) => !own.includes(force));
-    for (const force of others) force.troops = 0;
-    resolveCampaign(state, campaign, false, 0, 30);
-    expect([state.levies, ensureTownEconomy(state, 'home').troops]).toEqual([70, 0]);
-
-    campaign.status = 'marching';
-    expect(resolveCampaign(state, campaign, true, 0, 0)).toContain('Your banner is taken down');
-    expect(state.lineage[state.person.id]?.remembered?.at(-1)?.deed).toMatch(/^lost .+ to House /);
-  });
-
   it('empties the towns it draws on, comes to battle after five days, and sends the survivors home', () => {
     const state = sampleRealm(5);
     const soldiers = (): number =>

@@ -145,8 +145,6 @@ export interface CampaignForce {
   troops: number;
   /** The training of the settlement they come from. */
   command: number;
-  /** Set for the player's standing army, which is no settlement's: how many came. */
-  levies?: number;
 }
 
 export interface Campaign {
