@@ -47,7 +47,7 @@ const offeredRow = (story: StoryQuest, npc?: Npc): TemplateResult =>
     storyTitle(story),
     `${story.subjectName} · ${storyLength(story)} chapters`,
     nothing,
-    html`<button class="buy" data-story-offer=${story.id} @click=${() => hear(story.id, npc)}>Hear their story</button>`,
+    html`<button class="primary" data-story-offer=${story.id} @click=${() => hear(story.id, npc)}>Hear their story</button>`,
   );
 
 /** What is going on stands before what is over. */

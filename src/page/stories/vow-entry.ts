@@ -19,7 +19,7 @@ const entry = (isSworn: boolean, npc?: Npc): TemplateResult =>
           place in your house.
         </div>
       </div>
-      <button class="buy" data-wanderer @click=${() => open(npc)}>${isSworn ? 'Follow the vow' : 'Hear their story'}</button>
+      <button class="primary" data-wanderer @click=${() => open(npc)}>${isSworn ? 'Follow the vow' : 'Hear their story'}</button>
     </div>
   </section>`;
 

@@ -2,7 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import type { Item } from '../../data/holdings/items';
 import { formatMon, purseShortReason } from '../../rules/base/money';
-import { askedFor, buyItem, equipItem, ownsItem, statModsText } from '../../rules/holdings/equipment';
+import { askedFor, buyItem, equipItem, ownsItem, SLOT_LABELS, statModsText } from '../../rules/holdings/equipment';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
 import { conclude } from '../shell/conclude';
@@ -13,17 +13,25 @@ import { becomes, keeperSays, settled, shopRow } from './rows';
 export const becomesWith = (state: GameState, { slot, id }: Item) =>
   becomes(state, { equipped: { ...state.equipped, [slot]: id } });
 
+/** "Armor · kenjutsu +4, charisma -2": whoever buys in a corner sees no rack that says what it is. */
+const inFull = ({ slot, statMods }: Item): string =>
+  `${SLOT_LABELS[slot]} · ${Object.entries(statMods)
+    .map(([skill, by]) => `${skill} ${by > 0 ? '+' : ''}${by}`)
+    .join(', ')}`;
+
 /** `unseen` sellers say nothing, and are not named. */
 export function gearForSale(state: GameState, item: Item, show: Redraw, unseen = false): TemplateResult {
   const { id, name, statMods, description } = item;
-  const about = { ware: id, name, mods: statModsText(statMods), desc: description };
+  const about = { ware: id, name, mods: unseen ? inFull(item) : statModsText(statMods), desc: description };
   if (ownsItem(state, id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
   const price = askedFor(state, item);
   const why = purseShortReason(state, price);
   const buy = (): void => {
     if (!buyItem(state, id).ok) return;
     conclude({ journal: [`Bought ${name}${unseen ? ' from the network' : ''}.`] });
-    show(bought(state, item, unseen ? '' : keeperSays(state, item.slot, id), show));
+    show(
+      unseen ? `${name} is yours — equip it from Arms.` : bought(state, item, keeperSays(state, item.slot, id), show),
+    );
   };
   return shopRow({
     ...about,

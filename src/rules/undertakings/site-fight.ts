@@ -35,7 +35,7 @@ function startSiteCombat(state: GameState, site: WildSite, map: SiteMap): FieldB
     const unit = makeBattleUnit(id, name, 'enemy', 'soldier', 10 + 3 * site.danger, most, pos.x, pos.y);
     // One who has fallen and is not done with would stand in the way of everything behind.
     unit.hp = Math.max(1, progress.foeHealth[id] ?? most);
-    unit.model = id === 'guardian' ? 'bandit3' : 'bandit';
+    unit.model = 'bandit';
     if (beast) unit.beast = beast;
     return [unit];
   });
