@@ -21,7 +21,6 @@ export const PLACES = {
   throne: { picture: 'scene-bg/court-hall', at: [480, 584], light: { air: '#ecdcc8' }, isIndoors: true },
   riverbank: { picture: 'scene-bg/parley-riverbank', at: [560, 574], light: DAY },
   inn: { picture: 'scene-bg/caravan-waystation', at: [480, 566], light: DUSK },
-  shrine: { picture: 'duel-bg/shrine', at: [500, 606], light: DAY },
   chamber: { picture: 'duel-bg/chamber', at: [560, 590], light: { air: '#a99bb0' }, isIndoors: true },
   dusk: { picture: 'scene-bg/street-dusk', at: [480, 584], light: DUSK },
 } as const satisfies Record<string, StoryPlace>;
