@@ -99,43 +99,6 @@ const IMPROVEMENTS: readonly (readonly [id: EstateImprovementId, prop: MapProp])
   ['workshop', { kind: 'firewood', x: 60, y: 440, w: 68, h: 54 }],
 ];
 
-const tree = (x: number, y: number, variant: number): MapProp => ({ kind: 'tree', x, y, w: 16, h: 16, variant });
-
-/** What grows and gathers around a house that is lived in, from one tier to the next. */
-const AROUND_THE_HOUSE: readonly (readonly MapProp[])[] = [
-  [tree(936, 560, 1), tree(40, 780, 1), tree(900, 800, 0)],
-  [
-    { kind: 'bench', x: 618, y: 350, w: 48, h: 18 },
-    { kind: 'wildflowers', x: 690, y: 646, w: 40, h: 16 },
-    tree(64, 400, 0),
-    tree(724, 792, 0),
-    tree(972, 420, 1),
-  ],
-  [
-    { kind: 'hachiue', x: 396, y: 344, w: 28, h: 16 },
-    { kind: 'hachiue', x: 600, y: 344, w: 28, h: 16 },
-    { kind: 'lantern', x: 440, y: 372, w: 20, h: 48 },
-    { kind: 'lantern', x: 564, y: 372, w: 20, h: 48 },
-    tree(384, 800, 1),
-    tree(956, 790, 2),
-    tree(400, 150, 2),
-  ],
-  [{ kind: 'monument', x: 930, y: 350, w: 36, h: 20 }, tree(640, 170, 0)],
-];
-
-/** Sacks beside the barn, one for so many portions in the pantry. */
-const PORTIONS_IN_A_SACK = 8;
-const SACKS: readonly MapProp[] = [
-  { kind: 'producesacks', x: 112, y: 626, w: 40, h: 18 },
-  { kind: 'strawbags', x: 64, y: 630, w: 44, h: 18 },
-  { kind: 'strawbags', x: 16, y: 634, w: 44, h: 18 },
-];
-
-function stores(pantry: GameState['pantry'] = {}): readonly MapProp[] {
-  const portions = Object.values(pantry).reduce((sum, held) => sum + held, 0);
-  return SACKS.slice(0, Math.floor(portions / PORTIONS_IN_A_SACK));
-}
-
 /** Where the house stands, or the board that announces it. */
 function residence(tier: number): MapProp {
   if (tier === 0) return { kind: 'noticeboard', x: 490, y: 302, w: 44, h: 40 };
@@ -144,9 +107,7 @@ function residence(tier: number): MapProp {
 }
 
 /** Made afresh on every visit and never stored. */
-export function buildEstateMap(
-  state: Pick<GameState, 'homestead' | 'life'> & Partial<Pick<GameState, 'pantry'>>,
-): Village | undefined {
+export function buildEstateMap(state: Pick<GameState, 'homestead' | 'life'>): Village | undefined {
   const { homestead, life } = state;
   if (!homestead) return undefined;
   const levels: Partial<Record<string, number>> = life?.levels ?? {};
@@ -155,8 +116,6 @@ export function buildEstateMap(
     ...GROUNDS,
     ...(homestead.tier === 3 ? GRAND_ESTATE : []),
     ...IMPROVEMENTS.filter(([id]) => levels[id]).map(([, prop]) => prop),
-    ...AROUND_THE_HOUSE.slice(0, homestead.tier + 1).flat(),
-    ...stores(state.pantry),
   ];
   return {
     id: `estate-${homestead.villageId}`,
