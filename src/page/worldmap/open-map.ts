@@ -5,9 +5,9 @@ import type { WildSite } from '../../rules/records/sites';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
 import { placesAwaiting, sitesAwaiting } from '../../rules/undertakings/contacts';
 import { activeFoeQuest } from '../../rules/undertakings/quests';
-import { type CollisionMap, isWalkable, moveWithCollision } from '../../rules/world/collision';
+import { type CollisionMap, isWalkable, moveWithCollision, playerBox } from '../../rules/world/collision';
 import { findEstateSite } from '../../rules/world/estate';
-import { isNearRect, rectsIn } from '../../rules/world/rect-index';
+import { isNearRect, overlapsAny, rectsIn } from '../../rules/world/rect-index';
 import { openRoadLife, type RoadScene } from '../../rules/world/road-life';
 import type { Terrain } from '../../rules/world/travel';
 import type { ChunkCache } from '../kit/chunk-cache';
@@ -95,6 +95,11 @@ export function openMap(
     return surroundings;
   };
   const isMountain = (x: number, y: number) => isInMountain(land, x, y);
+  /** Beasts and bandits keep out of the ranges altogether: between the peaks nobody would see them. */
+  const isOpenGround = (point: Point): boolean => {
+    const { x, y, w, h } = playerBox(point);
+    return !overlapsAny(land.mountains, x, y, w, h) && isWalkable(point, around(point));
+  };
   const showsRareBlood = isFeatureOn('talvo.rareblood');
   const hasCarrier = (node: WorldNode) =>
     showsRareBlood &&
@@ -109,7 +114,7 @@ export function openMap(
     now: state.day,
     time: 0,
     sight: view.ground,
-    isWalkable: (point) => isWalkable(point, around(point)),
+    isWalkable: isOpenGround,
     isMountain,
     isNearWater: (point, range) => isNearRect(land.waters, point.x, point.y, range),
     isOnPath: (point) => isOnPath(land, point),
