@@ -18,11 +18,12 @@ const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 const SHADOW_STEP = 0.08;
 const NOON_SHADOW = 0.3;
 
-/** The opacity of the cast shadows: deep toward evening and morning, faint at night. */
+/** The opacity of the cast shadows: deep toward evening and morning, none in the dark of the night. */
 export function shadowStrengthNow(day: number): number {
   const wanted = getGfxSettings().shadowStrength;
   if (!mapSwitches().lights) return NOON_SHADOW * wanted;
   const night = nightFactor(day);
+  if (night === 1) return 0;
   const strength = night < 0.5 ? NOON_SHADOW + 0.5 * night : 0.55 * (2 - 2 * night);
   return Math.round(Math.max(0.1, strength) / SHADOW_STEP) * SHADOW_STEP * wanted;
 }

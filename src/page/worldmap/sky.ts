@@ -2,6 +2,7 @@
 import type { Season } from '../../data/world/world-palette';
 import { getGfxSettings } from '../kit/gfx-settings';
 import type { MapView } from '../kit/view';
+import { mapSwitches } from './settings';
 
 const PARTICLES = 44;
 
@@ -24,7 +25,7 @@ export function makeSeasonDrift(view: MapView): SeasonDrift {
   }));
   return (ctx, { w, h }, season, dt, moving) => {
     const air = AIR[season];
-    if (!air || !getGfxSettings().seasonDrift) return;
+    if (!air || !getGfxSettings().seasonDrift || (season === 'Autumn' && !mapSwitches().lights)) return;
     for (const piece of pieces) {
       if (moving) {
         piece.y += piece.speed * air.fall * dt;
