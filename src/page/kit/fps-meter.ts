@@ -11,6 +11,8 @@ export interface FrameProfile {
   std?: number;
   lgt?: number;
   bake?: number;
+  /** Rows of trees and mountains that the flat canvas has copied. */
+  bandBlits?: number;
   /** 1 while the loading cover shows. */
   reveal?: number;
   fSum?: number;
@@ -121,6 +123,7 @@ function fpsText(fps: number): string {
     std: 0,
     lgt: 0,
     bake: 0,
+    bandBlits: 0,
     reveal: 0,
     lat: 0,
   });

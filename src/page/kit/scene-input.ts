@@ -4,12 +4,12 @@ import { releaseKeys } from '../../rules/world/travel';
 import { isPageKey } from './page-keys';
 import { listenToPad } from './touch-pad';
 
-/** On the action button while nothing is in reach. */
+/** On the action button where it says no more than that. */
 export const NO_DEED = 'Use';
 
 export interface MapInput {
-  /** Writes on the action button what it does here, and for whoever cannot see it, where. */
-  nameAction(text: string, label: string): void;
+  /** Writes on the action button what it does here, and for whoever cannot see it, where. It rests while nothing is in reach. */
+  nameAction(text: string, label: string, isIdle?: boolean): void;
   release(): void;
 }
 
@@ -65,11 +65,12 @@ export function listenToPlayer(canvas: HTMLCanvasElement, held: HeldWays, comman
 
   let written = '';
   return {
-    nameAction(text, label) {
-      if (!actionButton || written === label) return;
-      written = label;
+    nameAction(text, label, isIdle = text === NO_DEED) {
+      const words = `${label} ${isIdle}`;
+      if (!actionButton || written === words) return;
+      written = words;
       actionButton.textContent = text;
-      actionButton.classList.toggle('is-idle', text === NO_DEED);
+      actionButton.classList.toggle('is-idle', isIdle);
       actionButton.setAttribute('aria-label', label);
     },
     release: () => leaving.abort(),

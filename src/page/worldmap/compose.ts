@@ -26,7 +26,7 @@ import type { CardPainter } from './card-painter';
 import { drawBridge, drawIslet } from './crossings';
 import { drawDawnFog, drawDayTint, drawHaze, drawLampGlows, type MapLamp, type NightLayer } from './daylight';
 import { drawEntrance, entranceRow } from './entrances';
-import { timed } from './frame-profile';
+import { noteFramePart, timed } from './frame-profile';
 import type { GraphicsCard } from './graphics-card';
 import type { GroundLayer, GroundMood } from './ground';
 import type { Land } from './land';
@@ -268,16 +268,21 @@ function coverThing({ ctx, standing }: MapPicture, thing: Thing, row: number): v
 function drawStandingThings(picture: MapPicture, things: readonly Thing[], card: CardPainter | null): void {
   const { ctx, view, standing } = picture;
   let next = 0;
+  let copied = 0;
   for (const land of rowsInSight(view, standing)) {
     const { row } = land;
     const middle = middleOf(row);
-    if (!card?.layRow(ctx, row)) layRow(ctx, view, sceneDensity(), land);
+    if (!card?.layRow(ctx, row)) {
+      layRow(ctx, view, sceneDensity(), land);
+      copied++;
+    }
     for (; next < things.length && things[next]!.row < (row + 1) * ROW_HEIGHT; next++) {
       const thing = things[next]!;
       drawAtAnchor(ctx, view, thing.row, () => drawThing(picture, thing));
       drawAtAnchor(ctx, view, middle, () => coverThing(picture, thing, row));
     }
   }
+  noteFramePart('bandBlits', copied);
   const { worldPos, overworld } = picture.state;
   // Whoever comes out of a settlement stands before its gate, not behind its roofs.
   const isAtGate = overworld.nodes.some((node) => distanceToNode(node, worldPos) === 0);

@@ -1,8 +1,8 @@
 /** What the player can do where they stand on the map: the action does it, the sign over their head and the button say it. */
 import { distanceBetween } from '../../rules/base/geometry';
 import type { WildSite } from '../../rules/records/sites';
+import { getKeyBindings } from '../../rules/view/key-bindings';
 import type { RoadLife } from '../../rules/world/road-life';
-import { KEY_MARK } from '../kit/prompt';
 import { NO_DEED } from '../kit/scene-input';
 import type { MapPicture } from './compose';
 
@@ -26,21 +26,17 @@ export function deedHere(picture: MapPicture, sites: readonly WildSite[]): MapDe
   return site ? { kind: 'site', site } : prompt;
 }
 
-/** For the action button, which has room for a word. */
-const WORDS = { node: 'Enter', actor: 'Meet', beast: 'Hunt', questbandit: 'Fight', pan: 'Pan' } as const;
-
 /** The sign is empty where nothing can be done; the button has a word, and more of them for whoever cannot see it. */
 export function wordsOfDeed(deed: MapDeed): { sign: string; button: string; told: string } {
+  const entering = (name: string, sign: string) => ({ sign, button: 'Enter', told: `Enter ${name}` });
   switch (deed.kind) {
-    case 'none':
-      return { sign: '', button: NO_DEED, told: 'Interact with nearby people or places' };
     case 'estate':
-      return { sign: `${KEY_MARK}Enter ${deed.name}`, button: 'Enter', told: `Enter ${deed.name}` };
-    case 'site': {
-      const { name } = deed.site;
-      return { sign: `${name} · tap Enter or the entrance`, button: 'Enter', told: `Enter ${name}` };
+      return entering(deed.name, `Enter ${deed.name} · ${getKeyBindings().interact.toUpperCase()} / action`);
+    case 'site':
+      return entering(deed.site.name, `${deed.site.name} · tap Enter or the entrance`);
+    default: {
+      const sign = deed.kind === 'none' ? '' : deed.label;
+      return { sign, button: NO_DEED, told: 'Interact with nearby people or places' };
     }
-    default:
-      return { sign: deed.label, button: WORDS[deed.kind], told: deed.label.replace(KEY_MARK, '') };
   }
 }

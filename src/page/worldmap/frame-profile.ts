@@ -3,9 +3,9 @@ import type { FrameProfile } from '../kit/fps-meter';
 
 type FramePart = Exclude<keyof FrameProfile, 'fSum' | 'fN' | 'gl' | 'vh' | 'fh'>;
 
-export function noteFramePart(part: FramePart, ms: number): void {
+export function noteFramePart(part: FramePart, amount: number): void {
   const profile = window.__wmProf;
-  if (profile) profile[part] = Math.max(profile[part] ?? 0, ms);
+  if (profile) profile[part] = Math.max(profile[part] ?? 0, amount);
 }
 
 /** Runs one part of the frame and notes how long it took. */

@@ -2,6 +2,7 @@
  * Whether the graphics card draws the land. The flat canvas always can, so the card has to be there, to be faster in
  * the first frames, and to stay; whenever it fails the canvas draws the very same frame.
  */
+import type { MapView } from '../kit/view';
 import type { CardPainter } from './card-painter';
 import { cardUse } from './settings';
 import { type Contest, startContest } from './two-ways';
@@ -33,9 +34,9 @@ function hasGraphicsCard(): boolean {
 }
 
 /** Only the slanted land is worth it: seen from above, copying it costs next to nothing. */
-export function takeGraphicsCard(isSlanted: boolean): GraphicsCard {
+export function takeGraphicsCard(view: MapView): GraphicsCard {
   const use = cardUse();
-  if (!isSlanted || use === 'never') return NO_CARD;
+  if (!view.tilt.enabled || use === 'never') return NO_CARD;
   const isForced = use === 'always';
   if (!isForced) {
     isThere ??= hasGraphicsCard();
@@ -47,22 +48,24 @@ export function takeGraphicsCard(isSlanted: boolean): GraphicsCard {
   let isOver = false;
   let rebuilds = 0;
 
-  const giveUp = (why: string, error: unknown = '') => {
-    painter = null;
-    if (!isOver) console.warn(`[worldmap] ${why} — the flat canvas goes on`, error);
-  };
   const begin = async () => {
     try {
       const { makeCardPainter } = await import('./card-painter');
       if (isOver) return;
       painter = makeCardPainter(onLost, onRestored);
-      console.debug(`[worldmap] GL terrain ${painter ? 'ACTIVE' : 'INACTIVE → 2D fallback'}`);
     } catch (error) {
-      giveUp('GL init failed', error);
+      console.warn('[worldmap] GL init failed — falling back to 2D terrain', error);
     }
+    const { w, h } = view;
+    console.debug(`[worldmap] GL terrain ${painter ? 'ACTIVE' : 'INACTIVE → 2D fallback'} (viewport ${w}x${h})`);
   };
   const onLost = () => {
-    if (rebuilds === MOST_REBUILDS) giveUp('GL context lost and rebuild cap reached');
+    if (rebuilds < MOST_REBUILDS) return;
+    painter = null;
+    if (isOver) return;
+    console.warn(
+      '[worldmap] GL context lost and rebuild cap reached — STRANDED on 2D fallback (the heavy path). This is a prime native-FPS suspect.',
+    );
   };
   const onRestored = () => {
     if (rebuilds === MOST_REBUILDS) return;

@@ -94,23 +94,9 @@ const leftEdge = (view: MapView): number => view.w - minimapWidth(view) - MARGIN
 /** Where a name `w` wide ends beside the sheet. */
 export const besideMinimap = (view: MapView, w: number): number => leftEdge(view) - MARGIN - w;
 
-/** The lower right corner of the sheet with its frame. */
-export const underMinimap = (view: MapView, { width, height }: Land): Point => ({
-  x: leftEdge(view) + minimapWidth(view) + FRAME,
-  y: TOP + Math.round((minimapWidth(view) * height) / width) + 2 * FRAME,
-});
-
 /** Keeps names from being written over the sheet. */
 export function reserveMinimap(view: MapView): void {
   for (const y of [30, 80, 130]) reservePlate(leftEdge(view) - MARGIN, y, minimapWidth(view));
-}
-
-/** The place in the province that a point of the screen shows on the sheet; null beside it. */
-export function placeOnMinimap(view: MapView, { width, height }: Land, sx: number, sy: number): Point | null {
-  const scale = minimapWidth(view) / width;
-  const x = (sx - leftEdge(view)) / scale;
-  const y = (sy - TOP) / scale;
-  return x >= 0 && x <= width && y >= 0 && y <= height ? { x, y } : null;
 }
 
 export function makeMinimap(

@@ -33,7 +33,7 @@ import { PEAK_PATHS, prepareCoats } from './peak-pictures';
 import { rideTo, rideToSite } from './riding';
 import { actOnRoad, tapOnMap } from './road-deeds';
 import { FIGURE_PATHS, forgetTravellers, travellerKeys } from './road-figures';
-import { WORLD_WALK_SPEED, worldTiltProjection } from './settings';
+import { keepsWorldCache, WORLD_WALK_SPEED, worldTiltProjection } from './settings';
 import { factionColours, settlementPaths } from './settlements';
 import { writeSigns } from './signs';
 import { makeSeasonDrift } from './sky';
@@ -57,7 +57,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const wasKnown = knowsLand(state.seed, state.overworld);
 
   const mood = moodOnArrival(state, options.getDayFraction());
-  const card = takeGraphicsCard(view.tilt.enabled);
+  const card = takeGraphicsCard(view);
   let density = 1;
   let cardHeight = 0;
   let stopped = false;
@@ -67,6 +67,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   let isEmpty = true;
   /** There once the pictures have arrived and the land has been surveyed. */
   let map: OpenMap | undefined;
+  let setOut: ((map: OpenMap) => void) | undefined;
 
   const isLocked = () => options.isMovementLocked();
   const resize = () => {
@@ -88,6 +89,12 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     map = openMap({ ctx, view, state, travel, looks, steps, colours, mood, card }, density, options);
     // The land that is painted behind the cover is the land that will be seen.
     followPoint(view, state.worldPos, map.land.width, map.land.height);
+    setOut?.(map);
+  };
+  /** The way can only be chosen once the land is known. */
+  const ride = (begin: (map: OpenMap) => void) => {
+    if (map) begin(map);
+    else setOut = begin;
   };
 
   const input = listenToPlayer(canvas, travel, {
@@ -145,9 +152,8 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     cover.cover(ctx, dt, view.w, view.h);
     if (!cover.active() && !revealed) {
       revealed = true;
-      console.debug(
-        `[worldmap] warmup ${Math.round(performance.now() - openedAt)}ms (world cache: ${wasKnown ? 'hit' : 'miss'})`,
-      );
+      const cache = wasKnown ? 'hit' : keepsWorldCache() ? 'miss' : 'off';
+      console.debug(`[worldmap] warmup ${Math.round(performance.now() - openedAt)}ms (world cache: ${cache})`);
     }
     noteFrame(performance.now() - began, view.h, cover.active(), cardHeight);
   };
@@ -174,7 +180,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
       air.listen(dt, mood.season, nightFactor(picture.day), picture.rain, isBySea(picture.land, state.worldPos));
     }
     const { sign, button, told } = wordsOfDeed(deedHere(picture, sites));
-    input.nameAction(button, told);
+    input.nameAction(button, told, sign === '');
     writeSigns(open, sites, sign);
   };
 
@@ -209,11 +215,11 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
   const handle: WorldMapSceneHandle = {
     travelTo(villageId, enterOnArrival = true) {
       const node = nodeOf(state, villageId);
-      if (node) rideTo(state, travel, map, node, enterOnArrival);
+      if (node) ride((open) => rideTo(open, node, enterOnArrival));
     },
     travelToSite(siteId) {
       const site = sites.find(({ id }) => id === siteId);
-      if (site) rideToSite(state, travel, map, site);
+      if (site) ride((open) => rideToSite(open, site));
     },
     consumeActor(id) {
       if (map) consumeActor(map.picture.roads, state, id);

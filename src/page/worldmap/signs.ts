@@ -3,7 +3,6 @@ import { clampBetween } from '../../rules/base/rng';
 import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
-import { nodeOf } from '../../rules/world/places';
 import { FEET } from '../kit/character-sprites';
 import { drawPennant } from '../kit/pennant';
 import { drawPrompt, promptTop } from '../kit/prompt';
@@ -12,8 +11,7 @@ import { clearOfThumbs } from '../kit/thumb-room';
 import { anchorAt, type MapView } from '../kit/view';
 import { isAtEstate } from './deeds';
 import { beginLabels, drawPlaceNames, isFree, reservePlate } from './labels';
-import type { Land } from './land';
-import { besideMinimap, reserveMinimap, underMinimap } from './minimap';
+import { besideMinimap, reserveMinimap } from './minimap';
 import type { OpenMap } from './open-map';
 
 const PAPER = '#f8f2e2';
@@ -112,14 +110,6 @@ function writeAtPlace(
   if (place.y === y || isFree(place.x, place.y, w)) writeOnPlate(ctx, text, place, w, ink);
 }
 
-/** Under the small map stands where the player is headed. */
-function drawGoal(ctx: CanvasRenderingContext2D, view: MapView, land: Land, name: string): void {
-  const text = `To ${name}`;
-  const w = measurePlate(ctx, text);
-  const corner = underMinimap(view, land);
-  writeOnPlate(ctx, text, { x: corner.x - w, y: corner.y }, w, '#f0d7a1');
-}
-
 /** From this near the name of a site can be read. */
 const SITE_NAME_RANGE = 520;
 /** World pixels from the foot of an entrance to its name. */
@@ -171,12 +161,10 @@ export function writeSigns(
   sites: readonly WildSite[],
   prompt: string,
 ): void {
-  const { ctx, view, state, travel, land, roads, estate, time } = picture;
+  const { ctx, view, state, roads, estate, time } = picture;
   const { worldPos, homestead } = state;
   beginLabels();
   reserveMinimap(view);
-  const goal = travel.targetVillageId && nodeOf(state, travel.targetVillageId);
-  if (goal) drawGoal(ctx, view, land, goal.name);
   drawSites(ctx, view, sites, awaitedSites, worldPos, time);
   // Whoever stands before it reads its name in the prompt.
   if (estate && homestead && !isAtEstate(picture)) drawEstateName(ctx, view, estate, homestead.name);
