@@ -17,7 +17,7 @@ const LEAST_SHOWN = 0.8;
 /** Between two names, and between a name and the edge of the screen. */
 const CLEARANCE = 4;
 /** The band over the picture thins out into its first rows. */
-const BELOW_BAND = 15;
+export const BELOW_BAND = 15;
 
 export interface PlaceName {
   node: WorldNode;

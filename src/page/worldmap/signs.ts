@@ -10,9 +10,10 @@ import { hiddenSides, wordScale } from '../kit/scene-density';
 import { clearOfThumbs } from '../kit/thumb-room';
 import { anchorAt, type MapView } from '../kit/view';
 import { isAtEstate } from './deeds';
-import { beginLabels, drawPlaceNames, isFree, reservePlate } from './labels';
+import { BELOW_BAND, beginLabels, drawPlaceNames, isFree, reservePlate } from './labels';
 import { besideMinimap, reserveMinimap } from './minimap';
 import type { OpenMap } from './open-map';
+import { drawSiteMark, MARK_RADIUS } from './site-marks';
 
 const PAPER = '#f8f2e2';
 const INK = '#1b1512';
@@ -103,7 +104,7 @@ function writeAtPlace(
   const least = EDGE + hiddenSides.left;
   const most = view.w - w - EDGE - hiddenSides.right;
   const wanted = Math.round(clampBetween(cx - w / 2, least, most));
-  const y = heights.find((height) => isFree(wanted, height, w)) ?? heights[0];
+  const y = heights.find((height) => height >= BELOW_BAND && isFree(wanted, height, w)) ?? heights[0];
   const x = isFree(wanted, y, w) ? wanted : Math.min(wanted, besideMinimap(view, w));
   const place = clearOfThumbs({ x, y, w, h: PLATE_HEIGHT * size }, least, most, size);
   // Of two names that the same thumb drives away the first one stays.
@@ -112,8 +113,8 @@ function writeAtPlace(
 
 /** From this near the name of a site can be read. */
 const SITE_NAME_RANGE = 520;
-/** World pixels from the foot of an entrance to its name. */
-const OVER_ENTRANCE = 70;
+/** World pixels from the foot of an entrance to its mark. */
+const OVER_ENTRANCE = 62;
 /** World pixels from the foot of the player's own house to its ridge. */
 const OVER_HOUSE = 62;
 /** Pixels of the screen between the foot of a place and a name that stands under it. */
@@ -132,10 +133,13 @@ function drawSites(
     const { sx, sy, sc } = anchorAt(view, site.pos.x, site.pos.y, place);
     if (sc === 0 || sx < -90 || sx > view.w + 90 || sy < -40 || sy > view.h + 90) continue;
     const isAwaited = awaited.includes(site);
-    const top = Math.round(sy - OVER_ENTRANCE * sc);
-    if (isAwaited) drawPennant(ctx, sx + 30 * sc, top + 34 * sc, time);
+    const size = wordScale();
+    const top = Math.round(sy - OVER_ENTRANCE * sc - 2 * MARK_RADIUS * size);
+    drawSiteMark(ctx, sx, top + MARK_RADIUS * size, site.kind, size);
+    if (isAwaited) drawPennant(ctx, sx + 30 * sc, sy - (OVER_ENTRANCE - 34) * sc, time);
     if (isAwaited || Math.hypot(site.pos.x - player.x, site.pos.y - player.y) < SITE_NAME_RANGE) {
-      writeAtPlace(ctx, view, site.name, sx, [top - 14, Math.round(sy + UNDER_PLACE)], '#eee1bd');
+      const over = top - (PLATE_HEIGHT + 3) * size;
+      writeAtPlace(ctx, view, site.name, sx, [Math.round(over), Math.round(sy + UNDER_PLACE)], '#eee1bd');
     }
   }
 }
