@@ -35,7 +35,7 @@ export interface SeasonLook {
   forest: { dark: string; mid: string; bloom?: string };
   water: { base: string; deep: string; lit: string; foam: string };
   snowAll: boolean;
-  path: { edge: string; rut: string };
+  path: { edge: string; rut: string; stone: string };
   meadow: { grass: string; bloomA?: string; bloomB?: string };
   paddy: { water: string; plant: string; ridge: string; glint?: string };
   reeds: { stalk: string; head: string };
@@ -50,7 +50,7 @@ export const SEASON_LOOKS: Readonly<Record<Season, SeasonLook>> = {
     forest: { dark: '#2b4a26', mid: '#3d6332', bloom: '#e59ab8' },
     water: { base: '#2f5a74', deep: '#284d64', lit: '#3f7290', foam: '#9fc4d0' },
     snowAll: false,
-    path: { edge: '#6f5c42', rut: '#4a3c2a' },
+    path: { edge: '#6f5c42', rut: '#4a3c2a', stone: '#8a7a62' },
     meadow: { grass: '#4a6136', bloomA: '#e8a8c8', bloomB: '#f0e4b0' },
     paddy: { water: '#4a7a8c', plant: '#5a8a44', ridge: '#6b5a3c', glint: '#b8dce8' },
     reeds: { stalk: '#6a8a40', head: '#c9b45c' },
@@ -63,7 +63,7 @@ export const SEASON_LOOKS: Readonly<Record<Season, SeasonLook>> = {
     forest: { dark: '#25401f', mid: '#2e4f26' },
     water: { base: '#2f5a74', deep: '#284d64', lit: '#3f7290', foam: '#9fc4d0' },
     snowAll: false,
-    path: { edge: '#6d5a40', rut: '#463826' },
+    path: { edge: '#6d5a40', rut: '#463826', stone: '#87765c' },
     meadow: { grass: '#48602f', bloomA: '#c9b45c', bloomB: '#c86a8a' },
     paddy: { water: '#3a5f4a', plant: '#3f7a34', ridge: '#6b5a3c' },
     reeds: { stalk: '#556b34', head: '#a89454' },
@@ -76,7 +76,7 @@ export const SEASON_LOOKS: Readonly<Record<Season, SeasonLook>> = {
     forest: { dark: '#5a3418', mid: '#8a5222', bloom: '#a03c28' },
     water: { base: '#2c5266', deep: '#254556', lit: '#3a6a82', foam: '#9fc4d0' },
     snowAll: false,
-    path: { edge: '#74604a', rut: '#4a3a28' },
+    path: { edge: '#74604a', rut: '#4a3a28', stone: '#8f7c5f' },
     meadow: { grass: '#6a5c2e', bloomA: '#b5732a', bloomB: '#a04f2f' },
     paddy: { water: '#4a5540', plant: '#c9a23c', ridge: '#6b5a3c' },
     reeds: { stalk: '#8a7434', head: '#a08a4c' },
@@ -88,7 +88,7 @@ export const SEASON_LOOKS: Readonly<Record<Season, SeasonLook>> = {
     forest: { dark: '#3a3f3c', mid: '#4d5a52' },
     water: { base: '#33525e', deep: '#2a4550', lit: '#4a7080', foam: '#c9dde4' },
     snowAll: true,
-    path: { edge: '#dce4e8', rut: '#57504a' },
+    path: { edge: '#dce4e8', rut: '#57504a', stone: '#8f8a80' },
     meadow: { grass: '#77827c' },
     paddy: { water: '#5f707a', plant: '#8a8272', ridge: '#6f665a', glint: '#dce4e8' },
     reeds: { stalk: '#8a8272', head: '#b8b0a0' },

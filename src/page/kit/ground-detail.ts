@@ -40,7 +40,7 @@ export function drawGroundDetail(
       if (hash % 10 >= density + 4) continue;
       const px = col * DETAIL_CELL + (hash % DETAIL_CELL);
       const py = row * DETAIL_CELL + ((hash >> 7) % DETAIL_CELL);
-      const kind = (hash >>> 3) % 12;
+      const kind = (hash >> 3) % 12;
       if (look.fleck && kind < 3) {
         ctx.fillStyle = look.fleck;
         ctx.fillRect(px, py, 2, 2);

@@ -40,7 +40,7 @@ import { openSea } from './shore';
 import { ROW_HEIGHT, ROW_WIDTH, type StandingLayer } from './standing-land';
 
 export const ESTATE_PATH = 'buildings/inn-0.png';
-const ESTATE_WIDTH = 66;
+const ESTATE_WIDTH = 60;
 /** The player can be made out behind trees and mountains. */
 const HIDDEN_PLAYER = 0.3;
 

@@ -12,6 +12,7 @@ import { PATCH_SIDE, paintPatch, type Texture, textureOf } from '../kit/pixel-br
 import { tintedImage } from '../kit/surface-tint';
 import type { Land } from './land';
 import { drawMeadow, drawPaddy, drawPond, drawReedBed } from './lowland';
+import { drawRoadMarks } from './road-marks';
 import { GROUND_TILE_SIZE, mapSwitches } from './settings';
 import { castShadows } from './shadows';
 import { paintWater, type SurfLines, surfLines, type WaterInks, waterInks } from './shore';
@@ -90,6 +91,7 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
       yield;
       paintPatch(ctx, left, y, (patch) => paintWornEarth(patch, land.roads, nodeDressing ? clearings : [], look, dirt));
     }
+    if (groundDetail) drawRoadMarks(ctx, area, land.paths, now, look);
     for (const prop of propsOf('pond')) drawPond(ctx, prop, look);
     for (const prop of propsOf('reeds')) drawReedBed(ctx, prop, look);
     if (groundDetail) yield* castShadows(ctx, land, forestDensity, area, mood.shadows);

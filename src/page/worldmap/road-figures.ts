@@ -1,5 +1,6 @@
 /** Travellers, caravans, beasts and bandits on the map, in world coordinates. */
 import { FIGURE_PALETTE } from '../../data/looks/figure-looks';
+import { modelKeys } from '../../rules/looks/sprite-keys';
 import type { Point, RoadActor } from '../../rules/records/world';
 import { isBeastKind } from '../../rules/world/actor-motion';
 import type { RoadTraveller } from '../../rules/world/road-life';
@@ -70,7 +71,8 @@ function travellerLooks(actor: RoadActor): Looks {
 
 /** Pictures of everybody who may come along the road. */
 export function travellerKeys(): string[] {
-  return ['peasant-m', 'peasant-f', 'merchant-m', 'merchant-f', 'monk-m', 'samurai-m', 'samurai-f', 'talvo-m'];
+  const families = ['peasant-m', 'peasant-f', 'monk-m', 'samurai-m', 'samurai-f'];
+  return [...families.flatMap(modelKeys), 'merchant-m', 'talvo-m', 'bandit-m'];
 }
 
 function drawWalker(

@@ -91,10 +91,10 @@ function drawBanners(ctx: CanvasRenderingContext2D, node: WorldNode, base: numbe
   const side = 2 * nodeHalfSize(node);
   let flown: boolean;
   if (node.isCapital) {
-    const left = drawNobori(ctx, x - side + 2, base - 58, 52, colour, true, time);
-    flown = drawNobori(ctx, x + side - 2, base - 58, 52, colour, true, time) && left;
-  } else if (node.isCastleSeat) flown = drawNobori(ctx, x + side + 8, base - 52, 46, colour, false, time);
-  else if (isTown(node)) flown = drawNobori(ctx, x + side + 8, base - 44, 38, colour, false, time);
+    const left = drawNobori(ctx, x - side + 4, base - 84, 84, colour, true, time);
+    flown = drawNobori(ctx, x + side - 4, base - 84, 84, colour, true, time) && left;
+  } else if (node.isCastleSeat) flown = drawNobori(ctx, x + side + 6, base - 70, 70, colour, false, time);
+  else if (isTown(node)) flown = drawNobori(ctx, x + side + 6, base - 56, 56, colour, false, time);
   else flown = drawPennant(ctx, x + side - 4, base - 30, colour);
   if (!flown) drawPlainFlag(ctx, x + side + 1, y, colour, time);
 }

@@ -55,6 +55,10 @@ export function heroSpriteKey(head: Head, chosen: number | null | undefined): st
   return variantKey(heroBaseKey(head.gender), heroVariantIndex(head, chosen));
 }
 
+/** All bodies of a family. */
+export const modelKeys = (family: string): string[] =>
+  Array.from({ length: modelCount(family) }, (_, index) => variantKey(family, index));
+
 export function hashedVariantKey(family: string, id: string): string {
   return variantKey(family, modelVariantIndex(family, id));
 }
