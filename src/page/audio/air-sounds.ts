@@ -1,4 +1,4 @@
-/** What is heard out of doors besides the music: rain, and whatever sings in that season and at that hour. */
+/** What is heard out of doors besides the music: whatever sings in that season and at that hour. */
 import type { Season } from '../../data/world/world-palette';
 import { openSounding } from './effects';
 import { NATURE, type NatureSound } from './nature';
@@ -21,37 +21,28 @@ const DARKNESS = 0.5;
 
 /** Under the music, not beside it. */
 const LOUDNESS = 0.25;
-const RAIN_LOUDNESS = 0.07;
 /** Of what is heard on a shore. */
 const SEA_SHARE = 0.7;
-/** Seconds from one voice to the next, and between the moments that make up the rain. */
+/** Seconds from one voice to the next. */
 const PAUSE = { least: 3, more: 8 };
-const RAIN_EVERY = 0.7;
 
 const pickOne = (singers: Singers): NatureSound => singers[Math.floor(Math.random() * singers.length)]!;
 
 interface AirSounds {
-  /** `rain` from 0 to 1. By the sea it is mostly the sea that is heard. */
-  listen(dt: number, season: Season, night: number, rain: number, isBySea?: boolean): void;
+  /** By the sea it is mostly the sea that is heard. */
+  listen(dt: number, season: Season, night: number, isBySea?: boolean): void;
   stop(): void;
 }
 
 export function openAirSounds(): AirSounds {
   const sounding = openSounding();
   let quiet = PAUSE.least;
-  let dry = 0;
   return {
-    listen(dt, season, night, rain, isBySea = false) {
-      dry -= dt;
+    listen(dt, season, night, isBySea = false) {
       quiet -= dt;
-      if (rain > 0 && dry <= 0) {
-        dry = RAIN_EVERY;
-        sounding.play(NATURE.rain, RAIN_LOUDNESS * rain);
-      }
       if (quiet > 0) return;
       quiet = PAUSE.least + PAUSE.more * Math.random();
-      // Birds and insects sit out a shower.
-      const singers: Singers = rain > 0 ? ['eaves'] : (night > DARKNESS ? BY_NIGHT : BY_DAY)[season];
+      const singers = (night > DARKNESS ? BY_NIGHT : BY_DAY)[season];
       const singer = isBySea && Math.random() < SEA_SHARE ? 'lapping' : pickOne(singers);
       sounding.play(NATURE[singer], LOUDNESS * (0.6 + 0.4 * Math.random()));
     },

@@ -29,9 +29,6 @@ export const NATURE = {
   leaves: [noise(1500, 2300, 0.24, 0.6, 1.6)],
   wind: [noise(260, 520, 0.5, 1, 2.6)],
   lapping: [noise(480, 300, 0.52, 0.3, 0.9), tone(330, 250, 0.05, 0.1, 0.4)],
-  /** Some moments of it; they run into each other. */
-  rain: [noise(5200, 4700, 0.5, 0.9, 2.6), noise(1700, 1500, 0.24, 0.8, 2.5)],
-  eaves: [tone(1250, 1900, 0.12, 0.002, 0.07), ...later(0.21, tone(980, 1500, 0.1, 0.002, 0.08))],
 } as const satisfies Record<string, readonly Strand[]>;
 
 export type NatureSound = keyof typeof NATURE;

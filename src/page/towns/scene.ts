@@ -126,7 +126,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
     if (!cover.opaque()) {
       paintAhead(stage);
       drawTown(stage, isPaused ? 0 : dt);
-      if (!isPaused) air.listen(dt, town.season, town.night, 0);
+      if (!isPaused) air.listen(dt, town.season, town.night);
       if (!town.isCinematic) writeSigns(stage, state, input);
     }
     isEmpty = false;

@@ -18,7 +18,6 @@ import { layGround } from '../kit/lay-ground';
 import { drawLowSun } from '../kit/low-sun';
 import { nightFactor } from '../kit/night';
 import { drawPlayer, type PlayerLooks } from '../kit/player-figure';
-import { drawRain, drawRainRings } from '../kit/rain';
 import { sceneDensity } from '../kit/scene-density';
 import { drawAtAnchor, type MapView, screenY } from '../kit/view';
 import type { Vignette } from '../kit/vignette';
@@ -55,8 +54,6 @@ export interface MapPicture {
   /** The time of day, 0 to 0.999, and the seconds since the map was opened. */
   day: number;
   time: number;
-  /** From 0 to 1. */
-  rain: number;
   colours: ReadonlyMap<string, string>;
   looks: PlayerLooks;
   steps: WalkPhaseTracker;
@@ -97,7 +94,7 @@ function paintOnCard({ view, ground, standing, card }: MapPicture, things: reado
 const crossings: MapProp[] = [];
 
 function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | null): void {
-  const { ctx, view, land, ground, time, day, rain } = picture;
+  const { ctx, view, land, ground, time, day } = picture;
   // Beyond the edges of the map lies the open sea.
   const { x, y, w, h } = view.ground;
   const seesEdge = x < 0 || y < 0 || x + w > land.width || y + h > land.height;
@@ -114,8 +111,7 @@ function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | n
       drawAtAnchor(ctx, view, prop.y + prop.h / 2, () => drawBridge(ctx, prop, land));
     }
   }
-  if (mapSwitches().lights) drawCloudShadows(ctx, view, time, (1 - nightFactor(day)) * (1 - rain));
-  if (rain > 0) drawRainRings(ctx, view, time, rain);
+  if (mapSwitches().lights) drawCloudShadows(ctx, view, time, 1 - nightFactor(day));
 }
 
 type Thing =
@@ -314,17 +310,16 @@ function lampsNow({ lamps, roads, state, day }: MapPicture): readonly MapLamp[] 
 }
 
 function drawLight(picture: MapPicture): void {
-  const { ctx, view, land, day, time, night, rain } = picture;
+  const { ctx, view, land, day, time, night } = picture;
   const lamps = lampsNow(picture);
   const { lights, nodeDressing } = mapSwitches();
-  if (view.tilt.enabled) drawHaze(ctx, view, day, rain);
-  if (lights) night(ctx, view, lamps, day, rain);
+  if (view.tilt.enabled) drawHaze(ctx, view, day);
+  if (lights) night(ctx, view, lamps, day);
   else drawDayTint(ctx, view, day);
   drawLampGlows(ctx, view, lamps, day, time);
   if (nodeDressing) lightWindows(ctx, view, land.overworld.nodes, day);
-  if (rain > 0) drawRain(ctx, view, time, 1, rain);
   if (!lights) return;
-  if (rain === 0) drawLowSun(ctx, view.w, view.h, day, picture.mood.season === 'Winter');
+  drawLowSun(ctx, view.w, view.h, day, picture.mood.season === 'Winter');
   drawDawnFog(ctx, view, day, time);
-  if (rain === 0 && getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
+  if (getGfxSettings().godrays) drawLightShafts(ctx, view.w, view.h, day, time);
 }

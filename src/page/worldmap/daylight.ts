@@ -6,7 +6,6 @@ import { nodeEntryBox, nodeHubs } from '../../rules/world/node-sizes';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { daySineWindow, sampleColorStops, type Tint } from '../kit/ground-detail';
 import { nightFactor } from '../kit/night';
-import { overcast } from '../kit/rain';
 import { type Fading, HOLE, softSpot } from '../kit/soft-spot';
 import { anchorAt, type MapView } from '../kit/view';
 import { mapSwitches } from './settings';
@@ -76,14 +75,7 @@ export function drawDayTint(ctx: CanvasRenderingContext2D, view: MapView, day: n
 /** The dark is soft everywhere, so half the pixels are enough. */
 const NIGHT_SCALE = 0.5;
 
-/** `rain` from 0 to 1 dims the day. */
-export type NightLayer = (
-  ctx: CanvasRenderingContext2D,
-  view: MapView,
-  lamps: readonly MapLamp[],
-  day: number,
-  rain: number,
-) => void;
+export type NightLayer = (ctx: CanvasRenderingContext2D, view: MapView, lamps: readonly MapLamp[], day: number) => void;
 
 const FLAMES: Readonly<Record<MapLamp['flame'], Fading>> = {
   hearth: [
@@ -102,10 +94,9 @@ const FLAMES: Readonly<Record<MapLamp['flame'], Fading>> = {
 
 export function makeNightLayer(): NightLayer {
   const dark = document.createElement('canvas').getContext('2d');
-  return (ctx, view, lamps, day, rain) => {
+  return (ctx, view, lamps, day) => {
     const night = nightFactor(day);
     sampleColorStops(NIGHT_LAYER_STOPS, day, tint);
-    if (rain > 0) overcast(tint, rain * (1 - 0.6 * night));
     if (tint.a <= 0.004) return;
     const colour = `rgba(${Math.round(tint.r)},${Math.round(tint.g)},${Math.round(tint.b)},${tint.a.toFixed(3)})`;
     if (!dark || night <= 0.02) {
@@ -237,12 +228,12 @@ function paintSky(ctx: CanvasRenderingContext2D, { w }: MapView, depth: number, 
 }
 
 /** Grey by day and blue under the moon; at both ends of the day the sun shines through it. */
-export function drawHaze(ctx: CanvasRenderingContext2D, view: MapView, day: number, rain: number): void {
+export function drawHaze(ctx: CanvasRenderingContext2D, view: MapView, day: number): void {
   const { r, g, b, a } = sampleColorStops(HAZE_STOPS, day, tint);
   paintSky(ctx, view, view.h * HAZE, `${r},${g},${b}`, a);
   const morning = daySineWindow(day, 0.2, 0.36);
   const evening = daySineWindow(day, 0.66, 0.87);
-  const sun = Math.max(morning, evening) * (1 - rain);
+  const sun = Math.max(morning, evening);
   if (sun < 0.03) return;
   ctx.globalCompositeOperation = 'lighter';
   paintSky(ctx, view, view.h * SUNLIT, morning > 0 ? '255,168,128' : '255,128,62', 0.34 * sun);

@@ -78,7 +78,6 @@ export function openMap(
     roads,
     day: 0.5,
     time: 0,
-    rain: 0,
     estate,
     places: placesOf(land, estate, entrances),
     lamps: lampsOf(land, estate, entrances),

@@ -1,7 +1,6 @@
 import { mountSpeed } from '../../rules/holdings/horses';
 import { overworldSpeedMult } from '../../rules/people/techniques';
 import type { WorldNode } from '../../rules/records/world';
-import { rainAt } from '../../rules/towns/weather';
 import { viewportSize } from '../../rules/view/viewport';
 import { findEstateSite } from '../../rules/world/estate';
 import { nodeOf } from '../../rules/world/places';
@@ -170,14 +169,13 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
     const { picture } = open;
     picture.day = options.getDayFraction();
     picture.time = time;
-    picture.rain = rainAt(state.seed, state.day, picture.day);
     const start = performance.now();
     cardHeight = drawMap(picture);
     if (!cover.active()) card.noteFrame(cardHeight > 0, performance.now() - start, passed);
     const isPaused = options.isPaused();
     drift(ctx, view, mood.season, dt, !isPaused);
     if (!isPaused && !cover.active()) {
-      air.listen(dt, mood.season, nightFactor(picture.day), picture.rain, isBySea(picture.land, state.worldPos));
+      air.listen(dt, mood.season, nightFactor(picture.day), isBySea(picture.land, state.worldPos));
     }
     const { sign, button, told } = wordsOfDeed(deedHere(picture, sites));
     input.nameAction(button, told, sign === '');
