@@ -3,13 +3,12 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { BASE_STAT_XP, duelXp } from '../../rules/game/experience';
 import { findGiftGood } from '../../rules/holdings/counter-goods';
 import { energyCost } from '../../rules/holdings/energy';
-import { isTooStrongFor, tastesOf } from '../../rules/people/acquaintance';
+import { isTooStrongFor } from '../../rules/people/acquaintance';
 import { talkTopics, topicReaction } from '../../rules/people/bonds';
 import {
   beginTalk,
   endOuting,
   endTalk,
-  giftTagFor,
   giveGift,
   OUTING_BOND,
   type Outing,
@@ -48,13 +47,12 @@ export function endOfDay(npc: Npc, redraw: () => void): void {
 export const talkWithThem: DeedWith = () => ({ label: 'Talk', energy: energyCost('talk'), leaf: talkLeaf });
 
 function talkLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
-  const tastes = tastesOf(npc);
   const hasTalked = npc.lastTalkDay === state.day;
   return html`${leafHead(state, 'Talk about…')}
     ${hasTalked ? html`<p class="hint">You have talked today. Another talk will bring little before tomorrow.</p>` : nothing}
     <div class="deeds">
-      ${talkTopics(tastes).map((topic) => {
-        const welcome = WELCOME[topicReaction(tastes, topic)];
+      ${talkTopics(npc).map((topic) => {
+        const welcome = WELCOME[topicReaction(npc, topic)];
         const deed: Deed = { label: topic, energy: energyCost('talk'), ...(welcome && { welcome }) };
         return deedRow(state, deed, 'topic', '', () => talkOf(state, npc, topic, redraw));
       })}
@@ -77,7 +75,7 @@ export const playTalk: PlaySitting<'talk'> = (state, { npcId, topic, isRepeat },
     npc,
     title: `Talk of ${topic}`,
     subtitle: talk.subtitle,
-    setting: state.inside === 'manor' ? 'court' : 'street',
+    setting: 'street',
     bias: talk.bias,
     settle(summary) {
       const { text, journal } = endTalk(state, npc, talk, summary);
@@ -102,20 +100,19 @@ function giftLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
       <p class="hint">You carry no gifts. The general store sells them.</p>`;
   }
   const give = (goodId: string): void => {
-    const { lines, journal } = giveGift(state, npc, goodId);
+    const { text, journal } = giveGift(state, npc, goodId);
     hearPage('cloth');
     conclude({ journal });
-    redraw(html`<div class="result">${lines.map((line) => html`<p>${line}</p>`)}</div>`);
+    redraw(html`<div class="result"><p>${text}</p></div>`);
   };
   return html`${leafHead(state, 'From your satchel')}
     <div class="deeds one">
       ${carried.map((good) => {
         const count = state.gifts.filter((id) => id === good.id).length;
-        const tag = giftTagFor(npc, good);
-        const welcome = WELCOME[topicReaction(tastesOf(npc), tag)];
+        const welcome = WELCOME[topicReaction(npc, good.tag)];
         const deed: Deed = {
           label: count > 1 ? `${good.name} ×${count}` : good.name,
-          detail: `for those who like ${tag}`,
+          detail: `for those who like ${good.tag}`,
           refusal: isTooStrongFor(npc, good) ? 'Not for a child.' : null,
           energy: energyCost('gift'),
           ...(welcome && { welcome }),

@@ -3,7 +3,8 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { RARE_LINES, type RareLineId } from '../../data/people/rare-lines';
 import { isFeatureOn } from '../../rules/base/flags';
-import { familyLine, rankOf, tastesOf } from '../../rules/people/acquaintance';
+import { capital } from '../../rules/base/words';
+import { familyLine } from '../../rules/people/acquaintance';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { prospectTraits } from '../../rules/people/prospects';
 import { carrierLine, isLineDiscovered } from '../../rules/people/rare-blood';
@@ -23,14 +24,14 @@ export function faceOf(state: GameState, npc: Npc): Part {
 const fact = (name: string, value: unknown): TemplateResult => html`<div><dt>${name}</dt><dd>${value}</dd></div>`;
 
 export function standingOf(state: GameState, npc: Npc): TemplateResult {
-  const { likes, dislikes } = tastesOf(npc);
+  const { likes, dislikes } = npc;
   return html`<div class="person-who">
     ${faceOf(state, npc)}
     <div class="standing">
       <p class="to-you"><b>${relationshipLabel(npc)}</b><span>Bond ${npc.bond}</span></p>
       <div class="mtr bond"><i style="width:${npc.bond}%"></i></div>
       <dl class="facts">
-        ${fact('Age', `${npc.age} yrs`)} ${fact('Rank', npc.spouse ? 'Your spouse' : rankOf(npc))}
+        ${fact('Age', `${npc.age} yrs`)} ${fact('Rank', npc.spouse ? 'Your spouse' : capital(npc.role))}
       </dl>
     </div>
     ${

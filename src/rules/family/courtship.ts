@@ -17,7 +17,6 @@ import type { MeetingEnd } from '../people/friendship';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
-import { wordsOfHour } from '../people/small-talk';
 import { fertilityFactor } from '../people/traits';
 import type { Npc, OutcomeTier } from '../records/people';
 import type { ParleySummary } from '../records/scenes';
@@ -78,7 +77,6 @@ export function endCourting(state: GameState, npc: Npc, { won, degree }: ParleyS
   const heading = won ? (degree >= 0.6 ? 'A day to remember' : 'A day well spent') : 'The day sours';
   const lines = won
     ? [
-        ...wordsOfHour(state, npc, 'courting'),
         `${name} lingers at the parting, and the lanterns are lit before either of you notices the hour.`,
         `Bond ${signed(bond)}. Courtship stands at ${npc.courtStage}/${OUTINGS_TO_PROPOSE}.`,
       ]
@@ -106,15 +104,11 @@ export function endProposal(
     return {
       text: {
         heading: `${name} demurs`,
-        lines: [
-          ...wordsOfHour(state, npc, 'delay'),
-          `${name} turns the proposal aside, for now. Bond ${signed(bond)}.`,
-        ],
+        lines: [`${name} turns the proposal aside, for now. Bond ${signed(bond)}.`],
       },
       journal: [`${name} turned aside your proposal.`],
     };
   }
-  const words = wordsOfHour(state, npc, 'consent');
   const line = welcomeSpouse(state, npc);
   adjustBond(npc, 100);
   state.person.renown += WEDDING_RENOWN;
@@ -122,7 +116,7 @@ export function endProposal(
   return {
     text: {
       heading: `${name} accepts`,
-      lines: [...words, 'You are wed — the house has a future. Renown +5.'],
+      lines: ['You are wed — the house has a future. Renown +5.'],
     },
     journal: [...blood, `${name} has accepted your proposal — you are wed.`],
   };

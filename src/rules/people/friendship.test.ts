@@ -1,14 +1,11 @@
 import { describe, expect, it } from 'vitest';
-import { NPC_ROLES } from '../../data/people/npc-roles';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import type { Npc } from '../records/people';
 import type { ParleySummary } from '../records/scenes';
-import { familyLine, tastesOf } from './acquaintance';
-import { talkTopics } from './bonds';
+import { familyLine } from './acquaintance';
 import { DEEDS_WITH_PEOPLE, dealingWith } from './dealings';
 import { beginTalk, endOuting, endTalk, giveGift, outingLesson, setOut } from './friendship';
 import { createStartingNpcs } from './population';
-import { wordsOfTalk } from './small-talk';
 
 const played = (won: boolean, degree: number): ParleySummary => ({ won, degree, rounds: 3, alarmed: !won });
 
@@ -95,41 +92,6 @@ describe('a talk', () => {
   });
 });
 
-describe('what is said', () => {
-  const roles = Object.values(NPC_ROLES);
-  const grown = [
-    ...createStartingNpcs().filter(({ age }) => age > 15),
-    ...roles.map(({ likes, dislikes }) => sampleNpc({ likes: [...likes], dislikes: [...dislikes] })),
-  ];
-  const children = [...grown, ...createStartingNpcs()].map((npc, index) => ({
-    ...npc,
-    id: `${npc.id}-${index}`,
-    age: 7,
-  }));
-
-  it('is something for every subject that anybody brings up, and not twice in three talks', () => {
-    const state = sampleState();
-    for (const npc of [...grown, ...children]) {
-      const tastes = tastesOf(npc);
-      for (const topic of talkTopics(tastes)) {
-        const reaction = tastes.dislikes.includes(topic) ? 'dislike' : 'like';
-        const said = [1, 2, 3].flatMap(() => wordsOfTalk(state, npc, { topic, reaction, won: true }));
-        expect(new Set(said).size, `${npc.name} of ${npc.age} on ${topic}`).toBe(3);
-        expect(said.join()).not.toMatch(/[{}]/);
-      }
-    }
-  });
-
-  it('leaves drink, money and taxes to grown people', () => {
-    for (const child of children) {
-      const { likes, dislikes } = tastesOf(child);
-      expect([...likes, ...dislikes]).not.toEqual(
-        expect.arrayContaining([expect.stringMatching(/wine|sake|coin|taxes/)]),
-      );
-    }
-  });
-});
-
 describe('a gift', () => {
   const gifts = ['gift-tea', 'gift-tea', 'gift-silk', 'gift-sake'];
 
@@ -149,12 +111,11 @@ describe('a gift', () => {
       says: /accepts the fine tea politely\. Bond \+5/,
     },
     { tastes: { dislikes: ['silk'] }, lastGiftDay: 10, gift: 'gift-silk', bond: 47, says: /unimpressed\. Bond −3/ },
-    { tastes: { likes: ['rice wine'] }, lastGiftDay: -1, gift: 'gift-sake', bond: 60, says: /eyes light up/ },
     { tastes: {}, lastGiftDay: -1, gift: 'gift-poems', bond: 50, says: /no longer carry/ },
   ])('$gift for $tastes', ({ tastes, lastGiftDay, gift, bond, says }) => {
     const state = sampleState({ gifts: [...gifts] });
     const npc = sampleNpc({ bond: 50, likes: [], dislikes: [], lastGiftDay, ...tastes });
-    expect(giveGift(state, npc, gift).lines[0]).toMatch(says);
+    expect(giveGift(state, npc, gift).text).toMatch(says);
     expect(npc.bond).toBe(bond);
     expect(state.gifts).toHaveLength(bond === 50 ? 4 : 3);
   });

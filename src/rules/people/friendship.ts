@@ -1,7 +1,5 @@
 /** A word in the street, a gift, an hour together: what each costs, and what it does to somebody's regard. */
-import type { GiftGood } from '../../data/holdings/counter-goods';
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
-import { OTHER_WORDS_FOR_GIFTS } from '../../data/people/gifts-received';
 import { clampBetween, round } from '../base/rng';
 import { capital, signed } from '../base/words';
 import { findGiftGood } from '../holdings/counter-goods';
@@ -9,10 +7,8 @@ import { energyCost, spendEnergy } from '../holdings/energy';
 import type { Npc } from '../records/people';
 import type { ParleySummary, SceneResultText } from '../records/scenes';
 import type { GameState } from '../state';
-import { tastesOf } from './acquaintance';
 import { adjustBond, giftBondGain, type TopicReaction, topicReaction } from './bonds';
 import { npcPrefixedName } from './npc-stats';
-import { wordsOfGift, wordsOfHour, wordsOfTalk } from './small-talk';
 
 /** The bond at which people go anywhere with the head. */
 export const OUTING_BOND = 40;
@@ -27,7 +23,6 @@ const TOPIC_BIAS = 8;
 const REPEATED_GAIN = 1;
 const DELIGHTED = 8;
 
-/** "+4", "−1" */
 /** What a meeting comes to: the scene tells it, and the journal keeps a line. */
 export interface MeetingEnd {
   text: SceneResultText;
@@ -54,7 +49,7 @@ export function beginTalk(state: GameState, npc: Npc, topic: string): Talk | nul
 }
 
 export function talkAbout(npc: Npc, topic: string, isRepeat: boolean): Talk {
-  const reaction = topicReaction(tastesOf(npc), topic);
+  const reaction = topicReaction(npc, topic);
   const subtitle = {
     like: `${topic} — a subject dear to them.`,
     dislike: `${topic} — thin ice; they have no love for it.`,
@@ -78,7 +73,7 @@ export function endTalk(
   const line = end.won
     ? `${name} warms to the subject${dear}. Bond ${signed(bond)}.`
     : `${name}'s patience wears through before the talk of ${topic} catches. Bond ${signed(bond)}.`;
-  const lines = [...wordsOfTalk(state, npc, { topic, reaction, won: end.won }), line];
+  const lines = [line];
   if (isRepeat) lines.push('The day’s novelty was already spent — words only carry so far twice.');
   const heading = end.won ? (end.degree >= WELL ? 'The talk flows' : 'A good chat') : 'The talk runs dry';
   return {
@@ -87,22 +82,14 @@ export function endTalk(
   };
 }
 
-/** The word under which somebody's tastes know a gift: whoever loves rice wine loves a cask of sake. */
-export function giftTagFor(npc: Parameters<typeof tastesOf>[0], { tag }: GiftGood): string {
-  const { likes, dislikes } = tastesOf(npc);
-  return (
-    [tag, ...(OTHER_WORDS_FOR_GIFTS[tag] ?? [])].find((word) => likes.includes(word) || dislikes.includes(word)) ?? tag
-  );
-}
-
 /** The words for the head, and those for the journal. */
-export function giveGift(state: GameState, npc: Npc, goodId: string): { lines: string[]; journal: string[] } {
+export function giveGift(state: GameState, npc: Npc, goodId: string): { text: string; journal: string[] } {
   const good = findGiftGood(goodId);
   const place = state.gifts.indexOf(goodId);
-  if (!good || place < 0) return { lines: ['You no longer carry that.'], journal: [] };
-  if (!spendEnergy(state, energyCost('gift'))) return { lines: [TOO_WEARY_TEXT], journal: [] };
+  if (!good || place < 0) return { text: 'You no longer carry that.', journal: [] };
+  if (!spendEnergy(state, energyCost('gift'))) return { text: TOO_WEARY_TEXT, journal: [] };
   state.gifts.splice(place, 1);
-  const gain = giftBondGain({ ...npc, ...tastesOf(npc) }, giftTagFor(npc, good), state.day);
+  const gain = giftBondGain(npc, good.tag, state.day);
   adjustBond(npc, gain);
   npc.lastGiftDay = state.day;
   const name = npcPrefixedName(npc, state);
@@ -113,11 +100,7 @@ export function giveGift(state: GameState, npc: Npc, goodId: string): { lines: s
       : gain > 0
         ? `${name} accepts the ${gift} politely. Bond ${signed(gain)}.`
         : `${name} sets the ${gift} aside, unimpressed. Bond ${signed(gain)}.`;
-  const taken = gain >= DELIGHTED ? 'loved' : gain > 0 ? 'taken' : 'scorned';
-  return {
-    lines: [text, ...wordsOfGift(state, npc, goodId, taken)],
-    journal: [`Gave ${good.name} to ${name} (bond ${signed(gain)}).`],
-  };
+  return { text, journal: [`Gave ${good.name} to ${name} (bond ${signed(gain)}).`] };
 }
 
 export type Outing = 'tea' | 'walk';
@@ -171,10 +154,7 @@ export function endOuting(state: GameState, npc: Npc, outing: Outing, end: Parle
   return {
     text: {
       heading: end.won ? (end.degree >= WELL ? words.perfect : 'Time well spent') : words.failed,
-      lines: [
-        ...(end.won ? wordsOfHour(state, npc, outing) : []),
-        `${(end.won ? words.won : words.lost)(name)} Bond ${signed(bond)}.`,
-      ],
+      lines: [`${(end.won ? words.won : words.lost)(name)} Bond ${signed(bond)}.`],
     },
     journal: `${words.title(name)}: ${end.won ? 'went well' : 'fell flat'} (bond ${signed(bond)})`,
   };
