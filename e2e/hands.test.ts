@@ -135,7 +135,7 @@ test('a name is struck from the rolls for the full sum', async ({ visit }) => {
   await untilTimeFlows(page);
   // The lord on his mat.
   await touchRoom(page, 0.502, 0.168);
-  await page.getByText('Be announced in the hall').click();
+  await page.getByText('Seek an audience').click();
   await page.locator('[data-payoff]').click();
   await page.getByText('strikes your name from the rolls').waitFor();
   expect(await page.locator('[data-payoff]').count()).toBe(0);

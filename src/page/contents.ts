@@ -183,7 +183,7 @@ export const CONTENTS: Contents = {
     stable: { deed: 'Trade — mounts & tack', open: openStable },
     dojo: { deed: 'Train — the Way of the Sword', open: openDojo },
     shrine: { deed: 'Pray at the altar', open: openShrine },
-    manor: { deed: 'Be announced in the hall', open: openLordsManor, approach: openThroneApproach },
+    manor: { deed: 'Seek an audience', open: openLordsManor, approach: openThroneApproach },
     inn: { deed: 'Take a room for the night', open: openInn },
     tavern: { deed: 'Call for the keeper', open: openTavern },
   },

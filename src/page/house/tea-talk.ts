@@ -28,9 +28,8 @@ interface TeaTalk extends Pick<Parley, 'title' | 'about'> {
 function talkOverTea({ talk, end, ...matter }: TeaTalk): void {
   if (!talk) return;
   playParley({
-    mode: 'tea',
+    mode: 'court',
     setting: 'teahouse',
-    forLife: true,
     ...matter,
     ...talk,
     settle(summary) {

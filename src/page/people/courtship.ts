@@ -1,36 +1,35 @@
 /** Courting, the proposal and what is done in secret: the deeds between grown people who may have more than friendship in mind. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { TIER_LABELS } from '../../data/events/outcome-labels';
-import { tierFromScore } from '../../rules/base/outcomes';
 import { withChance } from '../../rules/base/rng';
+import { isSuccessTier } from '../../rules/days/event-kit';
 import {
   beginCourting,
   beginProposal,
   COURTING_COST,
   endCourting,
   endProposal,
-  type LiaisonApproach,
   mayCourt,
   mayHaveAffair,
   mayPropose,
   settleLiaison,
 } from '../../rules/family/courtship';
 import { livingSpouse } from '../../rules/family/household';
-import { marriageBlocker } from '../../rules/family/marriage';
+import { courtshipBlocker } from '../../rules/family/marriage';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
 import { OUTINGS_TO_PROPOSE } from '../../rules/people/bonds';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
-import { npcEffectiveStats, npcPrefixedName } from '../../rules/people/npc-stats';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { scoreOfTalk } from '../../rules/venues/approach';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { npcBloodInState } from '../shell/faces';
 import type { Deed, DeedWith, PlaySitting, Redraw, Section } from '../shell/installed';
+import { addJournal } from '../shell/live';
 import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
+import { type ApproachCheckOptions, openApproachCheck, playApproach } from '../venues/approach-check';
 import { deedRow } from './deed-rows';
 import { endOfDay, leafHead } from './friendship';
 import { matchForecast, renderMatchPanel, renderMatchStrip } from './match-panel';
@@ -89,7 +88,7 @@ export const playCourting: PlaySitting<'courting'> = (state, { npcId, subtitle }
 const FAMILY_TALK_BOND = 60;
 
 export const considerMatch: DeedWith = (state, _redraw, npc) =>
-  marriageBlocker(state, npc) === null && (npc.courting || npc.bond >= FAMILY_TALK_BOND)
+  isUnwedPair(state, npc) && courtshipBlocker(state, npc) === null && (npc.courting || npc.bond >= FAMILY_TALK_BOND)
     ? { label: 'Consider the match ›', leaf: matchLeaf }
     : null;
 
@@ -139,69 +138,52 @@ export const playProposal: PlaySitting<'proposal'> = (state, { npcId, bias }, re
 /** How hard it is to be heard in secret. */
 const LIAISON_DIFFICULTY = 60;
 
-const LIAISON_WAYS: readonly { id: LiaisonApproach; label: string; detail: string; modifier: number }[] = [
-  {
-    id: 'bold',
-    label: 'Throw caution aside',
-    detail: '+6 to your approach — but a scandal cuts deeper (Honor −3 more).',
-    modifier: 6,
-  },
-  {
-    id: 'humble',
-    label: 'Utmost discretion',
-    detail: '−4 to your approach; if it becomes a scene, half the shame sticks.',
-    modifier: -4,
-  },
-];
-
-export const meetInSecret: DeedWith = (state, _redraw, npc) =>
+export const meetInSecret: DeedWith = (state, redraw, npc) =>
   mayHaveAffair(state, npc).ok
-    ? { label: 'A discreet liaison', energy: energyCost('affair'), leaf: liaisonLeaf }
+    ? {
+        label: 'A discreet liaison',
+        energy: energyCost('affair'),
+        run: () => openApproachCheck(liaison(state, npc, redraw)),
+      }
     : null;
 
-function liaisonLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult | typeof nothing {
-  if (!mayHaveAffair(state, npc).ok) return nothing;
-  return html`${leafHead(state, 'A Discreet Liaison')}
-    <p class="doing">${noteTo(state, npc)}</p>
-    <p class="hint">
-      Dishonourable, secret, and sometimes fruitful. A scene in the street means scandal.
-    </p>
-    <div class="deeds one">
-      ${LIAISON_WAYS.map((way) => {
-        const deed: Deed = { label: way.label, detail: way.detail, energy: energyCost('affair') };
-        return deedRow(state, deed, way.id, '', () => passNote(state, npc, way, redraw));
-      })}
-    </div>`;
-}
-
-const noteTo = (state: GameState, npc: Npc): string =>
-  `A folded note, a lantern-lit hour, and ${npcPrefixedName(npc, state)} watching to see what you dare.`;
-
-/** A talk as hard as the deed, whoever they are. */
-function passNote(state: GameState, npc: Npc, way: (typeof LIAISON_WAYS)[number], redraw: Redraw): void {
-  if (mayHaveAffair(state, npc).ok) sitDown(state, 'liaison', { npcId: npc.id, approach: way.id }, redraw);
-}
-
-export const playLiaison: PlaySitting<'liaison'> = (state, { npcId, approach }, redraw) => {
+export const playLiaison: PlaySitting<'liaison'> = (state, { npcId, approachId }, redraw) => {
   const npc = findNpcAnywhere(state, npcId);
-  const way = LIAISON_WAYS.find(({ id }) => id === approach);
-  if (!npc || !way) return;
-  const bornTo = npcEffectiveStats(npc).charisma - npc.stats.charisma;
-  const charisma = LIAISON_DIFFICULTY - way.modifier - bornTo;
-  playParley({
-    mode: 'talk',
-    npc: { ...npc, stats: { ...npc.stats, charisma } },
-    title: 'A Discreet Liaison',
-    about: 'tryst',
-    subtitle: noteTo(state, npc),
-    setting: 'street',
-    settle(summary) {
-      const tier = tierFromScore(scoreOfTalk(summary));
-      const { text, journal } = withChance(state, (rng) => settleLiaison(state, npc, tier, way.id, rng));
-      if (summary.won) grantStatXp(state.person, 'charisma', BASE_STAT_XP / 2);
-      conclude({ journal });
-      return { heading: TIER_LABELS[tier], lines: [text] };
-    },
-    onClose: () => endOfDay(npc, redraw),
-  });
+  if (npc) playApproach(liaison(state, npc, redraw), approachId);
 };
+
+function liaison(state: GameState, npc: Npc, redraw: () => void): ApproachCheckOptions {
+  return {
+    sitting: 'liaison',
+    title: 'A Discreet Liaison',
+    seal: '密',
+    flavor: `A folded note, a lantern-lit hour, and ${npcPrefixedName(npc, state)} watching to see what you dare.`,
+    stakes: 'Dishonourable, secret, and sometimes fruitful. A scene in the street means scandal.',
+    stat: 'charisma',
+    difficulty: LIAISON_DIFFICULTY,
+    against: npc,
+    about: 'tryst',
+    approaches: [
+      {
+        id: 'bold',
+        label: 'Throw caution aside',
+        detail: '+6 to the roll — but a scandal cuts deeper (Honor −3 more).',
+        modifier: 6,
+      },
+      {
+        id: 'humble',
+        label: 'Utmost discretion',
+        detail: '−4 to the roll; if it becomes a scene, half the shame sticks.',
+        modifier: -4,
+      },
+    ],
+    apply({ tier }, approachId) {
+      const isBold = approachId === 'bold';
+      const { text, journal } = withChance(state, (rng) => settleLiaison(state, npc, tier, isBold, rng));
+      if (isSuccessTier(tier)) grantStatXp(state.person, 'charisma', BASE_STAT_XP / 2);
+      journal.forEach(addJournal);
+      return text;
+    },
+    onDone: () => endOfDay(npc, redraw),
+  };
+}

@@ -10,9 +10,8 @@ import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { doingIndoors } from '../../rules/towns/doings';
-import { residentOnDeeds } from '../../rules/towns/talk-of-deeds';
 import { playNpcGreeting } from '../audio/voices';
-import { type Deed, installed, PERSON_SECTIONS, type Redraw, type Section } from '../shell/installed';
+import { type Deed, installed, personSections, type Redraw, type Section } from '../shell/installed';
 import { live } from '../shell/live';
 import { isAtLeisure } from '../shell/matters';
 import { closeModals, openModal, redrawModal } from '../shell/modals';
@@ -44,7 +43,7 @@ const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
 /** What they say as the head comes up, if anything. */
 function wordsOf(state: GameState, npc: Npc): string | null {
   const spouse = npc.spouse && spouseResentment(state) === 0 ? livingSpouse(state) : null;
-  return spouse ? householdTalkLine(state, spouse) : (residentOnDeeds(state, npc) ?? greetingOfRuler(state, npc));
+  return spouse ? householdTalkLine(state, spouse) : greetingOfRuler(state, npc);
 }
 
 function openPersonPanel(state: GameState, npc: Npc, busy: string): void {
@@ -87,19 +86,12 @@ function openPersonPanel(state: GameState, npc: Npc, busy: string): void {
   show();
 }
 
-/** What is settled before anything else is spoken of; the other sections are for who has time to listen. */
-const PRESSING: readonly (typeof PERSON_SECTIONS)[number][] = ['vow', 'conspiracy', 'business'];
-
 function firstPage(
   state: GameState,
   redraw: Redraw,
   npc: Npc,
   turnTo: (leaf: Section<[npc: Npc]>) => void,
 ): TemplateResult {
-  const sections = (isPressing: boolean): unknown[] =>
-    PERSON_SECTIONS.filter((place) => PRESSING.includes(place) === isPressing).map(
-      (place) => installed.person.sections[place]?.(state, redraw, npc) ?? nothing,
-    );
   const deeds = new Map<DeedWithPeople, Deed>();
   for (const place of DEEDS_WITH_PEOPLE) {
     const dealing = dealingWith(state, npc, place);
@@ -121,10 +113,10 @@ function firstPage(
     });
   const block = (look: string, content: unknown[]): unknown =>
     content.length > 0 ? html`<div class="deeds ${look}">${content}</div>` : nothing;
-  return html`${purse(state)} ${sections(true)}
+  return html`${purse(state)} ${personSections(state, redraw, npc)}
     ${isKeptAway ? html`<p class="warning">They eye your sword hand and keep the stall between you.</p>` : nothing}
     ${block('', [...serviceRow(state, npc), ...rows('', 'work', 'talk', 'gift', 'invite', 'gomoku', 'match')])}
-    ${block('one', rows('', 'court', 'propose'))} ${sections(false)}
+    ${block('one', rows('', 'court', 'propose'))}
     ${block('dark', rows('ghost danger', 'affair', 'rob', 'murder', 'steel'))}`;
 }
 

@@ -50,15 +50,7 @@ export type Section<About extends readonly unknown[] = []> = (
 ) => TemplateResult | typeof nothing;
 
 /** What somebody's panel tells besides who they are, in this order. */
-export const PERSON_SECTIONS = [
-  'village',
-  'vow',
-  'conspiracy',
-  'stories',
-  'assignments',
-  'family',
-  'business',
-] as const;
+const PERSON_SECTIONS = ['village', 'vow', 'conspiracy', 'stories', 'assignments', 'family', 'business'] as const;
 
 export interface Deed {
   label: string;
@@ -170,6 +162,10 @@ export const installed: Contents = {
   challenges: {},
   contacts: [],
 };
+
+/** What stands above the deeds, and above the work that somebody has to give. */
+export const personSections = (state: GameState, redraw: Redraw, npc: Npc): unknown[] =>
+  PERSON_SECTIONS.map((place) => installed.person.sections[place]?.(state, redraw, npc));
 
 export const contactsIn = (state: GameState): string[] => installed.contacts.flatMap((contactsOf) => contactsOf(state));
 

@@ -12,9 +12,9 @@ import { acceptQuest, isKnownQuest, requestInHand } from '../../rules/undertakin
 import { nodeOf } from '../../rules/world/places';
 import { leafHead } from '../people/friendship';
 import { conclude } from '../shell/conclude';
-import type { DeedWith, Redraw, Section } from '../shell/installed';
+import { type DeedWith, personSections, type Redraw, type Section } from '../shell/installed';
 import { siteWords, undertakingRow, wayWords } from './promises';
-import { businessToSettle, hearPromise, told } from './reports';
+import { hearPromise, told } from './reports';
 import { rewardsOf, taskRow } from './task-row';
 
 function take(state: GameState, quest: Quest, redraw: Redraw): void {
@@ -67,16 +67,16 @@ function requestsLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResul
   const expeditions = inHand ? [] : offerExpeditions(state, npc);
   const offers = [...expeditions, ...npcRequestOffers(state, npc)];
   return html`${leafHead(state, `Requests from ${npc.name}`)}
-    ${businessToSettle(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand, npc) : nothing}
+    <p class="hint">
+      Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one
+      request at a time for this person; exploration requests avoid your recent assignments. Equipment already owned pays
+      half its shop value instead.
+    </p>
+    ${personSections(state, redraw, npc)} ${inHand ? undertakingRow(state, inHand, npc) : nothing}
     ${offers.map((quest) => offerRow(state, quest, redraw, npc.bond))}
     ${
       !inHand && offers.length === 0
         ? html`<p class="hint">You have completed their requests for this season.</p>`
         : nothing
-    }
-    <p class="hint">
-      Ordinary work needs no bond. Trusted requests show their bond requirement and may include equipment. Complete one
-      request at a time for this person; exploration requests avoid your recent assignments. Equipment already owned pays
-      half its shop value instead.
-    </p>`;
+    }`;
 }

@@ -28,7 +28,7 @@ interface Approach {
 
 export interface ApproachCheckOptions {
   /** As which deed the game holds it, where something hangs on it. */
-  sitting?: 'prayer' | 'protection' | 'flight';
+  sitting?: 'prayer' | 'protection' | 'flight' | 'liaison';
   title: string;
   seal?: string;
   /** The situation; a talk repeats it below its title. */
@@ -56,7 +56,8 @@ export function openApproachCheck(options: ApproachCheckOptions): void {
   const ways = approaches ?? [PROCEED];
   const choose = (way: Approach): void => {
     removeModal(modal);
-    if (options.sitting) sitDown(runningGame(), options.sitting, { approachId: way.id }, options.onDone);
+    const terms = { approachId: way.id, npcId: options.against?.id };
+    if (options.sitting) sitDown(runningGame(), options.sitting, terms, options.onDone);
     else playApproach(options, way.id);
   };
   const modal = openOver(

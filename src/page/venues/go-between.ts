@@ -36,9 +36,8 @@ import { chooseByNumber, openOver, redrawModal } from '../shell/modals';
 import { shopRow } from './rows';
 
 export const goBetween: Section = (state, show) => {
+  if (!isFeatureOn('talvo.nakodo')) return nothing;
   const { pending } = nakodoState(state);
-  // She has nothing to say to the wedded, unless they still owe her an answer.
-  if (!isFeatureOn('talvo.nakodo') || (livingSpouse(state) && !pending)) return nothing;
   return html`<h3 class="shop-group">The go-between</h3>
     ${pending ? answerRow(state, show) : html`${standingWithHer(state)} ${askRow(state, show)}`}`;
 };

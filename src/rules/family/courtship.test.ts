@@ -39,7 +39,7 @@ describe('love is for grown people', () => {
     for (const gate of [mayCourt, mayPropose, mayHaveAffair]) expect(gate(state, npc).ok).toBe(false);
     expect(beginCourting(state, npc)).toBeNull();
     expect(beginProposal(state, npc)).toBeNull();
-    expect(settleLiaison(state, npc, 'critical-success', 'bold', draws(0, 0)).text).toBe('Adults only.');
+    expect(settleLiaison(state, npc, 'critical-success', true, draws(0, 0)).text).toBe('Adults only.');
     expect(() => endProposal(state, npc, played(true, 1))).toThrow();
     expect(state).toMatchObject({ spouse: null, affair: null, energy: 20, coin: 100 });
   });
@@ -97,7 +97,7 @@ describe('a liaison', () => {
     { tier: 'disaster', way: 'bold', chance: [], honor: 0, child: false, bond: 78 },
   ] as const)('$tier, $way', ({ tier, way, chance, honor, child, bond }) => {
     const { state, npc } = pair({ bond: 90 }, { honor: 10 });
-    settleLiaison(state, npc, tier, way, draws(...chance));
+    settleLiaison(state, npc, tier, way === 'bold', draws(...chance));
     expect(state.person.honor).toBe(honor);
     expect(state.affair !== null).toBe(child);
     expect(npc.bond).toBe(bond);
@@ -107,7 +107,7 @@ describe('a liaison', () => {
   it('has one secret at a time, and whispers all the same', () => {
     const { state, npc } = pair();
     state.affair = { npcId: 'another', conceivedDay: 3 };
-    expect(settleLiaison(state, npc, 'success', 'humble', draws(0)).text).toMatch(/whispers follow you/);
+    expect(settleLiaison(state, npc, 'success', false, draws(0)).text).toMatch(/whispers follow you/);
     expect(state.affair.npcId).toBe('another');
   });
 });

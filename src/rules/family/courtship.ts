@@ -122,14 +122,12 @@ export function endProposal(
   };
 }
 
-export type LiaisonApproach = 'bold' | 'humble';
-
 /** What comes of a note passed in secret: the words for the head, and those for the journal. */
 export function settleLiaison(
   state: GameState,
   npc: Npc,
   tier: OutcomeTier,
-  approach: LiaisonApproach,
+  isBold: boolean,
   rng: Rng,
 ): { text: string; journal: string[] } {
   const gate = mayHaveAffair(state, npc);
@@ -161,7 +159,7 @@ export function settleLiaison(
       adjustBond(npc, -6);
       return { text: `${name} draws back, wounded by the suggestion. Bond −6.`, journal: [] };
     case 'disaster': {
-      const honor = approach === 'bold' ? 15 : 6;
+      const honor = isBold ? 15 : 6;
       shame(honor);
       adjustClamped(head, 'renown', -2);
       adjustBond(npc, -12);

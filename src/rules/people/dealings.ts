@@ -1,7 +1,5 @@
 /** What one can have to do with somebody at all: children, the wary and one's own spouse are spared a good deal of it. */
 import { shunsInfamousPlayer } from '../crime/crime-record';
-import { factionLedBy } from '../province/faction-succession';
-import { factionsAtWar, playerFactionId } from '../province/relations';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { ADULT_AGE } from './bonds';
@@ -36,22 +34,12 @@ const UNFRIENDLY: readonly DeedWithPeople[] = ['rob', 'murder', 'steel'];
 /** Those who fear the head refuse these openly; of love and work there is no word. */
 const KINDNESSES: readonly DeedWithPeople[] = ['talk', 'gift', 'invite', 'gomoku'];
 
-/** No game, no outing and no errand binds two who are at war. */
-const OF_PEACE: readonly DeedWithPeople[] = ['work', 'invite', 'gomoku'];
-
-function isEnemyRuler(state: GameState, { id }: Npc): boolean {
-  const own = playerFactionId(state);
-  const ruled = factionLedBy(state, id);
-  return own !== null && ruled !== undefined && factionsAtWar(state, own, ruled.id);
-}
-
 export function dealingWith(state: GameState, npc: Npc, deed: DeedWithPeople): Dealing {
   if (!npc.alive) return 'none';
   if (OF_LOVE.includes(deed) && Math.min(npc.age, state.person.ageYears) < ADULT_AGE) return 'none';
   if (AMONG_GROWN.includes(deed) && isChildAge(npc)) return 'none';
   if (WITH_SPEECH.includes(deed) && isInfant(npc)) return 'none';
   if (deed === 'murder' && !isChildAge(npc)) return 'none';
-  if (OF_PEACE.includes(deed) && isEnemyRuler(state, npc)) return 'none';
   if (UNFRIENDLY.includes(deed)) return npc.spouse ? 'none' : 'open';
   if (!shunsInfamousPlayer(npc, state.crime.infamy)) return 'open';
   return KINDNESSES.includes(deed) ? 'kept-away' : 'none';

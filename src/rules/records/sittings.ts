@@ -8,7 +8,7 @@ export interface SittingTerms {
   outing: { npcId: string; outing: 'tea' | 'walk' };
   courting: { npcId: string; subtitle?: string };
   proposal: { npcId: string; bias: number };
-  liaison: { npcId: string; approach: 'bold' | 'humble' };
+  liaison: { npcId: string; approachId: string };
   match: { npcId: string; childId: string };
   oath: { npcId: string };
   petition: { factionId: string | null; lordName: string };
