@@ -17,7 +17,7 @@ function courtingLife(bond: number, courtStage: number) {
       ({ gender, age, spouseId, role }) =>
         gender !== person.gender && age >= 18 && age <= 35 && !spouseId && role === 'peasant',
     )!;
-    Object.assign(npc, { bond, courtStage, courting: courtStage > 0 });
+    Object.assign(npc, { bond, courtStage, courting: courtStage > 0, likes: ['sake'] });
     id = npc.id;
   });
   return { stored, id };
