@@ -57,7 +57,7 @@ test('three generations: a daughter is taught and matched, a son and a grandchil
   await shot(page, 'house-match');
   await page.locator('[data-back]').click();
   await page.locator('.prospect .buy').first().click();
-  expect(await talkThrough(page, 'tea')).toContain('Iwasugi Hana is betrothed to');
+  expect(await talkThrough(page, 'court')).toContain('Iwasugi Hana is betrothed to');
   await daughter.getByText('Betrothed to').waitFor();
   await page.keyboard.press('Escape');
 
