@@ -20,7 +20,7 @@ const MARGIN = 28;
 
 interface InfiltrationHud {
   title: string;
-  /** What is to be done here, to be read before the first step. */
+  /** What is to be done here, until it begins. */
   subtitle?: string | undefined;
   suspicion: number;
   /** Seconds until the start; 0 in play. */
@@ -74,7 +74,7 @@ export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, show
   });
 
   if (hud.countdown > 0) drawHaloText(ctx, w / 2, h / 2 - 44, String(Math.ceil(hud.countdown)), PAPER, COUNT_FONT);
-  if (hud.subtitle && !hud.seen) {
+  if (hud.subtitle) {
     ctx.font = SUBTITLE_FONT;
     const rows = Math.ceil(ctx.measureText(hud.subtitle).width / (w - 3 * MARGIN));
     const lines = wrapLines(ctx, hud.subtitle, ctx.measureText(hud.subtitle).width / rows + MARGIN);

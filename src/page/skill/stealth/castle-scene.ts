@@ -85,7 +85,6 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   const view: CastleView = { cam: { x: 0, y: 0 }, w: 960, h: 640, time: 0 };
   let shownScale = 1;
   let countdown = COUNTDOWN_S;
-  let hasSetOut = false;
   let sinceEnd = 0;
   let isTold = false;
   let picture: HTMLCanvasElement | null = null;
@@ -115,7 +114,6 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     const { you, isReturning } = run;
     stepCastleRun(run, held, played);
     moveCast(cast, run, you, played);
-    hasSetOut ||= run.isMoving;
     sounds.hear(run, played);
     if (run.isReturning !== isReturning) arrange();
     if (run.end) night.onEnd?.(runTier(run));
@@ -157,7 +155,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     ctx.restore();
     drawInfiltrationHud(ctx, w, h, shownScale, {
       title,
-      subtitle: hasSetOut ? undefined : subtitle,
+      subtitle: countdown > 0 ? subtitle : undefined,
       suspicion: watch.suspicion,
       countdown: Math.max(0, countdown),
       objective: !objective || run.end ? 'none' : run.isReturning ? 'taken' : 'ahead',

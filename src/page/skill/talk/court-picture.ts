@@ -26,7 +26,6 @@ const PLACES = [
 const LATECOMER = [480, 545] as const;
 const COURTIER_HEIGHT = 140;
 const BLOC_COLOURS = ['#6d93cc', '#cc7f74'] as const;
-const ROOM_COLOURS = { for: '#8fd07a', against: '#ff8a76' } as const;
 const LAMPS = [
   [340, 175],
   [385, 225],
@@ -129,12 +128,6 @@ export function drawCourt(
 
 export const throneFavour = (gender: Gender): string => `the ${gender === 'female' ? 'empress' : 'emperor'}’s favour`;
 
-/** What the room has just added to the favour, or taken from it. */
-export function wordOfRoom(change: number): string {
-  if (change === 0) return '';
-  return change > 0 ? `the room adds ${change}` : `the room takes ${-change}`;
-}
-
 interface Audience {
   /** Whose favour it is. */
   name: string;
@@ -145,11 +138,10 @@ interface Audience {
   round: number;
   maxRounds: number;
   isDone: boolean;
-  room: number;
 }
 
 export function drawFavour(ctx: Ctx, audience: Audience, displayScale: number): void {
-  const { name, favour, shownFavour, target, round, maxRounds, isDone, room } = audience;
+  const { name, favour, shownFavour, target, round, maxRounds, isDone } = audience;
   growFrom(ctx, 480, 12, wordScale(displayScale, 1.7), () => {
     drawParchmentPanel(ctx, 210, 12, 540, 54, { seal: true });
     ctx.textAlign = 'center';
@@ -160,9 +152,6 @@ export function drawFavour(ctx: Ctx, audience: Audience, displayScale: number): 
     ctx.font = textFont(13, 800);
     ctx.fillStyle = washi(0.84);
     ctx.fillText(isDone ? 'the audience concludes' : `round ${round + 1} of ${maxRounds}`, 736, 61);
-    ctx.textAlign = 'left';
-    ctx.fillStyle = room < 0 ? ROOM_COLOURS.against : ROOM_COLOURS.for;
-    ctx.fillText(wordOfRoom(room), 226, 61);
     drawRaggedBar(ctx, 226, 38, 508, shownFavour / Math.max(1, target), '#e6c14e');
   });
 }

@@ -29,7 +29,6 @@ import {
   type Manner,
   type SeenCourtier,
   throneFavour,
-  wordOfRoom,
 } from './court-picture';
 import { paintAudienceHall } from './painted-places';
 
@@ -51,9 +50,6 @@ const DAIS = 'scene-props/court-dais.png';
 /** How long the hall shows what it thinks of a word. */
 const REACTION_S = 1.6;
 const KNOCK = 0.12;
-/** Seen until the first word. */
-const CUSTOM_OF_THE_HALL =
-  'After every word of yours the hall has its say, and whoever is heeded more is heard more. Two sides sit here, blue and red: what warms one of them cools the other.';
 
 export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
   const { court, act, onEnd, onClose } = scene;
@@ -70,7 +66,7 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
   let clock = 0;
   let shownFavour = 0;
   let flash = 0;
-  let last: CourtActionResult | null = null;
+  let note = '';
   let told: SceneResultText | null = null;
   let sinceWord = REACTION_S;
   /** How each of them took the last word; the throne stands last. */
@@ -89,19 +85,14 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
       ${stageBoard({
         glyph: '廷',
         heading: `${Math.round(favor)} / ${target}`,
-        line: done ? 'the audience concludes' : `round ${round + 1} of ${maxRounds}${roomWord()}`,
+        line: done ? 'the audience concludes' : `round ${round + 1} of ${maxRounds}`,
         meters: [{ name: favourName, share: Math.min(1, favor / Math.max(1, target)), tone: 'warm' }],
-        told: done ? '' : (last?.note ?? CUSTOM_OF_THE_HALL),
+        told: done ? '' : note,
       })}
       <div class="court-scene-actions" tabindex="-1" @click=${pressed}>
         ${told ? courtResult(told.heading, told.lines) : courtActions(cards)}
       </div>
     `);
-  }
-
-  function roomWord(): string {
-    const words = last ? wordOfRoom(last.roomDelta) : '';
-    return words && ` · ${words}`;
   }
 
   function pressed({ target }: Event): void {
@@ -113,8 +104,9 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
   function speak(action: CourtAction, courtierId: string | null): void {
     if (court.done || !stage.isPlaying()) return;
     const before = court.courtiers.map(({ regard }) => regard);
-    last = act(action, courtierId);
-    manners = [...court.courtiers.map(({ regard }, i) => mannerFor(regard - before[i]!)), mannerFor(last.favorDelta)];
+    const answer = act(action, courtierId);
+    note = answer.note;
+    manners = [...court.courtiers.map(({ regard }, i) => mannerFor(regard - before[i]!)), mannerFor(answer.favorDelta)];
     sinceWord = 0;
     flash = 1;
     sound.play(court.done ? 'drum' : 'clap', KNOCK);
@@ -161,12 +153,11 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
       } else paintAudienceHall(ctx, clock);
       const { favor: favour, target, round, maxRounds, done: isDone } = court;
       if (!wordsOnPaper()) {
-        const room = last?.roomDelta ?? 0;
-        drawFavour(ctx, { name: favourName, favour, shownFavour, target, round, maxRounds, isDone, room }, scale);
+        drawFavour(ctx, { name: favourName, favour, shownFavour, target, round, maxRounds, isDone }, scale);
       }
       const manner = sinceWord < REACTION_S ? manners.at(-1)! : 'rests';
       drawCourt(ctx, { ...throne, manner }, seen(), loadImage(DAIS), clock, scale);
-      drawCourtNote(ctx, isDone ? '' : (last?.note ?? CUSTOM_OF_THE_HALL), flash, scale);
+      drawCourtNote(ctx, isDone ? '' : note, flash, scale);
     },
     onLeave() {
       sound.stop();
