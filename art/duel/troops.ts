@@ -1,11 +1,10 @@
-/** The foot soldiers of the field battles: hats of lacquered iron, light armour, and a spear longer than its bearer. */
+/** The foot soldiers of the player’s banner in pictures of the war: lacquered hats, light armour, spears longer than their bearers. */
 import type { Canvas } from '@napi-rs/canvas';
 import { fewColours } from '../figures/colours';
 import { BLACK, BROWN, DARK, LINEN, type Person, person, robe, sash, TANNED, WARM } from '../figures/people/person';
 import { CUTS, type Head, type Pose, paintFigure } from '../figures/rig/index';
 import { type Picture, pixelPicture } from '../kit/picture';
-import { dead, FRAME } from './draw';
-import type { Fighter } from './models';
+import { FRAME } from './draw';
 import { withTread } from './strokes';
 
 const SCALE = 1.03;
@@ -13,17 +12,8 @@ const SOLES = 3;
 const VIEW = { turn: -26 };
 const SPEAR = { thing: 'spear', colour: '#5a3a2a' } as const;
 
-/** What the men of one banner are given to wear. */
-interface Livery {
-  cloth: string;
-  lacquer: string;
-  lace: string;
-  hat: string;
-  trim: string;
-  legs: string;
-}
-
-const OWN: Livery = {
+/** What they are given to wear. */
+const LIVERY = {
   cloth: '#3d5c86',
   lacquer: '#2f3442',
   lace: '#d8b561',
@@ -31,17 +21,10 @@ const OWN: Livery = {
   trim: '#e6c877',
   legs: '#8a8168',
 };
-const GARRISON: Livery = {
-  cloth: '#93392c',
-  lacquer: '#3d2420',
-  lace: '#c9623f',
-  hat: '#5c231c',
-  trim: '#d8c08a',
-  legs: '#5a5148',
-};
 
-/** Three men for each banner: a crowd of one face is no army. */
-function ranks({ cloth, lacquer, lace, hat, trim, legs }: Livery): Person[] {
+/** Three men: a crowd of one face is no army. */
+function ranks(): Person[] {
+  const { cloth, lacquer, lace, hat, trim, legs } = LIVERY;
   const soldier = (
     build: 'man' | 'strong' | 'slim',
     head: Omit<Head, 'hat' | 'eyes'>,
@@ -70,9 +53,7 @@ function ranks({ cloth, lacquer, lace, hat, trim, legs }: Livery): Person[] {
 }
 
 export const TROOPS = new Map<string, Person>(
-  Object.entries({ ashigaru: OWN, garrison: GARRISON }).flatMap(([family, livery]) =>
-    ranks(livery).map((soldier, i): [string, Person] => [`${family}${i ? i + 1 : ''}`, soldier]),
-  ),
+  ranks().map((soldier, i): [string, Person] => [`ashigaru${i ? i + 1 : ''}`, soldier]),
 );
 
 /** Both hands on the shaft, the rear one so far behind the other. */
@@ -93,16 +74,12 @@ const STANCES = {
   idle: { ...feet(14, -16), hips: [-1, -3], ...hold(22, 34, -86, 24) },
   'walk-a': { ...feet(33, -32), hips: [3, -9], lean: 7, sweep: 10, ...hold(26, 32, -70, 26) },
   'walk-b': { ...feet(7, -9), hips: [0, -3], lean: 5, sweep: 5, ...hold(25, 33, -72, 26) },
-  'guard-mid': { ...feet(27, -30), hips: [-2, -13], lean: 3, ...hold(24, 16, -12) },
-  'windup-mid': { ...feet(24, -33), hips: [-12, -16], lean: -4, sweep: -8, ...hold(2, 34, -4) },
-  'swing-mid': { ...feet(52, -38), hips: [16, -20], lean: 20, sweep: 36, ...hold(44, 22, 5, 34) },
 } satisfies Record<string, Pose>;
 
 function soldierIn(look: Person, pose: keyof typeof STANCES): Canvas {
   const { width, height, anchor, ground } = FRAME;
   const place = { at: [anchor, ground - SOLES] as const, scale: SCALE, view: VIEW };
-  const mouth = pose === 'swing-mid' ? 'shout' : 'stern';
-  const shown = { ...look, head: { ...look.head, mouth }, gear: { ...look.gear, right: SPEAR } } as Person;
+  const shown = { ...look, head: { ...look.head, mouth: 'stern' }, gear: { ...look.gear, right: SPEAR } } as Person;
   const figure = pixelPicture(width, height, (pen) =>
     paintFigure(pen, shown, STANCES[pose], VIEW, { facing: 'right', at: place.at, scale: SCALE }),
   );
@@ -110,18 +87,10 @@ function soldierIn(look: Person, pose: keyof typeof STANCES): Canvas {
 }
 
 export function pictures(): Picture[] {
-  return [...TROOPS].flatMap(([model, look]) => {
-    const fallen: Fighter = {
-      person: look,
-      weapon: { thing: 'spear', hands: 30, colour: SPEAR.colour },
-      school: 'common',
-    };
-    return [
-      ...(Object.keys(STANCES) as (keyof typeof STANCES)[]).map((pose) => ({
-        path: `duel/${model}-${pose}.png`,
-        draw: () => fewColours(soldierIn(look, pose)),
-      })),
-      { path: `duel/${model}-dead.png`, draw: () => fewColours(dead(fallen)) },
-    ];
-  });
+  return [...TROOPS].flatMap(([model, look]) =>
+    (Object.keys(STANCES) as (keyof typeof STANCES)[]).map((pose) => ({
+      path: `duel/${model}-${pose}.png`,
+      draw: () => fewColours(soldierIn(look, pose)),
+    })),
+  );
 }

@@ -1,6 +1,5 @@
 /** Which picture shows somebody who fights in the open. They wear the bodies of the duels, fewer stances of each. */
 import type { BattleUnit } from '../records/combat';
-import { variantKey } from './sprite-keys';
 
 /** The ground and what stands on it. */
 export const FIELD_PRELOAD_IMAGES = [
@@ -31,14 +30,12 @@ const BEAST_STANCES: Readonly<Record<FieldPose, (typeof FIELD_BEAST_POSES)[numbe
 
 const STEPS_PER_SECOND = 7;
 
-/** The rank and file: three bodies under each banner. Whoever is struck keeps the stance he had. */
-const TROOPS = { ally: 'ashigaru', enemy: 'garrison' } as const;
-const BODIES = 3;
-const TROOP_POSES = FIELD_POSES.filter((pose) => pose !== 'hit');
+/** Whoever may yet be sent in: lords, retainers, and the rank and file of either side. */
+const LIKELY_MODELS = ['samurai3', 'noble-f', 'talvo', 'talvo-f', 'samurai', 'samurai2'] as const;
 
 /** `heroKey` is the player's body as the streets know it. */
 export function fieldUnitModel(
-  { id, kind, beast, model, gender, side }: Pick<BattleUnit, 'id' | 'kind' | 'beast' | 'model' | 'gender' | 'side'>,
+  { kind, beast, model, gender, side }: Pick<BattleUnit, 'kind' | 'beast' | 'model' | 'gender' | 'side'>,
   heroKey: string,
 ): string {
   const isWoman = gender === 'female';
@@ -47,16 +44,11 @@ export function fieldUnitModel(
   if (model) return model;
   if (kind === 'lord') return isWoman ? 'noble-f' : 'samurai3';
   if (kind === 'retainer') return isWoman ? 'talvo-f' : 'talvo';
-  return variantKey(TROOPS[side], Number(id.match(/\d+$/)?.[0] ?? 0) % BODIES);
+  return side === 'ally' ? 'samurai' : 'samurai2';
 }
 
-/** Every picture of those who may yet be sent in. */
 export const troopPictures = (): string[] =>
-  Object.values(TROOPS).flatMap((troop) =>
-    Array.from({ length: BODIES }, (_, body) => variantKey(troop, body)).flatMap((model) =>
-      TROOP_POSES.map((pose) => duelPicture(`${model}-${pose}`)),
-    ),
-  );
+  LIKELY_MODELS.flatMap((model) => FIELD_POSES.map((pose) => duelPicture(`${model}-${pose}`)));
 
 function humanPose(unit: Pick<BattleUnit, 'hp' | 'hit' | 'windup' | 'swing' | 'guard'>, moving: boolean, time: number) {
   if (unit.hp <= 0) return 'dead';
@@ -84,8 +76,7 @@ export const duelPicture = (key: string): string => `duel/${key}.png`;
 export function fieldUnitSpritePaths(units: readonly BattleUnit[], heroKey: string): string[] {
   const paths = units.flatMap((unit) => {
     const model = fieldUnitModel(unit, heroKey);
-    const isTroop = unit.kind === 'soldier' && !unit.model;
-    const poses = unit.beast ? FIELD_BEAST_POSES : isTroop ? TROOP_POSES : FIELD_POSES;
+    const poses = unit.beast ? FIELD_BEAST_POSES : FIELD_POSES;
     return poses.map((pose) => duelPicture(`${model}-${pose}`));
   });
   return [...new Set(paths)];
