@@ -7,8 +7,8 @@ import { isBirthUntold } from '../../rules/family/birth-notices';
 import { rewriteJournal } from '../../rules/game/journal';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
-import { breakfastNews, lieLow, mendAtHome, nightAtHome, restForNights } from '../../rules/venues/lodging';
-import { passDays } from '../shell/clock';
+import { breakfastNews, lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
+import { passDays, spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { renderHud } from '../shell/game-screen';
 import { addJournal, live, MORNING } from '../shell/live';
@@ -110,9 +110,11 @@ function sleepInCamp(): void {
 export function restAtHome(): void {
   const state = live.gameState;
   if (!state) return;
-  const wake = (): void => mendAtHome(state);
-  const night = nightAtHome(state);
-  sleep(state, 1, wake, (news) => showToast(`${night} ${news}`.trim()));
+  closeModals();
+  spendDays(1);
+  if (!state.person.alive) return;
+  mendAtHome(state);
+  conclude({ toast: 'A night at home restores your energy and helps your wounds heal.' });
 }
 
 /** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were, `onUp` what was heard meanwhile. */

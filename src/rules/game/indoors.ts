@@ -60,13 +60,11 @@ function houseLayout(state: GameState, village: Village, key: string): InteriorL
 function addHomeStations(layout: InteriorLayout): InteriorLayout {
   // A futon may lie rolled up behind other things.
   const walked = walkedFloor(layout);
-  const reached = (...kinds: string[]) =>
-    layout.props.filter((prop) => kinds.includes(prop.kind) && isInReach(walked, prop));
+  const reached = (kind: string) => layout.props.filter((prop) => prop.kind === kind && isInReach(walked, prop));
   const add = ({ x, y, w, h }: MapProp, station: Pick<InteriorStation, 'id' | 'verb' | 'label'>) =>
     layout.stations.push({ x, y, w, h, ...station });
-  for (const bed of reached('futon', 'bed')) {
-    add(bed, { id: 'home-rest', verb: 'Rest until tomorrow', label: 'Your residence' });
-  }
+  const bed = reached('futon')[0] ?? reached('bed')[0];
+  if (bed) add(bed, { id: 'home-rest', verb: 'Rest until tomorrow', label: 'Your residence' });
   const table = layout.key === 'homestead' && reached('lowtable')[0];
   if (table) add(table, { id: 'home-ledger', verb: 'Review the estate', label: 'Household ledger' });
   return layout;

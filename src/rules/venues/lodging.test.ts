@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import { CAMP_REST, INN_REST, type Rest } from '../../data/venues/lodging';
-import { NIGHTS_AT_HOME } from '../../data/venues/nights-at-home';
 import { samplePerson, sampleState } from '../family/sample-house';
 import type { Village } from '../records/world';
-import { lieLow, nightAtHome, restForNights } from './lodging';
+import { lieLow, restForNights } from './lodging';
 
 test.each<[nights: number, rest: Rest, health: number, energy: number, after: [number, number], told: string]>([
   [1, INN_REST, 50, 10, [70, 13], 'Health +20, energy +3.'],
@@ -30,17 +29,4 @@ test.each<[nights: number, infamy: number, bounty: number, after: [number, numbe
   expect(lieLow(state, nights)).toBe(told);
   expect([state.crime.infamy, state.crime.bounties.hojo]).toEqual(after);
   expect(state.crime.bounties.asano).toBe(500);
-});
-
-test('a night at home is told as it was: it mends, the dead are missed for a season, and then the house is a house', () => {
-  const state = sampleState({ day: 100, energy: 20, spouse: null, children: [] });
-  const { id } = state.person;
-  state.deeds = [{ kind: 'headship', day: 98, place: 'ise', by: id, name: 'Sato Ren' }];
-  expect(NIGHTS_AT_HOME.bereaved).toContain(nightAtHome(state));
-  state.day = 140;
-  expect(NIGHTS_AT_HOME.alone).toContain(nightAtHome(state));
-  state.children = [samplePerson({ id: 'child' })];
-  expect(NIGHTS_AT_HOME.family).toContain(nightAtHome(state));
-  state.person.health = 60;
-  expect(nightAtHome(state)).toContain('helps your wounds heal');
 });

@@ -1,10 +1,8 @@
 /** Sleeping away from home: what it mends, and how a wanted head is forgotten meanwhile. */
 import { LIE_LOW, type Rest } from '../../data/venues/lodging';
-import { NIGHTS_AT_HOME } from '../../data/venues/nights-at-home';
-import { DAYS_PER_SEASON, SEASON_TURNS } from '../base/calendar';
+import { SEASON_TURNS } from '../base/calendar';
 import { formatMon } from '../base/money';
 import { addInfamy, bountyIn, currentLordId } from '../crime/crime-record';
-import { livingChildren, livingSpouse } from '../family/household';
 import { clampEnergy, MAX_ENERGY, VIGOR_RETURNS } from '../holdings/energy';
 import { adjustClamped } from '../people/person';
 import type { GameState } from '../state';
@@ -31,20 +29,6 @@ export function restForNights(state: Pick<GameState, 'person' | 'energy'>, night
 export function mendAtHome(state: Pick<GameState, 'person' | 'energy'>): void {
   state.energy = MAX_ENERGY;
   adjustClamped(state.person, 'health', HOME_HEALING);
-}
-
-/** Of the night to come, for the morning after it. */
-export function nightAtHome(state: GameState): string {
-  const { person, energy, day, deeds = [], seed } = state;
-  if (person.health < 100 || energy < MAX_ENERGY) {
-    return 'A night at home restores your energy and helps your wounds heal.';
-  }
-  const isBereaved = deeds.some(
-    ({ kind, by, day: since }) => kind === 'headship' && by === person.id && day - since < DAYS_PER_SEASON,
-  );
-  const hasFamily = livingSpouse(state) !== null || livingChildren(state).length > 0;
-  const nights = NIGHTS_AT_HOME[isBereaved ? 'bereaved' : hasFamily ? 'family' : 'alone'];
-  return nights[(day + seed) % nights.length]!;
 }
 
 /** The last word that came in while the head slept, short enough to be said over breakfast. */
