@@ -33,12 +33,6 @@ for (const screen of ['desktop', 'phone'] as const) {
     await walk(page, 'up', isTouch, async () => (await deedOf(page)) === 'Rest — Inn');
     await shot(page, `first-hour-inn-${screen}`);
 
-    await press(command(page, 'journal'));
-    expect(await page.locator('.chronicle').innerText()).toContain(
-      `${NEXT_TOWN}, a market town, lies 13 ri to the south.`,
-    );
-    await press(page.locator('.panel-x'));
-
     // Under an open dialog a phone has no room for it.
     const date = page.locator('.date:visible');
     while ((await date.innerText()).startsWith('Spring')) {

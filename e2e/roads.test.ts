@@ -54,17 +54,10 @@ test('a night at the inn ends in the morning; a far town is reached by road, in 
   const { villageId, name, days } = destination(state, 90);
   expect(days).toBeGreaterThan(2);
   await page.locator(`[data-travel="${villageId}"]`).click();
-  const tale = page.locator('[data-arrive]');
-  await tale.waitFor();
-  expect(await dateOf(page)).toContain(`Spring ${2 + days} `);
-  await shot(page, 'journey');
-  await tale.click();
-  // Whoever was met on the way is met there, and the town entered afterwards.
-  const merchant = page.locator('[data-meet="pass"]');
-  await merchant.waitFor();
-  await arrival(page, 'On the road');
-  await merchant.click();
   await arrival(page, name);
+  expect(await dateOf(page)).toContain(`Spring ${2 + days} `);
+  // Whoever was met on the way is told of in the town.
+  await page.locator('[data-meet="pass"]').click();
 });
 
 test('on a phone the next town is walked to on the same day, and one sleeps before its gate', async ({ visit }) => {

@@ -86,7 +86,6 @@ test.for(['desktop', 'phone'] as const)(
     await page.locator('[data-act="journal"]').click();
     await shot(page, `site-journal-${screen}`);
     await page.locator(`[data-go="${quest.originVillageId}"]`).click();
-    await page.locator('[data-arrive]').click({ timeout: 40_000 });
     await page.locator('[data-act="people"]').waitFor({ timeout: 40_000 });
     await untilTimeFlows(page);
     await page.locator('[data-act="journal"]').click();

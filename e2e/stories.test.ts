@@ -24,7 +24,6 @@ test('a farmer tells what is on their mind, and the other side of it is heard in
   const [, witness, town] = task.match(/^Find and speak with (.+), independent witness, in (.+)\.$/)!;
   expect(await page.locator('.story-picture canvas').isVisible()).toBe(true);
   await page.locator('[data-story-find]').click();
-  expect(await page.locator('[data-travel]', { hasText: 'you are awaited' }).innerText()).toContain(town);
   expect(await page.locator('.toast').innerText()).toBe(`Travel to ${town} to meet ${witness}.`);
 });
 

@@ -85,7 +85,6 @@ import { openPeopleList, openPlacesList } from './travel/lists';
 import { openRoadList } from './travel/road-list';
 import { assignments, assignmentsWith, hearBriefing } from './undertakings/assignments';
 import { playDebt } from './undertakings/debts';
-import { tellOfHandover } from './undertakings/handover';
 import { openJournal } from './undertakings/journal';
 import { askAboutWork, noticeBoard } from './undertakings/offers';
 import { duties, undertakings } from './undertakings/promises';
@@ -168,7 +167,6 @@ export const CONTENTS: Contents = {
     handleHeadDeath,
     tellOfTheField,
     callToTheField,
-    tellOfHandover,
     tellOfTowns,
     openWaitingEvent,
     meetWaitingEncounter,

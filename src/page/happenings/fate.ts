@@ -9,7 +9,6 @@ import { adultChildrenByAge, livingChildren } from '../../rules/family/household
 import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
-import { firstJournalLines } from '../../rules/game/first-words';
 import { applyCreation } from '../../rules/game/new-game';
 import { familyNameOf, genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS, statsWithTraits } from '../../rules/people/person';
@@ -143,12 +142,11 @@ function newFounderInSameWorld(): void {
   stopActiveScenes();
   const root = clearScreen();
   mountCharacterCreation(root, withChance(state, rollFateDraft), {
-    async onBegin(founder, draft) {
+    onBegin(founder, draft) {
       for (const line of [...loseDomainWithoutHeir(state), ...startNewHead(state, founder)]) addJournal(line);
       applyCreation(state, draft);
-      for (const line of firstJournalLines(state)) addJournal(line);
       saveGame();
-      await enterScene();
+      enterScene();
     },
   });
 }

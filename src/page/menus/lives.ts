@@ -1,10 +1,9 @@
 /** A life begins, is taken up again and is left. */
 import { makeSeededRng } from '../../rules/base/rng';
 import { rollFateDraft } from '../../rules/game/fate-draft';
-import { firstJournalLines } from '../../rules/game/first-words';
 import { newGameState } from '../../rules/game/new-game';
 import { memberFaceUrl } from '../shell/faces';
-import { addJournal, live, MORNING } from '../shell/live';
+import { live, MORNING } from '../shell/live';
 import { askPlayer, closeModals } from '../shell/modals';
 import { setMusicBaseForScene } from '../shell/music-base';
 import { isBattleTest, leaveBattleTest } from '../shell/page-mode';
@@ -44,13 +43,12 @@ export function startNewGame(): void {
   };
   mountCharacterCreation(root, deal(), {
     dealAgain: deal,
-    async onBegin(founder, draft) {
+    onBegin(founder, draft) {
       const state = newGameState(seed, rngState, founder, draft);
       live.dayFraction = MORNING;
       live.gameState = state;
-      for (const line of firstJournalLines(state)) addJournal(line);
       saveGame();
-      await enterScene();
+      enterScene();
     },
   });
 }

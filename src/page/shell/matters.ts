@@ -30,10 +30,6 @@ export function somethingWaits(): boolean {
   return Object.values(live.gameState?.news ?? {}).some((news) => news.length > 0);
 }
 
-/** Whether any of it has to be met where the head is. */
-export const somebodyWaits = ({ news }: GameState): boolean =>
-  news !== undefined && news.events.length + news.crimeEncounters.length > 0;
-
 /** For whoever shows the first of a kind: to be called with the answer, and again when its dialog goes. It is let go once. */
 export function letGoOnce(state: GameState, kind: keyof WaitingNews): () => void {
   let isLetGo = false;

@@ -2,13 +2,12 @@
 import { arriveInVillage } from '../../rules/game/arrival';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
 import { campaignsAt } from '../../rules/province/campaign-battle';
-import { activeCommissions } from '../../rules/undertakings/commission-ledger';
 import { foeQuestInVillage } from '../../rules/undertakings/quests';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
 import { installed } from '../shell/installed';
 import { addJournal, live } from '../shell/live';
-import { newsOf, whenAtLeisure } from '../shell/matters';
+import { whenAtLeisure } from '../shell/matters';
 import { showToast } from '../shell/notices';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
 
@@ -17,15 +16,12 @@ export async function enterVillage(villageId: string): Promise<void> {
   const state = live.gameState;
   const village = state && ensureVillage(state, villageId);
   if (!village) return;
-  const carried = activeCommissions(state).filter(({ status }) => status === 'active');
   await go(() => {
     for (const line of arriveInVillage(state, village)) addJournal(line);
     if (installed.scenes.battlefield && campaignsAt(state, villageId).length > 0) {
       showToast('Your army is gathering here. Choose Join battle to take the field.');
     }
   });
-  const delivered = carried.filter(({ kind, fulfilled }) => kind === 'deliver-dispatch' && fulfilled);
-  if (delivered.length > 0) newsOf(state).handedOver = delivered.map(({ id }) => id);
   const foe = foeQuestInVillage(state);
   if (foe) whenAtLeisure(state, () => installed.road.onQuestBandit?.(foe.id));
 }
@@ -33,7 +29,7 @@ export async function enterVillage(villageId: string): Promise<void> {
 export function enterSettlementScene(): Promise<void> {
   return mountScene(
     'village',
-    'WASD / arrows or tap to move · E to speak or enter · Leave to travel · time flows below',
+    'WASD / arrows or tap to move · E to enter · Leave to travel · time flows below',
     async () => (await import('./scene')).mountVillageScene,
     (run, canvas, running) =>
       run(canvas, running, {

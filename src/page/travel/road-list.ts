@@ -1,52 +1,47 @@
 /** The settlements that the head knows, and the way there: on foot over the map, or by road in days. */
 import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
-import { ROAD_MEMORIES } from '../../rules/game/journal';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
 import { arriveByRoad, takeToTheRoad } from '../../rules/game/whereabouts';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { knowsRoadTo } from '../../rules/undertakings/contacts';
 import { findWildSite } from '../../rules/undertakings/site-list';
-import { nodeOf, tileDistance } from '../../rules/world/places';
-import { roadTale } from '../../rules/world/road-tale';
+import { isKnownVillage, nodeOf, tileDistance } from '../../rules/world/places';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
-import { openNextPending, queueNews, somebodyWaits, whenAtLeisure } from '../shell/matters';
+import { queueNews } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { saveGame } from '../shell/saves';
 import { enterScene, sceneHandles } from '../shell/scenes';
 import { enterVillage } from '../towns/enter';
-import { showJourney } from './journey';
 
 /** Tiles. Up to here the head walks over the map. */
 const WALK_RANGE_TILES = 20;
 
 export function openRoadList(): void {
   const state = live.gameState;
-  if (!state || !isFreeToGo(state)) return;
+  if (!state) return;
   openModal(
     'The Road',
     knownDomains(state).map(
       ({ name, lordName, destinations }) => html`<h3 class="shop-group">${name} — ${lordName}</h3>
-        <div class="offers">${destinations.map((destination) => destinationRow(state, destination))}</div>`,
+        <div class="offers">${destinations.map(destinationRow)}</div>`,
     ),
     { seal: '旅', subtitle: 'Visited settlements — discover new towns by walking the world map', wide: true },
   );
 }
 
-function destinationRow(state: GameState, { villageId, name, kind, isHere, ri, days }: Destination): TemplateResult {
-  const way = isByRoad(state, nodeOf(state, villageId)!) ? daysText(days) : 'over the map';
+function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination): TemplateResult {
   return html`<button class="offer" data-travel=${villageId} ?disabled=${isHere} @click=${() => setOut(villageId)}>
     <span><b>${name}</b><small>${kind}</small></span>
-    <span>${isHere ? 'You are here' : html`<small>${ri} ri · ${way}</small>Travel ›`}</span>
+    <span>${isHere ? 'You are here' : html`<small>${ri} ri · ${daysText(days)}</small>Travel ›`}</span>
   </button>`;
 }
 
 export const isByRoad = (state: GameState, { villageId, pos }: WorldNode): boolean =>
-  knowsRoadTo(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
+  isKnownVillage(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
 
 /** The settlement by which one goes to a wild place; nothing where it can be walked to. */
 export function siteByRoad(state: GameState, siteId: string): WorldNode | undefined {
@@ -60,7 +55,7 @@ export async function setOut(villageId: string): Promise<void> {
   const node = state && nodeOf(state, villageId);
   if (!node || !leave(state)) return;
   if (isByRoad(state, node)) {
-    await travelByRoad(villageId);
+    await travelByRoad(state, node);
     return;
   }
   await showMap();
@@ -99,30 +94,13 @@ async function showMap(): Promise<void> {
   await enterScene();
 }
 
-/** All the days go by on the road, whatever they bring: it is told before the gate. Only death ends the way early. */
-async function travelByRoad(villageId: string): Promise<void> {
-  const state = live.gameState;
-  const node = state && nodeOf(state, villageId);
-  if (!node || !knowsRoadTo(state, villageId)) return;
+/** All the days go by on the road, whatever they bring: it is told in the town. Only death ends the way early. */
+async function travelByRoad(state: GameState, node: WorldNode): Promise<void> {
   const days = daysOnTheRoad(state, node.pos);
   const from = state.day;
-  const tale = roadTale(state, state.worldPos, node, from, days);
   while (state.day < from + days && state.person.alive) queueNews(passDays(from + days - state.day, true));
   arriveByRoad(state, node);
-  if (!state.person.alive) {
-    conclude();
-    await enterScene();
-    return;
-  }
-  const seen = tale.days.map(({ text }) => text).join(' ');
-  conclude({ journal: [`${ROAD_MEMORIES}${seen}`, `The road to ${node.name} — ${daysText(days)} of travel.`] });
-  // Whoever was met on the way is met there. Else the town is made ready behind the tale.
-  const isStopped = somebodyWaits(state);
-  const scene = isStopped ? enterScene() : enterVillage(villageId);
-  showJourney(state, node, days, tale, () => {
-    announceSeason(from);
-    if (isStopped) whenAtLeisure(state, () => enterVillage(villageId));
-    openNextPending(state);
-  });
-  await scene;
+  conclude({ journal: [`The road to ${node.name} — ${daysText(days)} of travel.`] });
+  await (state.person.alive ? enterVillage(node.villageId) : enterScene());
+  announceSeason(from);
 }

@@ -21,7 +21,7 @@ const WIDTH = 10;
 /** Whoever comes from this near to a settlement's middle comes from no side. */
 const AT_THE_NODE = 6;
 
-/** Whoever has just arrived has walked on this far, so that no gate hides them: it is high as seen from the south. */
+/** Whoever has come through the gate of a walled town has walked on this far, so that it hides nobody: it is high as seen from the south. */
 const STEPS_INSIDE: Readonly<Record<MapSide, readonly [dx: number, dy: number]>> = {
   n: [0, 88],
   s: [0, -132],
@@ -62,6 +62,12 @@ export function arrivalSide(from: Point, node: Point | undefined): MapSide {
   return dy > 0 ? 's' : 'n';
 }
 
+function withinGate(village: Village, side: MapSide, gate: Point): Point {
+  const [dx, dy] = STEPS_INSIDE[side];
+  const inside = [1, 0.75, 0.5].map((share) => ({ x: gate.x + share * dx, y: gate.y + share * dy }));
+  return inside.find((spot) => isWalkable(spot, village)) ?? gate;
+}
+
 /** Puts the player into the streets; returns what the journal has to say about it. */
 export function arriveInVillage(state: GameState, village: Village): string[] {
   const node = nodeOf(state, village.id);
@@ -72,10 +78,8 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   state.scene = 'village';
   state.inside = null;
   const side = arrivalSide(state.worldPos, node?.pos);
-  const gate = arrivalSpawn(village, side);
-  const [dx, dy] = STEPS_INSIDE[side];
-  const inside = [1, 0.75, 0.5].map((share) => ({ x: gate.x + share * dx, y: gate.y + share * dy }));
-  state.pos = inside.find((spot) => isWalkable(spot, village)) ?? gate;
+  const edge = arrivalSpawn(village, side);
+  state.pos = node?.isCastleSeat || node?.isCapital ? withinGate(village, side, edge) : edge;
   const visit = recordVillageVisit(state, village.id);
   const errands = [...advanceArrivalQuests(state, village.id), ...deliverDispatches(state, village.id)];
   const pilgrimage = completePilgrimage(state, village.id);

@@ -8,8 +8,6 @@ import type { GameState } from '../state';
 const JOURNAL_LINES = 30;
 /** However much the house has done, what was written last can be read. */
 const LINES_OF_ANY_KIND = 10;
-/** Begins what the head remembers of a journey. */
-export const ROAD_MEMORIES = 'On the way — ';
 /** What every year brings again, with other numbers, and nights, purchases and names sent that nobody remembers. */
 const ROUTINE = [
   /^(?:You take a room|You send your name to|Talked with|Bought|Sold|Trained|Mustered \d|The road to) /,

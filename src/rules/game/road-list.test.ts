@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { TILE } from '../base/geometry';
 import { sampleState } from '../family/sample-house';
 import type { WorldNode } from '../records/world';
+import { windTo } from '../world/places';
 import { knownDomains } from './road-list';
 
 /** Standing at the seat of the Hojo, with the capital so many tiles off. */
@@ -45,4 +46,14 @@ test('only known places are listed, under their lords; the pilgrim sees the goal
 test('whoever stands in a town is there, however far from its middle the gate was', () => {
   const inTown = { ...life(45), scene: 'village' as const, currentVillageId: 'capital' };
   expect(knownDomains(inTown).at(-1)!.destinations).toMatchObject([{ name: 'Miyako', isHere: true }]);
+});
+
+test.each([
+  [0, -90, 'north'],
+  [80, -90, 'north-east'],
+  [50, 3, 'east'],
+  [-40, 44, 'south-west'],
+  [-50, -3, 'west'],
+])('what lies %i to the right and %i down lies to the %s', (x, y, wind) => {
+  expect(windTo({ x: 100, y: 100 }, { x: 100 + x, y: 100 + y })).toBe(wind);
 });

@@ -5,9 +5,7 @@ import { mountSpeed } from '../holdings/horses';
 import type { Campaign } from '../records/province';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { knowsRoadTo, placesAwaiting } from '../undertakings/contacts';
-import { findEstateSite } from '../world/estate';
-import { isInVillage, nodeOf, tileDistance, travelDays, windTo } from '../world/places';
+import { isInVillage, isKnownVillage, nodeOf, tileDistance, travelDays } from '../world/places';
 
 /** Tiles around a settlement in which one is there already. */
 const HERE = 1.5;
@@ -46,19 +44,17 @@ export function roadToBattle(state: GameState, field: Field): string {
   return ` The road takes ${daysText(daysOnTheRoad(state, town.pos))}${late}.`;
 }
 
-/** The land in which the head stands comes first, and in each land the nearest settlement. */
+/** As the province lists them; a house of whose places the head knows none is left out. */
 export function knownDomains(state: GameState): KnownDomain[] {
   return state.factions
     .map(({ name, lordName, settlementIds }) => ({
       name,
       lordName,
       destinations: settlementIds
-        .filter((id) => knowsRoadTo(state, id))
-        .map((id) => destination(state, nodeOf(state, id)!))
-        .sort((a, b) => a.ri - b.ri),
+        .filter((id) => isKnownVillage(state, id))
+        .map((id) => destination(state, nodeOf(state, id)!)),
     }))
-    .filter(({ destinations }) => destinations.length > 0)
-    .sort((a, b) => a.destinations[0]!.ri - b.destinations[0]!.ri);
+    .filter(({ destinations }) => destinations.length > 0);
 }
 
 function destination(state: GameState, node: WorldNode): Destination {
@@ -66,25 +62,12 @@ function destination(state: GameState, node: WorldNode): Destination {
   return {
     villageId: node.villageId,
     name: node.name,
-    kind: [kindOf(node), ...reasonsToGo(state, node.villageId)].join(' · '),
+    kind: kindOf(node) + (state.pilgrimage?.siteId === node.villageId ? ' · your pilgrimage' : ''),
     // The place on the map is still that of the gate he came in by.
     isHere: isInVillage(state, node.villageId) || tiles < HERE,
     ri: Math.max(1, Math.round(tiles)),
     days: daysOnTheRoad(state, node.pos),
   };
-}
-
-const reasonsToGo = (state: GameState, villageId: string): string[] => [
-  ...wayHome(state, villageId),
-  ...(state.pilgrimage?.siteId === villageId ? ['your pilgrimage'] : []),
-  ...(placesAwaiting(state).includes(villageId) ? ['you are awaited'] : []),
-];
-
-/** The house on its own land has no road of its own: one goes by the settlement that it belongs to. */
-function wayHome(state: GameState, villageId: string): string[] {
-  const { homestead } = state;
-  const land = homestead?.villageId === villageId && findEstateSite(state);
-  return land ? [`${homestead.name} lies to the ${windTo(nodeOf(state, villageId)!.pos, land)}`] : [];
 }
 
 function kindOf({ archetype, isCapital, isCastleSeat }: WorldNode): string {

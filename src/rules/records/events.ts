@@ -162,8 +162,6 @@ export interface WaitingNews {
   patronNotices: string[];
   /** How battles went that the head's banner has fought without him. */
   battles?: string[];
-  /** Commissions whose letter has just come into the right hands, by their ids. */
-  handedOver?: string[];
 }
 
 export interface DayAdvanceResult {

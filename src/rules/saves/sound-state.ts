@@ -294,7 +294,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   recentEvents: texts,
   news: both(
     recordOf({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
-    mendedRecord<WaitingNews>({ battles: texts, handedOver: texts }),
+    mendedRecord<WaitingNews>({ battles: texts }),
   ),
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),

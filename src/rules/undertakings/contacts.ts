@@ -5,7 +5,7 @@ import { playerWarSide } from '../province/relations';
 import type { Commission, FieldAssignment, Quest } from '../records/undertakings';
 import type { GameState } from '../state';
 import { storyPlaces, storySites } from '../stories/ways';
-import { isInVillage, isKnownVillage } from '../world/places';
+import { isInVillage } from '../world/places';
 import { activeCommissions, patronNpc, patronSeat } from './commission-ledger';
 import { canReportCommission } from './commission-work';
 import { activeAssignments, assignmentObjectivesDone } from './field-assignments';
@@ -60,10 +60,6 @@ export function placesAwaiting(state: GameState): string[] {
     (id) => id !== null,
   );
 }
-
-/** Whoever is sent somewhere is told the road, even if they have never been there. */
-export const knowsRoadTo = (state: GameState, villageId: string): boolean =>
-  isKnownVillage(state, villageId) || placesAwaiting(state).includes(villageId);
 
 /** Null while something has to be found, bought or waited for first. */
 export function whereQuestLeads(state: GameState, quest: Quest): string | null {

@@ -55,14 +55,6 @@ function errandHint(
   return errand ? say(state, errand, hints[errand.kind as ErrandKind], when) : null;
 }
 
-/** For the journal of somebody who does not know yet what to do. */
-export function boardLines(state: GameState): string[] {
-  const errands = villageQuestOffers(state).filter(({ kind }) => kind in STORE_HINTS);
-  if (errands.length === 0) return [];
-  const papers = errands.map(({ title }) => `“${title}”`).join(' and ');
-  return [`Help sought — ${papers} ${errands.length > 1 ? 'hang' : 'hangs'} on the board in the general store.`];
-}
-
 /**
  * How the keeper of a room receives the player. A newcomer with nothing to do hears first where there is something, but
  * nobody speaks of their own errand as of somebody else's.

@@ -1,5 +1,5 @@
 /** Who the travellers on the roads are: how they look, on the map and face to face, and what takes them there. */
-import { ROAD_ERRANDS } from '../../data/world/road-days';
+import { ROAD_ERRANDS } from '../../data/world/road-errands';
 import { hashString32 } from '../base/rng';
 import { hashedVariantKey } from '../looks/sprite-keys';
 import type { Gender, NpcRole } from '../records/people';
