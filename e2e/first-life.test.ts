@@ -32,9 +32,6 @@ test('a founder is shaped and begins', async ({ visit }) => {
   await page.locator('[data-gender="female"]').click();
   await page.locator('[data-portrait="prev"]').click();
   expect(await page.locator('.pick .hint').first().innerText()).toContain('Face 12 of 12');
-  const dealt = await page.locator('.talents').innerText();
-  await page.locator('[data-act="deal"]').click();
-  expect(await page.locator('.talents').innerText()).not.toBe(dealt);
 
   await page.locator('#name').fill('  ');
   expect(await page.locator('.begin-bar').innerText()).toContain('Your name, talvo.');

@@ -80,7 +80,7 @@ test.for(SCREENS)(
   },
 );
 
-test('nobody gets out of the cells by closing the page or a dialog', async ({ visit }) => {
+test('whoever is taken stands before the cells after a reload, too, and pays in days', async ({ visit }) => {
   const { stored } = lifeIn('castle-town', 0.5, ({ state, village }) => {
     state.crime.bounties[village.lordId!] = 150;
     state.jailerId = village.lordId!;
@@ -88,7 +88,8 @@ test('nobody gets out of the cells by closing the page or a dialog', async ({ vi
   const page = await visit('index.html', { stored });
   const cells = page.getByText('the magistrate sets your term at 2 weeks');
   await cells.waitFor({ timeout: 60_000 });
-  await page.keyboard.press('Escape');
+  await page.reload();
+  await cells.waitFor({ timeout: 60_000 });
   await page.locator('[data-serve]').click();
   await page.getByText('14 days older and no richer').waitFor();
   await page.getByText('Walk free').click();

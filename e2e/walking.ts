@@ -28,13 +28,14 @@ export async function walk(
 }
 
 export async function founding(page: Page, name: string, press: (what: Locator) => Promise<void>): Promise<void> {
-  await command(page, 'deal').waitFor();
-  await page.evaluate((fate) => {
+  await page.addInitScript((fate) => {
     const { random } = Math;
     Math.random = () => fate;
-    document.querySelector<HTMLElement>('[data-act="deal"]')!.click();
-    Math.random = random;
+    addEventListener('load', () => {
+      Math.random = random;
+    });
   }, FATE);
+  await page.reload();
   await page.locator('#name').fill(name);
   await press(command(page, 'begin'));
   await comesTo(page, HOME);

@@ -141,12 +141,10 @@ function newFounderInSameWorld(): void {
   endFate();
   stopActiveScenes();
   const root = clearScreen();
-  mountCharacterCreation(root, withChance(state, rollFateDraft), {
-    onBegin(founder, draft) {
-      for (const line of [...loseDomainWithoutHeir(state), ...startNewHead(state, founder)]) addJournal(line);
-      applyCreation(state, draft);
-      saveGame();
-      enterScene();
-    },
+  mountCharacterCreation(root, withChance(state, rollFateDraft), (founder, draft) => {
+    for (const line of [...loseDomainWithoutHeir(state), ...startNewHead(state, founder)]) addJournal(line);
+    applyCreation(state, draft);
+    saveGame();
+    enterScene();
   });
 }

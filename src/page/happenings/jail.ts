@@ -8,7 +8,6 @@ import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
-import { showRestOverlay } from '../shell/pause';
 import { eventPicture } from './event-picture';
 
 function behindBars(state: GameState): TemplateResult {
@@ -32,15 +31,13 @@ const atTheGate = (state: GameState): TemplateResult =>
     ],
   });
 
-/** Nobody walks past the cells to which the guards have taken them, nor sleeps through it by closing the page. */
+/** For whoever has been taken by the guards. Closing it leaves everything as it was, the bounty too. */
 export function openJailSentence(state: GameState): boolean {
   const { jailerId: factionId, person } = state;
+  delete state.jailerId;
   const bounty = factionId ? bountyIn(state, factionId) : 0;
   const days = jailSentenceDays(bounty);
-  if (!factionId || !person.alive || days === 0) {
-    delete state.jailerId;
-    return false;
-  }
+  if (!factionId || !person.alive || days === 0) return false;
   const lord = state.factions.find(({ id }) => id === factionId)?.name ?? 'the lord';
   const serve = (): void => {
     removeModal(modal);
@@ -60,7 +57,7 @@ export function openJailSentence(state: GameState): boolean {
           <span class="choice-detail">${days} days pass. Your bounty here is cleared and your name fades.</span>
         </button>
       </div>`,
-    { seal: '牢', subtitle: 'The law has you', required: true },
+    { seal: '牢', subtitle: 'The law has you' },
   );
   return true;
 }
@@ -68,17 +65,12 @@ export function openJailSentence(state: GameState): boolean {
 function releaseFromJail(factionId: string, days: number): void {
   const state = live.gameState;
   if (!state) return;
-  const from = state.day;
   serveSentence(state, factionId, days);
   if (!state.person.alive) {
     conclude();
     return;
   }
   conclude({ journal: [`Released after ${days} days — your bounty here is cleared and your name is quieter.`] });
-  showRestOverlay(from, state.day, () => tellRelease(state, days), 'Behind bars…');
-}
-
-function tellRelease(state: GameState, days: number): void {
   openModal(
     'Released',
     html`${atTheGate(state)}

@@ -1,6 +1,5 @@
 /** The founding of a house: the founder stands in the land they come from, and the player shapes who they are. */
-import { html, nothing, render, type TemplateResult } from 'lit-html';
-import { keyed } from 'lit-html/directives/keyed.js';
+import { html, render, type TemplateResult } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { styleMap } from 'lit-html/directives/style-map.js';
 import { FOUNDER_AGE, FOUNDER_NAME_LENGTH, ORIGIN_CARDS, type OriginCard } from '../../data/family/founding';
@@ -27,22 +26,19 @@ import { icon } from '../kit/icons';
 import { personPortraitUrl } from '../shell/faces';
 import { founderSheet, houseNameOf, startingLine, statChips, talentSheet } from './founder-sheet';
 
-interface CreationCallbacks {
-  onBegin(founder: Person, draft: CreationDraft): void;
-  /** Fate may be asked again where nothing else hangs on its first answer. */
-  dealAgain?(): FateDraft;
-}
-
 function founderPortraitCount(gender: Gender): number {
   return isFeatureOn('talvo.heritage') ? FOUNDER_FACES : rolePortraitCount('talvo', gender, FOUNDER_AGE);
 }
 
 /** Fills the root and keeps it until the player begins. */
-export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callbacks: CreationCallbacks): void {
+export function mountCharacterCreation(
+  root: HTMLElement,
+  fate: FateDraft,
+  onBegin: (founder: Person, draft: CreationDraft) => void,
+): void {
   const draft = emptyCreationDraft(fate);
   let nameTyped = false;
   let begun = false;
-  let casts = 0;
 
   const redraw = (): void => {
     if (!begun) render(page(), root);
@@ -81,21 +77,12 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
     change({ name });
   }
 
-  function dealAgain(): void {
-    Object.assign(draft, callbacks.dealAgain!());
-    casts += 1;
-    if (nameTyped) redraw();
-    else suggestName();
-    const hand = root.querySelector('.fate');
-    if (hand && hand.getBoundingClientRect().top > innerHeight * 0.75) hand.scrollIntoView();
-  }
-
   function begin(): void {
     if (begun || validateFounderName(draft)) return;
     begun = true;
     root.querySelector('.creation')?.classList.add('setting-out');
     // The page shows that it has heard before it is busy making a province.
-    requestAnimationFrame(() => setTimeout(() => callbacks.onBegin(createFounder(draft), draft)));
+    requestAnimationFrame(() => setTimeout(() => onBegin(createFounder(draft), draft)));
   }
 
   function page(): TemplateResult {
@@ -117,17 +104,10 @@ export function mountCharacterCreation(root: HTMLElement, fate: FateDraft, callb
         ${firstLook(face, body)}
       </div>
       <div class="sheets">
-        ${originPanel(origin)} ${namingPanel(crest)} ${founderSheet(draft, { founder, crest, face, body }, casts)}
-        ${talentSheet(draft, casts)}
+        ${originPanel(origin)} ${namingPanel(crest)} ${founderSheet(draft, { founder, crest, face, body })}
+        ${talentSheet(draft)}
       </div>
       <footer class="begin-bar">
-        ${
-          callbacks.dealAgain
-            ? html`<button class="fate-die" data-act="deal" @click=${dealAgain}>
-                ${keyed(casts, html`<i aria-hidden="true">命</i>`)}<span>Another fate</span>
-              </button>`
-            : nothing
-        }
         <p role="status">${refusal ?? 'The road is open.'}</p>
         <button class="primary" data-act="begin" ?disabled=${refusal !== null} @click=${begin}>
           <i aria-hidden="true">始</i>Begin

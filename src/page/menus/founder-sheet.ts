@@ -1,6 +1,5 @@
 /** Who the founder is: house, blood, nature and talents, as fate dealt them and the origin bent them. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { keyed } from 'lit-html/directives/keyed.js';
 import {
   type OriginCard,
   STARTING_COIN,
@@ -58,8 +57,7 @@ interface FounderLook {
   body: string;
 }
 
-/** `casts` counts how often fate was asked; each answer is laid out anew. */
-export function founderSheet(draft: CreationDraft, look: FounderLook, casts: number): TemplateResult {
+export function founderSheet(draft: CreationDraft, look: FounderLook): TemplateResult {
   const { founder, crest, face, body } = look;
   const origin = originById(draft.originId);
   const line = BLOOD_LINES[origin.line];
@@ -78,15 +76,15 @@ export function founderSheet(draft: CreationDraft, look: FounderLook, casts: num
       <img class="body" src=${body} alt="" />
     </div>
     <h4><i aria-hidden="true">性</i> Nature</h4>
-    ${keyed(casts, nature(draft, origin))}
+    ${nature(draft, origin)}
   </section>`;
 }
 
-export function talentSheet(draft: CreationDraft, casts: number): TemplateResult {
+export function talentSheet(draft: CreationDraft): TemplateResult {
   const origin = originById(draft.originId);
   return html`<section class="gifts">
     <h4><i aria-hidden="true">芸</i> Talents</h4>
-    ${keyed(casts, html`<div class="talents dealt">${talentRows(draft, origin)}</div>`)}
+    <div class="talents dealt">${talentRows(draft, origin)}</div>
     <p class="hint after">
       Born, not built — the road decides who sets out on it. Training and deeds raise them in play.
     </p>

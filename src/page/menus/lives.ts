@@ -32,24 +32,14 @@ export function startNewGame(): void {
   live.gameState = null;
   setMusicBaseForScene();
   const root = clearScreen();
-  let seed = 0;
-  let rngState = 0;
-  const deal = () => {
-    seed = Math.floor(Math.random() * LARGEST_SEED);
-    const rng = makeSeededRng(seed);
-    const fate = rollFateDraft(rng);
-    rngState = rng.getState();
-    return fate;
-  };
-  mountCharacterCreation(root, deal(), {
-    dealAgain: deal,
-    onBegin(founder, draft) {
-      const state = newGameState(seed, rngState, founder, draft);
-      live.dayFraction = MORNING;
-      live.gameState = state;
-      saveGame();
-      enterScene();
-    },
+  const seed = Math.floor(Math.random() * LARGEST_SEED);
+  const rng = makeSeededRng(seed);
+  mountCharacterCreation(root, rollFateDraft(rng), (founder, draft) => {
+    const state = newGameState(seed, rng.getState(), founder, draft);
+    live.dayFraction = MORNING;
+    live.gameState = state;
+    saveGame();
+    enterScene();
   });
 }
 

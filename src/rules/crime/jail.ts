@@ -22,7 +22,6 @@ export function termText(days: number): string {
 
 /** A head who dies in the cells stays dead. */
 export function serveSentence(state: GameState, factionId: string, days: number): void {
-  delete state.jailerId;
   delete state.crime.bounties[factionId];
   addInfamy(state, -QUIETED_INFAMY);
   state.crime.lastCrimeDay = -1;
