@@ -62,7 +62,7 @@ import {
   walkByTheRiver,
 } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
-import { isAtPeace, mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
+import { mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
 import { callToTheField } from './realm/call-to-arms';
 import { discussDuties, openDomainCouncil } from './realm/domain-council';
 import { domainMatters } from './realm/domain-matters';
@@ -120,13 +120,14 @@ export const CONTENTS: Contents = {
     battlefield: enterFieldBattleScene,
   },
   commands: [
-    { act: 'household', label: 'House', icon: 'house', offered: isAtPeace, run: () => openHouseModal() },
+    { act: 'household', label: 'House', icon: 'house', run: () => openHouseModal() },
     { act: 'people', label: 'People', icon: 'people', scenes: ['village'], run: openPeopleList },
-    { act: 'gear', label: 'Arms', icon: 'arms', offered: isAtPeace, run: openArms },
-    { act: 'pursuits', label: 'Pursuits', icon: 'fan', offered: isAtPeace, run: openPursuits },
+    { act: 'gear', label: 'Arms', icon: 'arms', run: openArms },
+    { act: 'pursuits', label: 'Pursuits', icon: 'fan', run: openPursuits },
     { act: 'journal', label: 'Journal', icon: 'journal', run: openJournal },
     { act: 'places', label: 'Places', icon: 'places', scenes: ['village'], outdoors: true, run: openPlacesList },
     { act: 'leave', label: 'Leave', icon: 'leave', scenes: ['village', 'estate'], run: () => go(leavePlace) },
+    { act: 'explore', label: 'Explore', icon: 'cave', scenes: ['village', 'worldmap'], run: openSiteList },
     {
       act: 'campaigns',
       label: 'Campaigns',
@@ -135,7 +136,6 @@ export const CONTENTS: Contents = {
       hint: 'Faction campaigns',
       run: openWarCouncil,
     },
-    { act: 'explore', label: 'Explore', icon: 'cave', scenes: ['village', 'worldmap'], run: openSiteList },
     {
       act: 'assault',
       label: 'Assault',
@@ -151,7 +151,6 @@ export const CONTENTS: Contents = {
       act: 'life',
       label: 'Daily life',
       icon: 'pot',
-      offered: isAtPeace,
       hint: 'Fishing, cooking and estate',
       run: openDailyLife,
     },

@@ -53,12 +53,12 @@ const PRACTICES: Readonly<Record<string, { label: string; begin(): GameState | n
     capital: { label: 'Capital assault · 140 troops', begin: () => fightFor('capital') },
     duel: { label: 'Capital lord duel and judgment', begin: faceTheLord },
     home: { label: 'Estate and faction governance', begin: lookAfterAHouse },
+    shinobi: { label: 'Jōnin and imperial conspiracy', begin: practiceShadows, open: openShadowBoard },
     wanderer: {
       label: 'Travelers and the veteran’s vow',
       begin: practiceJourney,
       words: 'Find the visiting veteran at the inn. Their vow begins with a conversation.',
     },
-    shinobi: { label: 'Jōnin and imperial conspiracy', begin: practiceShadows, open: openShadowBoard },
   };
 
 let isFirstVisit = true;

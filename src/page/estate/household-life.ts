@@ -8,6 +8,7 @@ import { HAND_SOUNDS } from '../audio/hand-sounds';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { openModal, redrawModal } from '../shell/modals';
+import { showToast } from '../shell/notices';
 import { enterScene } from '../shell/scenes';
 import { fishingLeaf } from './fishing-leaf';
 import { kitchenLeaf } from './kitchen-leaf';
@@ -27,6 +28,10 @@ const LOUDNESS = 0.14;
 export function openDailyLife(): void {
   const state = live.gameState;
   if (!state) return;
+  if (state.scene === 'battlefield') {
+    showToast('Finish the battle before tending daily life.');
+    return;
+  }
   if (isAtEstate(state)) openHouseholdLife('estate');
   else openHouseholdLife(isInStore(state) || findFishingSpot(state) ? 'fishing' : 'kitchen');
 }

@@ -49,12 +49,6 @@ const KEY_WORDS: Readonly<Record<KeyAction, { label: string; also: string }>> = 
   interact: { label: 'Interact', also: 'Enter' },
 };
 
-const TOUCHES = [
-  ['Walk', 'Hold the arrows and slide your thumb, or tap the ground.'],
-  ['Speak, enter, trade', 'Tap the person or the house. Once you stand before them, the red key does it too.'],
-  ['Far roads', 'Tap a place on the small map, or choose it under Travel.'],
-] as const;
-
 /** Sliders show hundredths. */
 const GFX_SLIDERS = [
   { field: 'shadowStrength', label: 'Shadows', min: 0, max: 150, step: 10 },
@@ -230,14 +224,7 @@ export function openSettings(): void {
     redraw();
   }
 
-  /** A phone has no keys to speak of, though somebody may have tied a keyboard to it. */
   function controlsPane(): TemplateResult {
-    if (matchMedia('(any-hover: hover)').matches) return keysPane();
-    return html`<dl class="touches">${TOUCHES.map(([deed, how]) => html`<dt>${deed}</dt><dd>${how}</dd>`)}</dl>
-      <details><summary>With a keyboard</summary>${keysPane()}</details>`;
-  }
-
-  function keysPane(): TemplateResult {
     const bindings = getKeyBindings();
     return html`<p class="hint">
         Tap a key to rebind it. Key remapping applies to physical keyboards — the touch D-pad and E button are fixed.

@@ -5,7 +5,7 @@ import { dateLabel } from '../../rules/base/calendar';
 import { timeAgo } from '../../rules/saves/saved-state';
 import { EMBLEM } from '../kit/emblem';
 import { live } from '../shell/live';
-import { askPlayer, closeModals, openModal, tellPlayer } from '../shell/modals';
+import { askPlayer, closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import {
   AUTOSAVE_COUNT,
@@ -92,7 +92,7 @@ export function openLoadSlots(): void {
     if (!sure) return;
     const loaded = loadSaveRecord(key);
     if (!loaded) {
-      tellPlayer('A Torn Record', 'That save could not be read. It stays where it is.', '記');
+      showToast('That save could not be read.');
       return;
     }
     closeModals();

@@ -24,9 +24,6 @@ const BEHIND_THE_HEAD = [
 const whyNot = (state: GameState, villageId: string): string | null =>
   assaultBlocker(state, villageId, playerArmyStrength(state).troops);
 
-/** In the middle of a battle nobody changes clothes or visits a tutor. */
-export const isAtPeace = ({ scene }: GameState): boolean => scene !== 'battlefield';
-
 /** Before the town that the head could take now. */
 export const mayAssaultHere = (state: GameState): boolean => whyNot(state, state.currentVillageId) === null;
 

@@ -61,20 +61,9 @@ export function tallyCount(deed: string): void {
 
 const percent = (fraction: number): string => `${Math.round(fraction * 100)}%`;
 
-/** What one deed teaches in several ways is one notice. */
-let latest: { gain: Gain; toast: HTMLElement } | null = null;
-
-function showXpToast(now: Gain): void {
-  const earlier = latest?.gain.label === now.label && latest.toast.isConnected ? latest : null;
-  const gain = earlier ? { ...now, amount: earlier.gain.amount + now.amount, before: earlier.gain.before } : now;
-  earlier?.toast.remove();
-  const { label, amount, unit, before, after } = gain;
+function showXpToast({ label, amount, unit, before, after }: Gain): void {
   const rose = after.level - before.level;
   const toast = document.createElement('div');
-  latest = { gain, toast };
-  setTimeout(() => {
-    if (latest?.toast === toast) latest = null;
-  });
   toast.className = rose > 0 ? 'xp-toast xp-levelup' : 'xp-toast';
   const points = unit === '気' && rose > 1 ? ` (+${rose})` : '';
   render(

@@ -71,6 +71,9 @@ function usePoint(state: GameState, site: WildSite, point: SitePoint): void {
     case 'exit':
       leave(state, site, point);
       return;
+    case 'enemy':
+      showToast('Strike with J or the Strike button; guard with K and dodge with Space.');
+      return;
     case 'herbs':
       showToast(use(state, site, point));
       return;

@@ -1,17 +1,14 @@
 /** The wild places around the player, as they are told of on the road. */
-import { html, nothing, type TemplateResult } from 'lit-html';
+import { html, type TemplateResult } from 'lit-html';
 import { SITE_KIND_NAMES } from '../../data/undertakings/wild-sites';
 import { distanceBetween } from '../../rules/base/geometry';
 import type { WildSite } from '../../rules/records/sites';
-import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { sitesAwaiting } from '../../rules/undertakings/contacts';
 import { listWildSites } from '../../rules/undertakings/site-list';
 import { doneAt } from '../../rules/undertakings/site-points';
-import { nodeNameOrId, nodeOf, wayTo } from '../../rules/world/places';
+import { nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { runningGame } from '../shell/live';
 import { openModal } from '../shell/modals';
-import { siteButton } from '../undertakings/promises';
 
 const SHOWN = 18;
 
@@ -27,20 +24,18 @@ export function openSiteList(): void {
     html`<p class="hint">
         Walk to a marked entrance on the world map. Discoveries, defeated enemies, and unfinished expeditions are saved.
       </p>
-      ${nearest.map(({ site }) => siteRow(state, here, site))}`,
+      ${nearest.map(({ site }) => siteRow(state, site))}`,
     { seal: '旅' },
   );
 }
 
-const siteRow = (state: GameState, here: Point, { id, name, kind, villageId, danger, pos }: WildSite): TemplateResult =>
+const siteRow = (state: GameState, { id, name, kind, villageId, danger }: WildSite): TemplateResult =>
   html`<div class="shop-item wordy" data-site=${id}>
     <div class="shop-item-info">
       <span class="shop-name">${name}</span>
       <div class="shop-desc">
         ${SITE_KIND_NAMES[kind]} · near ${nodeNameOrId(state, villageId)} · Danger ${danger}/3 ·
-        ${doneAt(state, id).length} discoveries · ${wayTo(here, pos)}
+        ${doneAt(state, id).length} discoveries
       </div>
-      ${sitesAwaiting(state).includes(id) ? html`<div class="why">Somebody waits for what you find here.</div>` : nothing}
     </div>
-    ${siteButton(state, id)}
   </div>`;

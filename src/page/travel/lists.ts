@@ -1,12 +1,10 @@
 /** Lists that spare the player looking for people and buildings. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daySlotAt, seasonName } from '../../rules/base/calendar';
-import { mightCourt } from '../../rules/family/courtship';
 import { currentVillage, stepOut } from '../../rules/game/whereabouts';
 import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
-import { isFixedVenueNpc } from '../../rules/people/schedules';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
@@ -19,7 +17,6 @@ import { contactsIn } from '../shell/installed';
 import { live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
 import { go, sceneHandles } from '../shell/scenes';
-import { hasService } from '../shell/venues';
 import { buildingFront } from '../towns/paint/building-styles';
 
 export function openPeopleList(): void {
@@ -38,22 +35,13 @@ export function openPeopleList(): void {
   );
 }
 
-/** The building that somebody keeps or rules from. */
-function placeOf(state: GameState, npc: Npc): string | undefined {
-  if (!isFixedVenueNpc(npc)) return undefined;
-  return currentVillage(state)?.structures.find(({ id }) => id === npc.schedule.morning)?.name;
-}
-
 function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResult {
   const face = metFaceUrl(state, npc);
-  const place = placeOf(state, npc);
   return html`<button class="offer ${isContact ? 'contact' : ''}" data-visit=${npc.id} @click=${() => visitPerson(npc.id)}>
     <span class="face">${face ? html`<img src=${face} alt="" />` : nothing}</span>
     <span>
       <b>
         ${npcPrefixedName(npc, state)} ${genderSymbol(npc.gender)}${npc.spouse ? ' · your spouse' : nothing}
-        ${place ? html`<span class="chip">${place}</span>` : nothing}
-        ${mightCourt(state, npc) ? html`<span class="chip">Unwed</span>` : nothing}
         ${isContact ? html`<span class="flag">⚑ quest contact</span>` : nothing}
       </b>
       <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title)}</small>
@@ -103,7 +91,7 @@ export function openPlacesList(): void {
       ${village.structures.map(
         (structure) => html`<button class="offer" data-goto=${structure.id} @click=${() => visitBuilding(structure.id)}>
           <img class="front" src="./${buildingFront(town, structure)}" alt="" />
-          <span><b>${structure.name}</b>${hasService(structure.id) ? html`<small>${structure.verb}</small>` : nothing}</span>
+          <span><b>${structure.name}</b><small>${structure.verb}</small></span>
           <span>Go ›</span>
         </button>`,
       )}

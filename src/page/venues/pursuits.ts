@@ -83,7 +83,8 @@ function standing(state: GameState): TemplateResult {
 function stillness(state: GameState, show: Redraw): TemplateResult {
   const boon = activeBoon(state);
   const cost = energyCost('zen');
-  const weary = energyShortReason(state, cost);
+  // Days must not pass over a field that is being fought for.
+  const why = state.scene === 'battlefield' ? 'Finish the battle first.' : energyShortReason(state, cost);
   const { scene, villages, currentVillageId, day } = state;
   const atShrine =
     scene === 'village' && (villages[currentVillageId]?.structures.some(({ id }) => id === 'shrine') ?? false);
@@ -96,10 +97,10 @@ function stillness(state: GameState, show: Redraw): TemplateResult {
           : 'No blessing or shadow holds over you.'
       }
     </p>`,
-    html`<button class="primary" data-zen ?disabled=${!!weary} @click=${() => startZazen(atShrine, show)}>
-      Sit zazen ${energyCostBadge(cost)} ${atShrine ? html`<small>the shrine deepens it</small>` : nothing}
+    html`<button class="primary" data-zen ?disabled=${!!why} @click=${() => startZazen(atShrine, show)}>
+      Sit zazen ${energyCostBadge(cost)} ${atShrine ? html`<small>— the shrine deepens it</small>` : nothing}
     </button>`,
-    weary,
+    why,
     true,
   );
 }

@@ -9,7 +9,6 @@ import {
   canCourt,
   canHaveAffair,
   canPropose,
-  FRIEND_BOND,
   OUTINGS_TO_PROPOSE,
   socialRankGap,
 } from '../people/bonds';
@@ -42,9 +41,6 @@ function ask(gate: Gate, state: GameState, npc: Npc): GateResult {
 }
 
 export const mayCourt = (state: GameState, npc: Npc): GateResult => ask(canCourt, state, npc);
-/** Whether there is anything to hope for, once they are friends. */
-export const mightCourt = (state: GameState, npc: Npc): boolean =>
-  mayCourt(state, { ...npc, bond: Math.max(npc.bond, FRIEND_BOND) }).ok;
 export const mayPropose = (state: GameState, npc: Npc): GateResult => ask(canPropose, state, npc);
 export const mayHaveAffair = (state: GameState, npc: Npc): GateResult => ask(canHaveAffair, state, npc);
 
