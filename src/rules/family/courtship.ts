@@ -4,14 +4,7 @@ import { type GateResult, refuse } from '../base/answers';
 import { type Rng, round } from '../base/rng';
 import { signed } from '../base/words';
 import { energyCost, spendEnergy } from '../holdings/energy';
-import {
-  adjustBond,
-  canCourt,
-  canHaveAffair,
-  canPropose,
-  OUTINGS_TO_PROPOSE,
-  socialRankGap,
-} from '../people/bonds';
+import { adjustBond, canCourt, canHaveAffair, canPropose, OUTINGS_TO_PROPOSE, socialRankGap } from '../people/bonds';
 import type { MeetingEnd } from '../people/friendship';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
