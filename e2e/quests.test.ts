@@ -18,6 +18,7 @@ function beforeTheBoard(place: Archetype, season: number, kind: 'gather-goods' |
     const giver = state.npcs.find(({ id }) => id === asked[0]!.giverNpcId)!;
     giver.bond = 40;
     asked.push(...npcRequestOffers(state, giver).filter((offer) => offer.goodId));
+    state.visitedIds.push(asked[0]!.targetVillageId!);
     for (const { goodId, goodQty } of asked) if (goodId) state.cargo[goodId] = goodQty;
     stepInto(state, 'store');
   });
@@ -72,13 +73,16 @@ test('goods are taken on at the store and paid for by whoever wanted them, who t
   expect([coin >= quest.rewardMon, cargo]).toEqual([true, {}]);
 });
 
-test('a letter is carried over the map and handed over where it was going', async ({ visit }) => {
+test('a letter is carried by road and handed over where it was going', async ({ visit }) => {
   const { stored, quest } = beforeTheBoard('post-town', 7, 'deliver-letter');
   const page = await visit('index.html', { stored, reducedMotion: true });
   await untilTimeFlows(page);
   await takeFromBoard(page, quest.id);
-  await page.locator('[data-act="journal"]').click();
-  await page.locator(`[data-go="${quest.targetVillageId}"]`).click();
+  await page.locator('[data-act="leave"]').click();
+  await page.getByText('Leave to travel').waitFor({ state: 'attached' });
+  await page.locator('[data-act="leave"]').click();
+  await page.locator('[data-act="travel"]').click({ timeout: 40_000 });
+  await page.locator(`[data-travel="${quest.targetVillageId}"]`).click();
   await page.locator('[data-act="people"]').waitFor({ timeout: 60_000 });
   await untilTimeFlows(page);
   expect(await report(page, quest.id)).toContain(`${quest.title} is done`);

@@ -85,7 +85,9 @@ test.for(['desktop', 'phone'] as const)(
     await page.locator('[data-act="travel"]').waitFor({ timeout: 40_000 });
     await page.locator('[data-act="journal"]').click();
     await shot(page, `site-journal-${screen}`);
-    await page.locator(`[data-go="${quest.originVillageId}"]`).click();
+    await page.locator('[data-close]').click();
+    await page.locator('[data-act="travel"]').click();
+    await page.locator(`[data-travel="${quest.originVillageId}"]`).click();
     await page.locator('[data-act="people"]').waitFor({ timeout: 40_000 });
     await untilTimeFlows(page);
     await page.locator('[data-act="journal"]').click();

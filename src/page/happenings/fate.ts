@@ -1,12 +1,9 @@
 /** When the head of the house dies: the heir who carries on, or the end of the line and a stranger on the road. */
-import { html, nothing, type TemplateResult } from 'lit-html';
+import { html } from 'lit-html';
 import { STAT_SHORT_LABELS } from '../../data/family/founding';
 import { withChance } from '../../rules/base/rng';
-import { betrothalOfChild } from '../../rules/family/betrothals';
 import { mournHead } from '../../rules/family/deaths';
-import { callingOf } from '../../rules/family/house-summary';
 import { adultChildrenByAge, livingChildren } from '../../rules/family/household';
-import { causeOfDeath, lifeInThreeLines } from '../../rules/family/obituary';
 import { startNewHead, succeedByHeir } from '../../rules/family/succession';
 import { rollFateDraft } from '../../rules/game/fate-draft';
 import { applyCreation } from '../../rules/game/new-game';
@@ -17,7 +14,6 @@ import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
-import { typeset } from '../kit/typeset';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
@@ -50,8 +46,7 @@ export function handleHeadDeath(): boolean {
   openFateModal(
     `${person.name} Is Dead`,
     'The line continues',
-    html`${farewell(state)}
-      <p class="event-prompt">
+    html`<p class="event-prompt">
         The head of the house of ${familyNameOf(person)} is gone. The house must not stand headless — name the grown
         heir who will carry it forward.
       </p>
@@ -60,34 +55,14 @@ export function handleHeadDeath(): boolean {
   return true;
 }
 
-/** The face is grey now; beside it stand the years, the cause and what the life was. */
-function farewell(state: GameState): TemplateResult {
-  const { person } = state;
-  const face = memberFaceUrl(state, person);
-  const cause = causeOfDeath(state);
-  return html`<div class="farewell">
-    <div class="face">${face ? html`<img src=${face} alt="" />` : nothing}</div>
-    <div>
-      <p class="years"><b>${person.ageYears}</b> years${cause ? ` · ${cause}` : nothing}</p>
-      <ul>
-        ${lifeInThreeLines(state).map((line) => html`<li>${typeset(line)}</li>`)}
-      </ul>
-    </div>
-  </div>`;
-}
-
 function heirChoice(state: GameState, heir: Person): unknown {
   const stats = statsWithTraits(heir, getTrait);
   const birth = heir.adopted ? ' · adopted' : heir.illegitimate ? ' · born outside marriage' : '';
   const face = memberFaceUrl(state, heir);
-  const match = betrothalOfChild(state, heir.id);
-  const calling = callingOf(heir);
   return html`<button class="event-choice" data-heir=${heir.id} @click=${() => passTo(heir.id)}>
     ${face ? html`<img src=${face} alt="" />` : ''}
     <span class="choice-label">${heir.name} — ${heir.ageYears}&nbsp;yrs&nbsp;·&nbsp;${genderSymbol(heir.gender)}${birth}</span>
     <span class="choice-detail">
-      ${calling ? html`${calling}<br />` : nothing}
-      ${match?.status === 'wed' ? html`Wed to ${match.npcName}<br />` : nothing}
       ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]}\u00a0${Math.max(0, stats[skill])}`).join(' · ')}
     </span>
   </button>`;
@@ -118,8 +93,7 @@ function endOfTheLine(state: GameState): void {
   openFateModal(
     'The End of the Line',
     'The house is no more',
-    html`${farewell(state)}
-      <p class="event-prompt">
+    html`<p class="event-prompt">
         ${person.name} is dead. ${why} The house of ${familyNameOf(person)} passes into memory.${lands} The world goes
         on without it — and in time, another masterless sword walks these same roads.
       </p>

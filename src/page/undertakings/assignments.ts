@@ -19,12 +19,12 @@ import {
   receiveContactBriefings,
 } from '../../rules/undertakings/field-assignments';
 import { doneAt } from '../../rules/undertakings/site-points';
-import { isInVillage, nodeNameOrId } from '../../rules/world/places';
+import { nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import type { Redraw, Section } from '../shell/installed';
 import { keeperHere } from '../shell/venues';
-import { findButton, SOON_DAYS, siteButton, siteWords, wayButton } from './promises';
+import { SOON_DAYS, siteWords } from './promises';
 import { hearPromise, tellRaised, told } from './reports';
 import { taskRow } from './task-row';
 
@@ -126,19 +126,10 @@ function reportButton(state: GameState, task: FieldAssignment, npc: Npc, redraw:
     ${gate.ok ? nothing : html`<p class="hint">${gate.reason}</p>`}`;
 }
 
-/** In the journal, with the way to whoever or whatever comes next. */
+/** In the journal. */
 export const assignments: Section = (state) => {
   const active = activeAssignments(state);
   if (active.length === 0) return nothing;
   return html`<h3 class="shop-group" data-way="Assignments">Assignments</h3>
-    ${active.map((task) => card(state, task, nextStep(state, task)))}`;
+    ${active.map((task) => card(state, task))}`;
 };
-
-function nextStep(state: GameState, task: FieldAssignment): TemplateResult | typeof nothing {
-  const { stage, origin, contactId, giverId, objectives, siteId } = task;
-  const isDone = objectives.every((objective) => doneAt(state, siteId).includes(objective));
-  if (stage === 'field' && !isDone) return siteButton(state, siteId);
-  if (!isInVillage(state, origin)) return wayButton(state, origin);
-  const wanted = stage === 'briefing' ? contactId : giverId;
-  return findButton(state.npcs.find(({ id, alive }) => id === wanted && alive) ?? null);
-}

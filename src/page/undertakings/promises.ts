@@ -1,15 +1,13 @@
-/** What the head has promised, as it stands in the journal: the next step, whom to see, how long there is, and the way there. */
+/** What the head has promised, as it stands in the journal: the next step, whom to see, and how long there is. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
-import { capital, listed } from '../../rules/base/words';
+import { capital } from '../../rules/base/words';
 import { daysOnTheRoad } from '../../rules/game/road-list';
 import { findMaterial } from '../../rules/holdings/materials';
 import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
-import { statsWithGear } from '../../rules/holdings/stat-bonus';
-import { liegeFaction, nextServiceRank } from '../../rules/lords/service';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
 import type { Point } from '../../rules/records/world';
@@ -22,7 +20,7 @@ import {
   patronSeat,
 } from '../../rules/undertakings/commission-ledger';
 import { canCollectDebt, canReportCommission } from '../../rules/undertakings/commission-work';
-import { questsToReport, whereCommissionLeads, whereQuestLeads } from '../../rules/undertakings/contacts';
+import { whereCommissionLeads, whereQuestLeads } from '../../rules/undertakings/contacts';
 import {
   activeQuests,
   bringsSmithSteel,
@@ -39,10 +37,10 @@ import { isInVillage, nodeNameOrId, nodeOf, wayTo } from '../../rules/world/plac
 import { typeset } from '../kit/typeset';
 import { installed, type Redraw, type Section } from '../shell/installed';
 import { closeModals } from '../shell/modals';
-import { visitBuilding, visitPerson } from '../travel/lists';
-import { isByRoad, setOut, setOutForSite, siteByRoad } from '../travel/road-list';
+import { visitPerson } from '../travel/lists';
+import { isByRoad, setOut } from '../travel/road-list';
 import { canPressDebt, pressDebt } from './debts';
-import { type TaskRow, taskRow } from './task-row';
+import { taskRow } from './task-row';
 
 /** So many finished undertakings are remembered. */
 const SHOWN_DONE = 3;
@@ -53,51 +51,14 @@ type Action = TemplateResult | typeof nothing;
 
 export const duties: Section = (state, redraw) => {
   const open = activeCommissions(state);
-  const rank = rankRow(state);
-  if (open.length === 0 && rank === nothing) return nothing;
+  if (open.length === 0) return nothing;
   return html`<h3 class="shop-group" data-way="Duties">Duties</h3>
-    ${open.map((commission) => dutyRow(state, commission, redraw))} ${rank}`;
+    ${open.map((commission) => dutyRow(state, commission, redraw))}`;
 };
-
-/** Whoever serves a lord knows what the next rank asks, and that the hall always has something to do. */
-function rankRow(state: GameState): TemplateResult | typeof nothing {
-  const liege = liegeFaction(state);
-  const next = nextServiceRank(state);
-  if (!liege || !next) return nothing;
-  const stats = statsWithGear(state);
-  const asked = [
-    { what: 'favor', has: state.service.favor, needs: next.favor },
-    ...next.statGates.map(([skill, needs]) => ({ what: skill, has: stats[skill], needs })),
-  ];
-  const wanting = asked
-    .filter(({ has, needs }) => has < needs)
-    .map(({ what, has, needs }) => `${what} ${has} of ${needs}`);
-  return taskRow({
-    title: `To be named ${next.name}`,
-    terms: `in the service of ${liege.name} · ${formatMon(next.stipend)} a season`,
-    task:
-      wanting.length > 0
-        ? `So far: ${listed(wanting)}. Every duty from the hall wins favor.`
-        : `${liege.lordName} names new ranks at the turn of the season.`,
-    action: wayToHall(state, liege.seatId),
-  });
-}
-
-/** To the hall of whoever rules there, also when the head is in the settlement already. */
-const wayToHall = (state: GameState, seatId: string): Action =>
-  isInVillage(state, seatId) && state.inside !== 'manor'
-    ? html`<button class="buy" data-hall @click=${() => visitBuilding('manor')}>To the hall ›</button>`
-    : wayButton(state, seatId);
 
 export const undertakings: Section = (state) => {
   const done = state.quests.filter(({ status }) => status === 'done').slice(-SHOWN_DONE);
-  // What can be settled here and now comes first.
-  const ready = questsToReport(state);
-  // The hunt of a commission stands with the duties.
-  const hunts = activeCommissions(state).map(({ questId }) => questId);
-  const active = [...ready, ...activeQuests(state).filter((quest) => !ready.includes(quest))].filter(
-    ({ id }) => !hunts.includes(id),
-  );
+  const active = activeQuests(state);
   if (active.length + done.length === 0) return nothing;
   return html`<h3 class="shop-group" data-way="Undertakings">Undertakings</h3>
     ${active.map((quest) => undertakingRow(state, quest))} ${done.reverse().map(doneRow)}`;
@@ -113,7 +74,7 @@ const doneRow = ({ title, giver }: Quest): TemplateResult =>
   </div>`;
 
 /** `met` is whoever the head is speaking to, and need not be found. */
-export function undertakingRow(state: GameState, quest: Quest, met?: Npc, more: Partial<TaskRow> = {}): TemplateResult {
+export function undertakingRow(state: GameState, quest: Quest, met?: Npc): TemplateResult {
   const { title, giver, rewardMon, rewardFavor, expedition } = quest;
   const pays = [
     ...(rewardMon > 0 ? [`pays ${formatMon(rewardMon)}`] : []),
@@ -121,7 +82,7 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc, more: 
     ...(rewardFavor > 0 ? [`favor +${rewardFavor}`] : []),
   ];
   const step = ended(currentStep(quest) ?? '');
-  const row = { title, terms: [`for ${giver}`, ...pays].join(' · '), task: step, ...more };
+  const row = { title, terms: [`for ${giver}`, ...pays].join(' · '), task: step };
   const contact = questGiverNpc(state, quest);
   if (foeQuestInVillage(state) === quest && installed.road.onQuestBandit) {
     return taskRow({ ...row, action: seekButton(quest) });
@@ -138,14 +99,11 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc, more: 
     return taskRow({
       ...row,
       why: `Explore the marked entrance on the world map. ${siteWords(state, expedition.siteId)}`,
-      action: siteButton(state, expedition.siteId),
     });
   }
-  const next = whereQuestLeads(state, quest);
   return taskRow({
     ...row,
-    why: wantingWords(state, quest) ?? wayWords(state, next, completion.reason, step),
-    action: wayButton(state, next),
+    why: wantingWords(state, quest) ?? wayWords(state, whereQuestLeads(state, quest), completion.reason, step),
   });
 }
 
@@ -197,11 +155,6 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
     terms: `for ${patron} · pays ${formatMon(rewardMon)} · favor +${rewardFavor} · lapse: favor −${penaltyFavor}`,
     task: html`${typeset(task)} · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${due}</b>`,
   };
-  const hunt = activeQuests(state).find(({ id }) => id === commission.questId);
-  if (hunt) {
-    const next = html`${ended(currentStep(hunt) ?? '')} · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${due}</b>`;
-    return undertakingRow(state, hunt, undefined, { ...row, task: next });
-  }
   const report = canReportCommission(state, commission);
   if (report.ok) {
     const place = nodeNameOrId(state, patronSeat(state, commission)!);
@@ -212,11 +165,10 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
     });
   }
   const next = whereCommissionLeads(state, commission);
-  const way: Pick<TaskRow, 'action'> = { action: wayButton(state, next) };
-  if (status === 'ready') return taskRow({ ...row, ...way, why: wayWords(state, next, report.reason) });
-  if (kind !== 'collect-debt') return taskRow({ ...row, ...way, why: wayWords(state, next) });
+  if (status === 'ready') return taskRow({ ...row, why: wayWords(state, next, report.reason) });
+  if (kind !== 'collect-debt') return taskRow({ ...row, why: wayWords(state, next) });
   const press = canCollectDebt(state, commission);
-  if (!press.ok) return taskRow({ ...row, ...way, why: wayWords(state, next, press.reason) });
+  if (!press.ok) return taskRow({ ...row, why: wayWords(state, next, press.reason) });
   const refusal = canPressDebt(state);
   return taskRow({
     ...row,
@@ -253,12 +205,4 @@ export function wayButton(state: GameState, villageId: string | null): Action {
   return html`<button class="buy" data-go=${node.villageId} @click=${() => setOut(node.villageId)}>
     To ${node.name}${days} ›
   </button>`;
-}
-
-export function siteButton(state: GameState, siteId: string): Action {
-  const site = findWildSite(state, siteId);
-  if (!site) return nothing;
-  const town = siteByRoad(state, siteId);
-  if (town) return wayButton(state, town.villageId);
-  return html`<button class="buy" data-site-way=${siteId} @click=${() => setOutForSite(siteId)}>To ${site.name} ›</button>`;
 }
