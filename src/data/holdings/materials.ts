@@ -3,30 +3,40 @@
 export interface Material {
   readonly id: string;
   readonly name: string;
+  readonly blurb: string;
   /** Where it is found, told to the player. */
   readonly source: string;
+  readonly rarity: 'uncommon' | 'rare' | 'legendary';
 }
 
 export const MATERIALS: readonly Material[] = [
   {
     id: 'mat-iron-sand',
     name: 'Fine Iron-Sand',
+    blurb: 'Black river sand, heavy in the palm — the raw flesh of every blade ever folded.',
     source: "Panned from mountain streams, or shaken out of a road bandit's hoard.",
+    rarity: 'uncommon',
   },
   {
     id: 'mat-banner-iron',
     name: "War-Banner's Iron",
+    blurb: 'The battle-scarred iron fitting of a standard pole. Old soldiers swear it remembers.',
     source: 'Stripped from a fallen guard or a licensed sword.',
+    rarity: 'uncommon',
   },
   {
     id: 'mat-tamahagane',
     name: 'Tamahagane',
+    blurb: 'Jewel-steel, smelted from iron-sand in a clay furnace. Smiths have killed for less.',
     source: 'Carried by the bandit chiefs who haunt the highways — never sold at any market.',
+    rarity: 'rare',
   },
   {
     id: 'mat-blade-shard',
     name: 'Shard of a Named Blade',
+    blurb: 'A finger of broken steel that still holds its temper line — memory for a new blade.',
     source: 'Taken from a named outlaw or a killer of reputation. It cannot be bought.',
+    rarity: 'legendary',
   },
 ];
 
