@@ -12,7 +12,6 @@ import { reportCommission } from '../../rules/undertakings/commission-work';
 import { commissionsToReport } from '../../rules/undertakings/contacts';
 import { activeQuests, canCompleteQuest, completeQuest, questGiverNpc } from '../../rules/undertakings/quests';
 import { beginForging } from '../../rules/undertakings/smith-quest';
-import { thanksOf } from '../../rules/undertakings/word-of-work';
 import { isInVillage } from '../../rules/world/places';
 import { hearOnce } from '../audio/effects';
 import { typeset } from '../kit/typeset';
@@ -97,10 +96,7 @@ const steelHeld = (state: GameState): string =>
 /** In somebody's panel. */
 export const businessToSettle: Section<[npc: Npc]> = (state, redraw, npc) => {
   const buttons = reportButtons(state, npc, redraw);
-  if (buttons.length === 0) {
-    const thanks = thanksOf(state, npc);
-    return thanks ? html`<p class="event-prompt">${thanks}</p>` : nothing;
-  }
+  if (buttons.length === 0) return nothing;
   return html`<h3 class="section">Business to settle</h3>
     <div class="deeds one">${buttons}</div>`;
 };

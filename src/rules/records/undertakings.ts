@@ -39,8 +39,6 @@ export interface Quest {
   rewardRenown: number;
   rewardHonor: number;
   takenDay: number;
-  /** When it was paid for; absent in older saves. */
-  doneDay?: number;
   status: 'active' | 'done';
   /** What any quest earns when absent. */
   rewardXp?: number;

@@ -39,17 +39,6 @@ export function freshest(state: GameState, ways: readonly string[], speakerId: s
   );
 }
 
-/** Whether this person has said one of these since that day, and before today. */
-export function wasSaidSince(
-  { heard = [], day: today }: GameState,
-  since: number,
-  ways: readonly string[],
-  speakerId: string,
-): boolean {
-  const keys = ways.map(withoutNames);
-  return heard.some(({ words, day, by }) => by === speakerId && day >= since && day < today && keys.includes(words));
-}
-
 export function hear(state: GameState, words: string, speakerId = ''): void {
   if (wasSaidToday(state, words, speakerId)) return;
   const key = withoutNames(words);

@@ -173,7 +173,6 @@ export function completeQuest(state: GameState, quest: Quest): QuestResult {
   adjustClamped(person, 'honor', quest.rewardHonor);
   const levelNotes = addLevelXp(person, quest.rewardXp ?? XP_AWARDS['quest-done']);
   quest.status = 'done';
-  quest.doneDay = state.day;
   const note = quest.kind === 'forge-blade' ? claimBlade(state, quest) : payOut(state, quest);
   return { ok: true, note, levelNotes };
 }

@@ -1,6 +1,6 @@
-/** What people say about work: where it is to be had, and that it was done well. */
+/** How keepers receive the head, and what they say of work that is to be had. */
 import { RULER_GREETINGS } from '../../data/towns/keeper-greetings';
-import { type ErrandKind, RECEIVED, STORE_HINTS, TABLE_HINTS, THANKS } from '../../data/undertakings/word-of-work';
+import { type ErrandKind, STORE_HINTS, TABLE_HINTS } from '../../data/undertakings/word-of-work';
 import { hashWithSeed } from '../base/rng';
 import { findGood } from '../holdings/prices';
 import { genderOfLordIn, wordsUnder } from '../lords/ruler-words';
@@ -9,16 +9,12 @@ import type { InteriorLayout } from '../records/interior';
 import type { Npc } from '../records/people';
 import type { Quest } from '../records/undertakings';
 import type { GameState } from '../state';
-import { hear, somethingNew, wasSaidSince } from '../towns/heard';
 import { keeperGreeting } from '../towns/interior/greeting';
 import { residentOnDeeds } from '../towns/talk-of-deeds';
 import { purseTalk } from '../venues/purse-talk';
 import { nodeNameOrId } from '../world/places';
 import { villageQuestOffers } from './quest-board';
-import { questGiverNpc } from './quests';
 
-/** For so many days after it was done, people speak of it. */
-const TALK_OF_THE_TOWN = 60;
 /** For so many days nobody knows yet how a newcomer lives. */
 const NEWCOMER_DAYS = 10;
 /** Whoever has taken up something, or has lived without it so far, hears of more only now and then. */
@@ -32,13 +28,12 @@ function say(state: GameState, quest: Quest, wordings: readonly string[], when: 
 }
 
 function fillIn(state: GameState, quest: Quest, words: string): string {
-  const { giver, goodId, targetVillageId, foeName } = quest;
+  const { giver, goodId, targetVillageId } = quest;
   return words
     .replaceAll('{place}', nodeNameOrId(state, state.currentVillageId))
     .replaceAll('{target}', nodeNameOrId(state, targetVillageId ?? quest.originVillageId))
     .replaceAll('{giver}', giver)
-    .replaceAll('{goods}', findGood(goodId ?? '')?.name.toLowerCase() ?? 'parcel')
-    .replaceAll('{foe}', foeName ?? 'him');
+    .replaceAll('{goods}', findGood(goodId ?? '')?.name.toLowerCase() ?? 'parcel');
 }
 
 /** An errand that anybody with two feet can do, as it is spoken of; null when there is none here. */
@@ -94,25 +89,4 @@ function isKnownTo(
 ): boolean {
   const isSwornHere = service.factionId !== null && service.factionId === villages[currentVillageId]?.lordId;
   return kind === 'manor' ? isSwornHere : (keeper?.bond ?? 0) >= CORDIAL_BOND;
-}
-
-const isFresh = ({ day }: GameState, { status, takenDay, doneDay = takenDay }: Quest): boolean =>
-  status === 'done' && day - doneDay <= TALK_OF_THE_TOWN;
-
-/** Once, from somebody for whom the head has lately done something, when they have had a night to think of it. */
-export function thanksOf(state: GameState, npc: Npc): string | null {
-  const quest = state.quests.findLast(
-    (done) =>
-      isFresh(state, done) &&
-      done.doneDay !== state.day &&
-      (done.giverNpcId === npc.id || questGiverNpc(state, done) === npc),
-  );
-  if (!quest) return null;
-  const { kind, giverNpcId } = quest;
-  const hasReceived = giverNpcId !== npc.id && (kind === 'deliver-letter' || kind === 'escort-pilgrim');
-  const ways = (hasReceived ? RECEIVED[kind] : THANKS[kind]).map((words) => fillIn(state, quest, words));
-  if (wasSaidSince(state, quest.doneDay ?? quest.takenDay, ways, npc.id)) return null;
-  const words = somethingNew(state, ways, npc.id);
-  if (words) hear(state, words, npc.id);
-  return words;
 }
