@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { LIVE_CHOICES } from '../src/data/events/live-choices';
 import { expect, shot, swipe, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';
+import { deedOf, walk } from './walking';
 
 /** Opens an activity of the preview, and waits until it can be played. */
 async function begin(page: Page, kind: string): Promise<void> {
@@ -133,9 +134,9 @@ test('a name is struck from the rolls for the full sum', async ({ visit }) => {
   });
   const page = await visit('index.html', { stored });
   await untilTimeFlows(page);
-  // The lord on his mat.
-  await touchRoom(page, 0.502, 0.168);
-  await page.getByText('Seek an audience').click();
+  await walk(page, 'up', false, async () => /Lord/.test((await deedOf(page)) ?? ''));
+  await page.keyboard.press('e');
+  await page.getByText('Petition the lord', { exact: true }).click();
   await page.locator('[data-payoff]').click();
   await page.getByText('strikes your name from the rolls').waitFor();
   expect(await page.locator('[data-payoff]').count()).toBe(0);
