@@ -17,7 +17,7 @@ function wasSaidToday(state: GameState, words: string, speakerId: string): boole
   return last?.day === state.day && last.by === speakerId;
 }
 
-export function isUnheard(state: GameState, words: string): boolean {
+function isUnheard(state: GameState, words: string): boolean {
   const last = lastSaid(state, words);
   return !last || state.day - last.day >= DAYS_PER_YEAR;
 }

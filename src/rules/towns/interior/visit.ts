@@ -93,7 +93,7 @@ function stationInReach({ stations }: InteriorLayout, from: Point): Near<Interio
   return nearest;
 }
 
-export function keeperAtCounter(layout: InteriorLayout, inside: PeopleInside): Npc | null {
+function keeperAtCounter(layout: InteriorLayout, inside: PeopleInside): Npc | null {
   const place = layout.anchors.find(({ role }) => role === 'keeper')?.pos;
   let keeper: Npc | null = null;
   let least = KEEPING;
