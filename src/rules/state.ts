@@ -133,8 +133,6 @@ export interface GameState {
   deeds?: KnownDeed[];
   /** Of the last year, the latest last. */
   heard?: Saying[];
-  /** Events that have come lately, the latest last. */
-  recentEvents?: string[];
   news?: WaitingNews;
   assignments: HouseholdAssignment[];
   service: ServiceState;

@@ -95,18 +95,6 @@ export const FESTIVAL_EVENT_TEXTS = {
           "The first line ends on 'blossom', and so does the second, to rhyme with it. By the fourth they are joining in on the far mats.",
         ],
       },
-      'with-spouse': {
-        done: [
-          'You have brought one mat and one umbrella. The petals come down like weather, and {name} calls it foresight. It was for the rain.',
-          '{name} has packed far too much, and feeds the children of three other families. You walk home with an empty box and somebody’s kite.',
-          'You sit where you can see the trees, and {name} where nobody can pass unseen. Between the two of you nothing in the village is missed.',
-          '{name} wants the tree by the wall. You had thought of the one by the water. You sit halfway between, in the sun.',
-          'You talk about the roof, and about salt, and about whose turn it is to write to the aunt. A petal comes down into the sake, and {name} drinks round it.',
-          'Neither of you says anything for the length of a whole song, and {name} is the first to notice it.',
-          '{name} has a petal on one eyebrow. You mean to mention it, and then the afternoon is over.',
-          'People who are courting go by, very upright. {name} leans on you as on a wall, and asks whether there is any more of the fish.',
-        ],
-      },
       'court-festival': {
         'critical-success': [
           '{name} has kept you the dry end of the mat, and has told three people already that it was taken.',
@@ -180,18 +168,6 @@ export const FESTIVAL_EVENT_TEXTS = {
         loss: [
           'Your last ring rolls off the stall, round the lantern pole, and away toward the shrine with three children after it.',
           "You miss by a hand, by a finger, and by a hair. The stallkeeper's mother shows you how it is done, from her chair, without looking up from her sewing.",
-        ],
-      },
-      'with-spouse': {
-        done: [
-          '{name} will not say what is written on the slip. You can make out your own name, and the word “roof”.',
-          'Two stars have waited a year for one night. {name} is sorry for them, and says that they ought to try sharing a kitchen.',
-          'You stay until the drums stop, and then until the lanterns do. On the way home {name} is asleep on both feet, and holds on to your sleeve.',
-          '{name} wants to dance, and you do not, and so you are both dancing before the first drum has found its place.',
-          'You tell {name} which star is which. “I know,” says {name}. “Go on.”',
-          'Each of you has hung up a wish and will not read the other’s. It rains a little, and the ink runs from the one into the other.',
-          'You lie on the river bank with your sandals off. {name} holds up a thumb and puts out one star after another, and leaves those two.',
-          'There is one skewer left at the stall. {name} divides it fairly, into the end with the sauce and the end with the stick.',
         ],
       },
       'court-festival': {

@@ -38,7 +38,6 @@ export function openEventModal(event: GameEvent, onAnswered = (): void => {}): v
   const state = live.gameState;
   if (!state) return;
   const picture = EVENT_PICTURES[event.id];
-  const choices = event.choices.filter(({ offered }) => offered?.(state) ?? true);
   const modal = openModal(
     typeset(event.title),
     html`${picture ? eventPicture(state, picture) : nothing}
@@ -49,9 +48,9 @@ export function openEventModal(event: GameEvent, onAnswered = (): void => {}): v
   render(
     html`<p class="event-prompt">${typeset(tellPrompt(state, event))}</p>
       <div class="event-choices">
-        ${choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words, onAnswered)))}
+        ${event.choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words, onAnswered)))}
       </div>
-      ${oddsKey(choices.filter((choice) => !playOf(event, choice) && !isArranged(event, choice)))}`,
+      ${oddsKey(event.choices.filter((choice) => !playOf(event, choice) && !isArranged(event, choice)))}`,
     words,
   );
   chooseByNumber(modal);

@@ -10,8 +10,6 @@ import type { GameState } from '../state';
 
 /** That a new season brings anything at all. */
 const MONTHLY_EVENT_CHANCE = 0.6;
-/** Of one kind, before the same one comes again: of the seasons about a year's. */
-const EVENTS_BETWEEN = 3;
 
 export const TIER_ADVERBS: Readonly<Record<OutcomeTier, string>> = {
   'critical-success': 'flawlessly',
@@ -35,22 +33,10 @@ function pickWeighted<T extends { readonly weight: number }>(list: readonly T[],
   return list.at(-1)!;
 }
 
-function eligibleEvents(catalogue: readonly GameEvent[], { state }: ChoiceContext): GameEvent[] {
-  return catalogue.filter((event) => event.eligible?.(state) ?? true);
-}
-
-/** One draw; what has happened lately comes again only where nothing else can. Null when nothing can happen at all. */
-export function pickEvent(catalogue: readonly GameEvent[], context: ChoiceContext): GameEvent | null {
-  const { state, rng } = context;
-  const earlier = state.recentEvents ?? [];
-  const isOfThese = (id: string): boolean => catalogue.some((event) => event.id === id);
-  const events = eligibleEvents(catalogue, context);
-  const others = events.filter(({ id }) => !earlier.includes(id));
-  if (events.length === 0) return null;
-  const event = pickWeighted(others.length > 0 ? others : events, rng);
-  const lately = [...earlier.filter(isOfThese), event.id].slice(-EVENTS_BETWEEN);
-  state.recentEvents = [...earlier.filter((id) => !isOfThese(id)), ...lately];
-  return event;
+/** One draw, or none and null where nothing can happen. */
+export function pickEvent(catalogue: readonly GameEvent[], { state, rng }: ChoiceContext): GameEvent | null {
+  const events = catalogue.filter((event) => event.eligible?.(state) ?? true);
+  return events.length > 0 ? pickWeighted(events, rng) : null;
 }
 
 /** At a season start. The chance is drawn also when nothing could happen. */

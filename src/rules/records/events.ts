@@ -92,8 +92,16 @@ export interface SkillCheck {
   readonly difficulty: number;
 }
 
-/** Points of the head, and mon; told in the order in which they are written. */
-export type Changes = { readonly [what in 'mon' | 'honor' | 'renown' | 'health' | 'infamy']?: number };
+/** Points of the head, and mon. */
+export interface Changes {
+  readonly mon?: number;
+  readonly honor?: number;
+  readonly renown?: number;
+  readonly health?: number;
+  readonly infamy?: number;
+  /** What is told of them. {honor}, {renown} and {health} stand for what these have really changed by. */
+  readonly told?: string;
+}
 
 export interface Turn extends ChoiceContext {
   event: GameEvent;
@@ -121,8 +129,6 @@ export interface EventChoice {
   readonly detail?: string;
   /** Mon that the purse must hold; the consequence takes them. */
   readonly price?: number;
-  /** Of those for whom it is not meant, nobody sees it. */
-  offered?(state: GameState): boolean;
   /** A choice without conditions is always open. */
   available?(state: GameState): boolean;
   readonly unavailableReason?: string;

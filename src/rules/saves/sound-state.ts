@@ -291,7 +291,6 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   tellings: registerOf(text),
   deeds: listOf(recordOf({ kind: oneKindOfDeed, day: number, place: text, by: text, name: text })),
   heard: listOf(recordOf({ words: number, day: number, by: text })),
-  recentEvents: texts,
   news: both(
     recordOf({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
     mendedRecord<WaitingNews>({ battles: texts }),

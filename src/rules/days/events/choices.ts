@@ -4,7 +4,6 @@ import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
 import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';
 import { MORE_VILLAGE_TEXTS } from '../../../data/events/more-village-texts';
 import { tierOfMargin } from '../../base/resolver';
-import { capital, signed } from '../../base/words';
 import { addInfamy } from '../../crime/crime-record';
 import { headEffectiveStat } from '../../holdings/stat-bonus';
 import { adjustClamped } from '../../people/person';
@@ -32,8 +31,6 @@ const MILDER_TIER: { readonly [tier in OutcomeTier]?: OutcomeTier } = {
   'critical-success': 'success',
   disaster: 'failure',
 };
-
-const CHANGE_LABELS = { mon: 'Mon', honor: 'Honor', renown: 'Renown', health: 'Health', infamy: 'Infamy' } as const;
 
 export function isChoiceOpen(state: GameState, { price = 0, available }: EventChoice): boolean {
   return state.coin >= price && (available?.(state) ?? true);
@@ -63,25 +60,16 @@ export function tellPrompt(state: GameState, { id, texts }: GameEvent): string {
   return tellAfresh(state, id, [...texts.prompt, ...(MORE_TEXTS[id]?.prompt ?? [])]);
 }
 
-/** Changes the head and the purse, and tells what has really changed: "Renown +9, Honor +5." */
-export function applyChanges(state: GameState, changes: Changes, more = ''): string {
-  const told = (Object.keys(changes) as (keyof Changes)[]).flatMap((what) => {
-    const made = adjust(state, what, changes[what]!);
-    return made === 0 ? [] : `${CHANGE_LABELS[what]} ${signed(made)}`;
-  });
-  if (told.length > 0) return `${told.join(', ')}${more}.`;
-  const rest = more.replace(/^, (and )?/, '');
-  return rest && `${capital(rest)}.`;
-}
-
-function adjust(state: GameState, what: keyof Changes, delta: number): number {
-  if (what === 'mon') {
-    state.coin += delta;
-    return delta;
+/** Changes the head and the purse, and returns what to tell of it. */
+export function applyChanges(state: GameState, changes: Changes): string {
+  const { mon = 0, infamy = 0, told = '' } = changes;
+  state.coin += mon;
+  if (infamy) addInfamy(state, infamy);
+  const made: Record<string, number> = {};
+  for (const what of ['honor', 'renown', 'health'] as const) {
+    made[what] = adjustClamped(state.person, what, changes[what] ?? 0);
   }
-  if (what !== 'infamy') return adjustClamped(state.person, what, delta);
-  const before = state.crime.infamy;
-  return addInfamy(state, delta) - before;
+  return told.replace(/\{(\w+)\}/g, (_, what: string) => String(made[what]));
 }
 
 /** Draws for the check first, and then for what it brings. */

@@ -2,7 +2,7 @@
 import { FESTIVAL_EVENT_TEXTS as TEXTS } from '../../../data/events/festival-texts';
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { dayOfSeason, type SeasonName, seasonName } from '../../base/calendar';
-import { livingSpouse } from '../../family/household';
+import { signed } from '../../base/words';
 import { makeKnown, remember } from '../../family/remembered';
 import { ADULT_AGE, adjustBond } from '../../people/bonds';
 import { applyArtPractice } from '../../people/pursuits';
@@ -33,49 +33,32 @@ export function courtedNpcHere({ npcs, person }: Pick<GameState, 'npcs' | 'perso
   return npcs.find((npc) => npc.alive && npc.courting && npc.age >= ADULT_AGE) ?? null;
 }
 
-const SPOUSE_WARMTH = 4;
-
-function spendTogether(npc: Npc, bond: number): { change: number; ending: Ending } {
-  const before = npc.bond;
-  const change = adjustBond(npc, bond) - before;
-  const effects = change === 0 ? '' : `Bond ${change < 0 ? `−${-change}` : `+${change}`}.`;
-  return { change, ending: { values: { name: npc.name }, effects } };
+function goTogether({ state }: Turn, bond: number): Ending {
+  const npc = courtedNpcHere(state)!;
+  adjustBond(npc, bond);
+  return { values: { name: npc.name }, effects: `Bond ${signed(bond)}.` };
 }
 
-function goTogether({ state, event }: Turn, bond: number, courtship = 0): Ending {
-  const npc = courtedNpcHere(state)!;
-  const { change, ending } = spendTogether(npc, bond);
-  npc.courtStage += courtship;
-  if (!courtship) return ending;
-  const festival = FESTIVALS.find((each) => each.event.id === event.id)!;
+function wooAtFestival(turn: Turn): Ending {
+  const npc = courtedNpcHere(turn.state)!;
+  const festival = FESTIVALS.find(({ event }) => event.id === turn.event.id)!;
+  npc.courtStage += 1;
   return {
-    ...ending,
+    ...goTogether(turn, 8),
     story: `${festival.name} does half the wooing for you — ${npc.name} stays at your side until the lanterns gutter.`,
-    effects: change === 0 ? 'The courtship deepens.' : `Bond +${change}, the courtship deepens.`,
+    effects: 'Bond +8, the courtship deepens.',
   };
 }
 
-const spouseHere = ({ npcs }: Pick<GameState, 'npcs'>): Npc | null =>
-  npcs.find((npc) => npc.alive && npc.spouse) ?? null;
-
-const SPOUSE_FESTIVAL: EventChoice = {
-  id: 'with-spouse',
-  label: 'Spend it with the one you married',
-  detail: 'Your spouse · nothing to prove',
-  offered: (state) => spouseHere(state) !== null,
-  consequences: { done: ({ state }) => spendTogether(spouseHere(state)!, SPOUSE_WARMTH).ending },
-};
-
 const COURT_FESTIVAL: EventChoice = {
   id: 'court-festival',
-  offered: (state) => livingSpouse(state) === null,
   label: 'Spend it with the one you are courting',
   detail: 'Charisma · courtship deepens',
   available: (state) => courtedNpcHere(state) !== null,
   unavailableReason: 'You are courting no one here.',
   check: LIVE_CHOICES['festival-hanami/court-festival'],
   consequences: {
-    success: (turn) => goTogether(turn, 8, 1),
+    success: wooAtFestival,
     mixed: (turn) => goTogether(turn, 3),
     failure: (turn) => goTogether(turn, -2),
   },
@@ -94,9 +77,7 @@ const NEW_YEAR_EVENT: GameEvent = {
       price: 50,
       unavailableReason: 'The first offering of the year asks 50 mon.',
       consequences: {
-        done: ({ state }) => ({
-          effects: `${applyChanges(state, { honor: 4, health: 3 })} ${applyChanges(state, { mon: -50 })}`.trim(),
-        }),
+        done: { mon: -50, honor: 4, health: 3, told: 'Honor +{honor}, Health +{health}. Mon −50.' },
       },
     },
     {
@@ -141,14 +122,15 @@ const HANAMI_EVENT: GameEvent = {
           const neighbours = guests === 0 ? 'The neighbours' : guests === 1 ? '1 neighbour' : `${guests} neighbours`;
           return {
             story: `${neighbours} will speak of it into summer.`,
-            effects: `${bondsWarm(state, { renown: 3 })} ${payParty(state)}`,
+            effects: applyChanges(state, { renown: 3, told: `Every bond warms, Renown +{renown}. ${payParty(state)}` }),
           };
         },
         mixed: ({ state }) => warmed(state, 2, `Every bond warms a little. ${payParty(state)}`),
         failure: ({ state }) => warmed(state, 1, `Still, you tried, and the village saw. ${payParty(state)}`),
         disaster: ({ state }) => {
-          const shame = applyChanges(state, { renown: -2 });
-          return warmed(state, 1, `${shame && `${shame} `}Still, you tried, and the village saw. ${payParty(state)}`);
+          const shame =
+            state.person.renown > 0 ? `${applyChanges(state, { renown: -2, told: 'Renown {renown}.' })} ` : '';
+          return warmed(state, 1, `${shame}Still, you tried, and the village saw. ${payParty(state)}`);
         },
       },
     },
@@ -158,15 +140,21 @@ const HANAMI_EVENT: GameEvent = {
       detail: 'Learning · Renown · the poet’s art',
       check: LIVE_CHOICES['festival-hanami/compose-verse'],
       consequences: {
-        success: (turn) => recite(turn, { renown: 4, honor: 2 }),
+        success: (turn) => recite(turn, { renown: 4, honor: 2, told: 'Renown +{renown}, Honor +2.' }),
         mixed: (turn) => recite(turn),
         failure: (turn) => recite(turn),
-        disaster: (turn) => recite(turn, { renown: -2 }),
+        disaster(turn) {
+          recite(turn);
+          return { effects: applyChanges(turn.state, { renown: -2, told: 'Renown {renown}.' }) };
+        },
       },
     },
     COURT_FESTIVAL,
-    SPOUSE_FESTIVAL,
-    { id: 'walk-alone', label: 'Walk beneath the blossoms alone', consequences: { done: { health: 3 } } },
+    {
+      id: 'walk-alone',
+      label: 'Walk beneath the blossoms alone',
+      consequences: { done: { health: 3, told: 'Health +{health}.' } },
+    },
   ],
 };
 
@@ -182,7 +170,7 @@ const TANABATA_EVENT: GameEvent = {
       detail: 'Charisma · the village warms',
       check: LIVE_CHOICES['festival-tanabata/join-dance'],
       consequences: {
-        success: ({ state }) => warmed(state, 3, bondsWarm(state, { renown: 2 })),
+        success: ({ state }) => warmed(state, 3, 'Every bond warms, Renown +{renown}.', { renown: 2 }),
         mixed: ({ state }) => warmed(state, 1),
       },
     },
@@ -190,7 +178,7 @@ const TANABATA_EVENT: GameEvent = {
       id: 'write-wish',
       label: 'Hang a wish on the bamboo',
       detail: 'Honor +2',
-      consequences: { done: { honor: 2 } },
+      consequences: { done: { honor: 2, told: 'Honor +{honor}.' } },
     },
     {
       id: 'festival-games',
@@ -211,7 +199,6 @@ const TANABATA_EVENT: GameEvent = {
       },
     },
     COURT_FESTIVAL,
-    SPOUSE_FESTIVAL,
   ],
 };
 
@@ -235,12 +222,12 @@ const HARVEST_EVENT: GameEvent = {
           makeKnown(state, 'contest');
           return {
             story: 'The headman hands over the 80 mon prize before the whole province.',
-            effects: applyChanges(state, { renown: tier === 'critical-success' ? 8 : 5 }),
+            effects: applyChanges(state, { renown: tier === 'critical-success' ? 8 : 5, told: 'Renown +{renown}.' }),
           };
         },
-        mixed: { renown: 2 },
-        failure: { health: -4 },
-        disaster: { health: -8 },
+        mixed: { renown: 2, told: 'Renown +{renown}.' },
+        failure: { health: -4, told: 'Health {health}.' },
+        disaster: { health: -8, told: 'Health {health}.' },
       },
     },
     {
@@ -249,7 +236,7 @@ const HARVEST_EVENT: GameEvent = {
       detail: 'Constitution · the village warms',
       check: LIVE_CHOICES['festival-harvest/help-feast'],
       consequences: {
-        success: ({ state }) => warmed(state, 3, bondsWarm(state, { honor: 3 })),
+        success: ({ state }) => warmed(state, 3, 'Every bond warms, Honor +{honor}.', { honor: 3 }),
         mixed: ({ state }) => warmed(state, 1),
         failure: ({ state }) => warmed(state, 1),
       },
@@ -261,10 +248,7 @@ const HARVEST_EVENT: GameEvent = {
       price: 50,
       unavailableReason: 'Your purse cannot stand a round.',
       consequences: {
-        done: ({ state }) => {
-          const health = bondsWarm(state, { health: 5 });
-          return warmed(state, 2, `${health} ${applyChanges(state, { mon: -50 })}`);
-        },
+        done: ({ state }) => warmed(state, 2, 'Every bond warms, Health +{health}. Mon −50.', { health: 5, mon: -50 }),
       },
     },
   ],
@@ -281,17 +265,12 @@ export function festivalOnDay(day: number): Festival | null {
   return FESTIVALS.find((festival) => festival.season === seasonName(day) && festival.day === dayOfSeason(day)) ?? null;
 }
 
-function warmed(state: GameState, bond: number, effects = ''): Ending {
+function warmed(state: GameState, bond: number, told = '', changes: Changes = {}): Ending {
   warmVillage(state, bond);
-  return { effects };
+  return { effects: applyChanges(state, { ...changes, told }) };
 }
 
-function bondsWarm(state: GameState, changes: Changes): string {
-  const told = applyChanges(state, changes);
-  return told ? `Every bond warms, ${told}` : 'Every bond warms.';
-}
-
-const payParty = (state: GameState): string => applyChanges(state, { mon: -PARTY_PRICE });
+const payParty = (state: GameState): string => applyChanges(state, { mon: -PARTY_PRICE, told: `Mon −${PARTY_PRICE}.` });
 
 /** The poet's art gains by every verse. */
 function recite(turn: Turn, changes: Changes = {}): Ending {

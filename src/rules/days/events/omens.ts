@@ -40,10 +40,8 @@ export const OMEN_EVENTS: readonly GameEvent[] = [
         unavailableReason: 'You cannot spare even the rice.',
         consequences: {
           done: ({ state }) => {
-            const { piety } = state;
             state.coin -= 10;
-            const now = addPiety(state, 1);
-            return { effects: now > piety ? `Mon −10, Piety +1 (now ${now}).` : 'Mon −10.' };
+            return { effects: `Mon −10, Piety +1 (now ${addPiety(state, 1)}).` };
           },
         },
       },
@@ -54,7 +52,7 @@ export const OMEN_EVENTS: readonly GameEvent[] = [
         consequences: {
           done: ({ state }) => {
             grantBoon(state, 'crow-shadow', "The crow's shadow", -2, 10);
-            return { story: '(−2 to your rolls, 10 days).' };
+            return { story: '(-2 to your rolls, 10 days).' };
           },
         },
       },
@@ -76,7 +74,7 @@ export const OMEN_EVENTS: readonly GameEvent[] = [
             grantBoon(state, 'crane-blessing', "The crane's regard", 4, 15);
             return {
               story: `You walk on lighter — ${pietyTier(state.piety)} as you are, the kami keep accounts.`,
-              effects: applyChanges(state, { honor: 1 }, ', +4 to your rolls for 15 days'),
+              effects: applyChanges(state, { honor: 1, told: 'Honor +1, +4 to your rolls for 15 days.' }),
             };
           },
         },

@@ -55,13 +55,22 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
         consequences: {
           success: ({ state, tier }) => ({
             story: 'You best the stranger under the open sky. Word spreads.',
-            effects: applyChanges(state, { renown: tier === 'critical-success' ? 10 : 6, honor: 3 }),
+            effects: applyChanges(state, {
+              renown: tier === 'critical-success' ? 10 : 6,
+              honor: 3,
+              told: 'Renown +{renown}, Honor +3.',
+            }),
           }),
-          failure: { health: -12 },
-          disaster: { health: -22 },
+          failure: { health: -12, told: 'Health {health}.' },
+          disaster: { health: -22, told: 'Health {health}.' },
         },
       },
-      { id: 'decline', label: 'Stand aside', detail: 'Honor −4', consequences: { done: { honor: -4 } } },
+      {
+        id: 'decline',
+        label: 'Stand aside',
+        detail: 'Honor −4',
+        consequences: { done: { honor: -4, told: 'Honor {honor}.' } },
+      },
     ],
   },
   {
@@ -85,7 +94,7 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
         price: 100,
         available: ({ person }) => person.health < 100,
         unavailableReason: 'No coin to spare, or nothing to mend.',
-        consequences: { done: { mon: -100, health: 25 } },
+        consequences: { done: { mon: -100, health: 25, told: 'Mon −100, Health +{health}.' } },
       },
       { id: 'trade-news', label: 'Trade news and move on', consequences: { done: {} } },
     ],
@@ -105,15 +114,24 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
           success: ({ state, rng }) => {
             const amount = rng.int(20, 60);
             state.coin += amount;
-            return { values: { amount }, effects: applyChanges(state, { honor: 3 }) };
+            return { values: { amount }, effects: applyChanges(state, { honor: 3, told: 'Honor +{honor}.' }) };
           },
-          mixed: { honor: 2 },
+          mixed: { honor: 2, told: 'Honor +{honor}.' },
           failure: ({ state, tier }) => ({
-            effects: applyChanges(state, { health: tier === 'disaster' ? -12 : -6, honor: 2 }, ' for trying'),
+            effects: applyChanges(state, {
+              health: tier === 'disaster' ? -12 : -6,
+              honor: 2,
+              told: 'Health {health}, Honor +2 for trying.',
+            }),
           }),
         },
       },
-      { id: 'pass-ford', label: 'Wade past', detail: 'Honor −2', consequences: { done: { honor: -2 } } },
+      {
+        id: 'pass-ford',
+        label: 'Wade past',
+        detail: 'Honor −2',
+        consequences: { done: { honor: -2, told: 'Honor {honor}.' } },
+      },
     ],
   },
   {
@@ -128,7 +146,9 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
         detail: '25 mon · a blessing for the road',
         price: 25,
         unavailableReason: 'Your purse is too light to give.',
-        consequences: { done: { mon: -25, honor: 2, health: 4 } },
+        consequences: {
+          done: { mon: -25, honor: 2, health: 4, told: 'Mon −25, Honor +{honor}, Health +{health}.' },
+        },
       },
       {
         id: 'rob-shrine',
@@ -138,7 +158,8 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
           done: ({ state, rng }) => {
             const amount = rng.int(20, 80);
             state.coin += amount;
-            return { values: { amount }, effects: applyChanges(state, { infamy: 4, honor: -6 }) };
+            const told = 'Infamy +4, Honor {honor}.';
+            return { values: { amount }, effects: applyChanges(state, { infamy: 4, honor: -6, told }) };
           },
         },
       },
@@ -158,12 +179,12 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
         check: LIVE_CHOICES['road-wounded-talvo/tend-wound'],
         consequences: {
           success: (turn) => {
-            const changed = applyChanges(turn.state, { honor: 4 });
+            const changed = applyChanges(turn.state, { honor: 4, told: 'Honor +{honor}.' });
             const learned = learn(turn, 'kenjutsu', 60);
             return { effects: learned ? `${learned} ${changed}` : changed };
           },
-          mixed: { honor: 3 },
-          failure: { honor: 2 },
+          mixed: { honor: 3, told: 'Honor +{honor}.' },
+          failure: { honor: 2, told: 'Honor +{honor}.' },
         },
       },
       {
@@ -174,7 +195,8 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
           done: ({ state, rng }) => {
             const amount = rng.int(30, 90);
             state.coin += amount;
-            return { effects: `${amount} mon. ${applyChanges(state, { infamy: 5, honor: -6 })}` };
+            const told = `${amount} mon. Infamy +5, Honor {honor}.`;
+            return { effects: applyChanges(state, { infamy: 5, honor: -6, told }) };
           },
         },
       },
@@ -192,9 +214,17 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
         label: 'Push on through it',
         detail: 'Constitution',
         check: { stat: 'constitution', difficulty: 50 },
-        consequences: { mixed: { health: -4 }, failure: { health: -8 }, disaster: { health: -14 } },
+        consequences: {
+          mixed: { health: -4, told: 'Health {health}.' },
+          failure: { health: -8, told: 'Health {health}.' },
+          disaster: { health: -14, told: 'Health {health}.' },
+        },
       },
-      { id: 'shelter', label: 'Take shelter and wait', consequences: { done: { health: 2 } } },
+      {
+        id: 'shelter',
+        label: 'Take shelter and wait',
+        consequences: { done: { health: 2, told: 'Health +{health}.' } },
+      },
     ],
   },
   {
@@ -216,8 +246,8 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
           },
           success: ({ state, rng }) => ({ effects: trueStart(gather(state, IRON_SAND, rng.int(1, 2))) }),
           mixed: ({ state }) => ({ effects: `${gather(state, IRON_SAND, 1)} in the satchel.` }),
-          failure: { health: -4 },
-          disaster: { health: -8 },
+          failure: { health: -4, told: 'Health {health}.' },
+          disaster: { health: -8, told: 'Health {health}.' },
         },
       },
       { id: 'pass-stream', label: 'Cross and move on', consequences: { done: {} } },
@@ -235,12 +265,7 @@ export const ROAD_EVENTS: readonly GameEvent[] = [
         detail: '10 mon · Honor',
         price: 10,
         unavailableReason: 'You have nothing to give.',
-        consequences: {
-          done: ({ state }) => {
-            state.coin -= 10;
-            return { effects: applyChanges(state, { honor: 1 }) };
-          },
-        },
+        consequences: { done: { mon: -10, honor: 1, told: 'Honor +{honor}.' } },
       },
       { id: 'pass-beggar', label: 'Pass by', consequences: { done: {} } },
     ],

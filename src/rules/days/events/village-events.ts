@@ -21,7 +21,14 @@ const canTakeLesson = (state: GameState): boolean => hasEnergy(state, energyCost
 function payForLesson(turn: Turn, skill: SkillKey, banked: string): Ending {
   spendEnergy(turn.state, energyCost('lesson'));
   const learned = learn(turn, skill, 90) ?? banked;
-  return { effects: `${learned} ${applyChanges(turn.state, { mon: -LESSON_PRICE })}` };
+  turn.state.coin -= LESSON_PRICE;
+  return { effects: `${learned} Mon −${LESSON_PRICE}.` };
+}
+
+/** To thieves and moneylenders, who may draw blood as well. */
+function loseMon({ state }: Turn, lost: number, hurt = 0): Ending {
+  const told = hurt > 0 ? `Mon −${lost}, Health {health}.` : `Mon −${lost}.`;
+  return { effects: applyChanges(state, { mon: -lost, health: -hurt, told }) };
 }
 
 const shareOfPurse = ({ state }: Turn, share: number): number => Math.floor(state.coin * share);
@@ -41,14 +48,18 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         detail: '100 mon',
         price: 100,
         unavailableReason: 'You lack the mon for a healer.',
-        consequences: { done: { mon: -100, health: 6 } },
+        consequences: { done: { mon: -100, health: 6, told: 'Mon −100, Health +{health}.' } },
       },
       {
         id: 'ride-out',
         label: 'Ride it out',
         detail: 'Constitution · risk',
         check: { stat: 'constitution', difficulty: 55 },
-        consequences: { mixed: { health: -6 }, failure: { health: -16 }, disaster: { health: -28 } },
+        consequences: {
+          mixed: { health: -6, told: 'Health {health}.' },
+          failure: { health: -16, told: 'Health {health}.' },
+          disaster: { health: -28, told: 'Health {health}.' },
+        },
       },
     ],
   },
@@ -64,17 +75,17 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         detail: 'Kenjutsu · high stakes',
         check: LIVE_CHOICES['rivals-insult/answer-with-steel'],
         consequences: {
-          success: { renown: 9, honor: 5 },
-          mixed: { honor: 1 },
-          failure: { health: -14, honor: -3 },
-          disaster: { health: -25, honor: -3 },
+          success: { renown: 9, honor: 5, told: 'Renown +{renown}, Honor +5.' },
+          mixed: { honor: 1, told: 'Honor +1.' },
+          failure: { health: -14, honor: -3, told: 'Health {health}, Honor −3.' },
+          disaster: { health: -25, honor: -3, told: 'Health {health}, Honor −3.' },
         },
       },
       {
         id: 'swallow-it',
         label: 'Swallow the insult',
         detail: 'Honor −6',
-        consequences: { done: { honor: -6 } },
+        consequences: { done: { honor: -6, told: 'Honor {honor}.' } },
       },
     ],
   },
@@ -93,18 +104,22 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         consequences: {
           success: ({ state, tier }) => ({
             story: `Before the assembled witnesses you carry the day ${TIER_ADVERBS[tier!]}.`,
-            effects: applyChanges(state, { renown: tier === 'critical-success' ? 12 : 8, honor: 4 }),
+            effects: applyChanges(state, {
+              renown: tier === 'critical-success' ? 12 : 8,
+              honor: 4,
+              told: 'Renown +{renown}, Honor +4.',
+            }),
           }),
-          mixed: { renown: 2 },
-          failure: { health: -14, renown: -2 },
-          disaster: { health: -24, renown: -2 },
+          mixed: { renown: 2, told: 'Renown +{renown}.' },
+          failure: { health: -14, renown: -2, told: 'Health {health}, Renown −2.' },
+          disaster: { health: -24, renown: -2, told: 'Health {health}, Renown −2.' },
         },
       },
       {
         id: 'decline-duel',
         label: 'Decline the challenge',
         detail: 'Honor −8 · Renown −4',
-        consequences: { done: { honor: -8, renown: -4 } },
+        consequences: { done: { honor: -8, renown: -4, told: 'Honor {honor}, Renown {renown}.' } },
       },
     ],
   },
@@ -160,7 +175,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         detail: '150 mon · Honor',
         price: 150,
         unavailableReason: 'You cannot cover 150 mon.',
-        consequences: { done: { mon: -150, honor: 4 } },
+        consequences: { done: { mon: -150, honor: 4, told: 'Mon −150, Honor +{honor}.' } },
       },
       {
         id: 'negotiate',
@@ -168,18 +183,16 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         detail: 'Politics',
         check: LIVE_CHOICES['family-matter/negotiate'],
         consequences: {
-          success: { honor: 3 },
-          mixed: ({ state }) => ({
-            effects: applyChanges(state, { mon: -Math.min(state.coin, MOST_COMPROMISE) }),
-          }),
-          failure: { honor: -4 },
+          success: { honor: 3, told: 'Honor +3.' },
+          mixed: (turn) => loseMon(turn, Math.min(turn.state.coin, MOST_COMPROMISE)),
+          failure: { honor: -4, told: 'Honor {honor}.' },
         },
       },
       {
         id: 'turn-them-away',
         label: 'Turn them away',
         detail: 'Honor −5',
-        consequences: { done: { honor: -5 } },
+        consequences: { done: { honor: -5, told: 'Honor {honor}.' } },
       },
     ],
   },
@@ -197,7 +210,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
           done: ({ state, rng }) => {
             const amount = rng.int(80, 240);
             state.coin += amount;
-            return { values: { amount }, effects: applyChanges(state, { honor: -2 }) };
+            return { values: { amount }, effects: applyChanges(state, { honor: -2, told: 'Honor {honor}.' }) };
           },
         },
       },
@@ -210,10 +223,10 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
           success: ({ state, rng }) => {
             const amount = rng.int(30, 90);
             state.coin += amount;
-            return { values: { amount }, effects: applyChanges(state, { honor: 4 }) };
+            return { values: { amount }, effects: applyChanges(state, { honor: 4, told: 'Honor +{honor}.' }) };
           },
-          mixed: { honor: 2 },
-          failure: { honor: 2 },
+          mixed: { honor: 2, told: 'Honor +{honor}.' },
+          failure: { honor: 2, told: 'Honor +{honor}.' },
         },
       },
     ],
@@ -222,8 +235,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
     id: 'night-robbery',
     title: 'Thieves in the Night',
     texts: TEXTS['night-robbery'],
-    // They come to a house, not to a camp.
-    eligible: ({ coin, scene }) => coin >= 400 && scene !== 'worldmap',
+    eligible: ({ coin }) => coin >= 400,
     weight: 2,
     choices: [
       {
@@ -232,14 +244,10 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         detail: 'Kenjutsu · the purse rides on it',
         check: LIVE_CHOICES['night-robbery/fight-thieves'],
         consequences: {
-          success: { renown: 2 },
-          mixed: (turn) => ({ effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.05) }) }),
-          failure: (turn) => ({
-            effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.15), health: -6 }),
-          }),
-          disaster: (turn) => ({
-            effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.2), health: -10 }),
-          }),
+          success: { renown: 2, told: 'Renown +{renown}.' },
+          mixed: (turn) => loseMon(turn, shareOfPurse(turn, 0.05)),
+          failure: (turn) => loseMon(turn, shareOfPurse(turn, 0.15), 6),
+          disaster: (turn) => loseMon(turn, shareOfPurse(turn, 0.2), 10),
         },
       },
       {
@@ -247,7 +255,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         label: 'Lie still and let them work',
         detail: 'Lose a tenth of the purse',
         consequences: {
-          done: (turn) => ({ effects: applyChanges(turn.state, { mon: -shareOfPurse(turn, 0.1) }) }),
+          done: (turn) => loseMon(turn, shareOfPurse(turn, 0.1)),
         },
       },
     ],
@@ -268,17 +276,20 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
           success: ({ state }) => {
             warmVillage(state, 3);
             makeKnown(state, 'fire');
-            return { effects: applyChanges(state, { honor: 5, renown: 3 }, ', and every neighbour warms to you') };
+            const told = 'Honor +5, Renown +{renown}, and every neighbour warms to you.';
+            return { effects: applyChanges(state, { honor: 5, renown: 3, told }) };
           },
           mixed: ({ state }) => {
             warmVillage(state, 2);
             makeKnown(state, 'fire');
-            return { effects: applyChanges(state, { honor: 3 }) };
+            return { effects: applyChanges(state, { honor: 3, told: 'Honor +3.' }) };
           },
           failure: ({ state, tier }) => {
             warmVillage(state, 1);
             const health = tier === 'disaster' ? -14 : -8;
-            return { effects: applyChanges(state, { health, honor: 2 }, ' for the trying') };
+            return {
+              effects: applyChanges(state, { health, honor: 2, told: 'Health {health}, Honor +2 for the trying.' }),
+            };
           },
         },
       },
@@ -286,7 +297,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         id: 'watch-fire',
         label: 'Guard your own gate',
         detail: 'Honor −4',
-        consequences: { done: { honor: -4 } },
+        consequences: { done: { honor: -4, told: 'Honor {honor}.' } },
       },
     ],
   },
@@ -309,7 +320,9 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
             if (left > 0) state.cargo['trade-rice'] = left;
             else delete state.cargo['trade-rice'];
             warmVillage(state, 3);
-            return { effects: applyChanges(state, { honor: 5 }, ', and the village warms to you') };
+            return {
+              effects: applyChanges(state, { honor: 5, told: 'Honor +{honor}, and the village warms to you.' }),
+            };
           },
         },
       },
@@ -322,7 +335,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         consequences: {
           done: ({ state }) => {
             warmVillage(state, 2);
-            return { effects: applyChanges(state, { mon: -150, honor: 4 }) };
+            return { effects: applyChanges(state, { mon: -150, honor: 4, told: 'Mon −150, Honor +{honor}.' }) };
           },
         },
       },
@@ -330,7 +343,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         id: 'shut-gate',
         label: 'A hard winter keeps its own',
         detail: 'Honor −5',
-        consequences: { done: { honor: -5 } },
+        consequences: { done: { honor: -5, told: 'Honor {honor}.' } },
       },
     ],
   },
@@ -349,7 +362,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         consequences: {
           done: (turn) => {
             const learned = learn(turn, 'learning', 40);
-            const changed = applyChanges(turn.state, { mon: -50, honor: 2 });
+            const changed = applyChanges(turn.state, { mon: -50, honor: 2, told: 'Mon −50, Honor +{honor}.' });
             return { effects: learned ? `${learned} ${changed}` : changed };
           },
         },
@@ -359,7 +372,10 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         label: 'Read the sky yourself',
         detail: 'Learning',
         check: { stat: 'learning', difficulty: 55 },
-        consequences: { success: { renown: 3 }, disaster: { honor: -3 } },
+        consequences: {
+          success: { renown: 3, told: 'Renown +{renown}.' },
+          disaster: { honor: -3, told: 'Honor {honor}.' },
+        },
       },
       { id: 'ignore-omen', label: 'Stars are stars', consequences: { done: {} } },
     ],
