@@ -1,7 +1,7 @@
 /** All that can be opened in the game: whoever builds an area enters it here. Lines only; what they do stands in the areas. */
 import { acceptChallenge } from '../rules/combat/duels';
 import { leavePlace } from '../rules/game/whereabouts';
-import { greetingToRuler } from '../rules/province/subjects';
+import { newLordGreeting } from '../rules/province/subjects';
 import { storyContacts } from '../rules/stories/rooms';
 import { inviteTravelerHome } from '../rules/stories/travelers';
 import { questContacts } from '../rules/undertakings/contacts';
@@ -63,12 +63,8 @@ import {
 } from './people/friendship';
 import { rulingFamily } from './people/ruling-family';
 import { mayAssaultHere, openAssaultPrompt, siegeSection } from './realm/assault';
-import { callToTheField } from './realm/call-to-arms';
 import { discussDuties, openDomainCouncil } from './realm/domain-council';
-import { domainMatters } from './realm/domain-matters';
-import { tellOfTheField } from './realm/field-news';
 import { openConquestJudgment } from './realm/judgment';
-import { tellOfTowns } from './realm/town-tidings';
 import { askAboutVillage, openWarCouncil } from './realm/war-council';
 import { commissionInJournal, commissionWith } from './shadows/commission-entry';
 import { takeUpNight } from './shadows/enter';
@@ -164,9 +160,6 @@ export const CONTENTS: Contents = {
     returnToTable,
     openConquestJudgment,
     handleHeadDeath,
-    tellOfTheField,
-    callToTheField,
-    tellOfTowns,
     openWaitingEvent,
     meetWaitingEncounter,
     openBastardChoice,
@@ -265,10 +258,10 @@ export const CONTENTS: Contents = {
     },
     invitations: [drinkTea, walkByTheRiver, spar],
     household: [discussDuties],
-    greetRuler: greetingToRuler,
+    greetRuler: newLordGreeting,
   },
   house: [storiesOfHouse],
-  journal: [commissionInJournal, vowInJournal, domainMatters, assignments, storiesInJournal, duties, undertakings],
+  journal: [commissionInJournal, vowInJournal, assignments, storiesInJournal, duties, undertakings],
   challenges: {
     care: playByHand('care'),
     duel: playWithBlades,

@@ -1,15 +1,13 @@
 /** Onto the field where the head's army stands, and back into the streets with what has come of it. */
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import type { Standing } from '../../data/events/event-pictures';
 import { returnToSettlement } from '../../rules/game/whereabouts';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
-import { GRIEVOUS_WOUND_TEXT } from '../../rules/people/mortality';
-import { hasNobodyLeft, settleAssault } from '../../rules/province/conquest';
+import { settleAssault } from '../../rules/province/conquest';
 import type { FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { eventPicture } from '../happenings/event-picture';
 import { typeset } from '../kit/typeset';
-import { whatNext } from '../realm/judgment';
 import { showLevelGain, tallyCount } from '../shell/experience';
 import { addJournal } from '../shell/live';
 import { openModal } from '../shell/modals';
@@ -64,22 +62,21 @@ function tellOutcome(state: GameState, battle: FieldBattle, text: string): void 
     status === 'lost'
       ? { show: `characters/${heroSpriteKey(person, heroModel)}-sit`, x: -40, y: -14 }
       : { show: 'the head', x: -60 };
-  const homeward = hasNobodyLeft(battle) ? [head] : [...HOMEWARD, head];
-  const defeat = status === 'lost' ? 'The field is lost' : 'The army withdraws';
+  const hasCompany = casualties.ally + 1 < battle.initial.ally;
+  const homeward = hasCompany ? [...HOMEWARD, head] : [head];
   const victory = campaign ? 'Victory for your faction' : 'The town is yours';
   openModal(
-    isWon ? victory : defeat,
+    isWon ? victory : 'The army withdraws',
     html`${eventPicture(state, {
       place: isWon ? 'duel-bg/street' : 'duel-bg/road',
       at: [480, 560],
       standing: isWon ? INTO_TOWN : homeward,
     })}
       <p class="event-prompt">${typeset(text)}</p>
-      ${state.person.alive && state.person.health <= 1 ? html`<p class="event-prompt">${GRIEVOUS_WOUND_TEXT}</p>` : nothing}
       <p class="fallen">
         Your casualties: <b>${casualties.ally}</b>. Enemy casualties: <b>${casualties.enemy}</b>.
       </p>
-      ${isWon && !campaign ? whatNext(state, battle.settlementId) : html`<div class="answers"><button class="primary" data-close>Continue</button></div>`}`,
+      <div class="answers"><button class="primary" data-close>Continue</button></div>`,
     { seal: isWon ? '勝' : '退' },
   );
 }

@@ -4,11 +4,10 @@ import { formatMon } from '../../rules/base/money';
 import { counted } from '../../rules/base/words';
 import { currentLordId } from '../../rules/crime/crime-record';
 import { livingRetainers } from '../../rules/family/household';
-import { rewriteJournal } from '../../rules/game/journal';
 import { currentServiceRank } from '../../rules/lords/service';
 import { borderTownsOf, MEN_PER_RETAINER } from '../../rules/province/armies';
 import { riceTaxAmount } from '../../rules/province/domain';
-import { isOwnVillage, ruledDomain } from '../../rules/province/domain-record';
+import { ruledDomain } from '../../rules/province/domain-record';
 import {
   headStrategy,
   LEVY_COST,
@@ -21,9 +20,9 @@ import { factionName } from '../../rules/province/relations';
 import type { GameState } from '../../rules/state';
 import { nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
-import { installed } from '../shell/installed';
+import { closeModals } from '../shell/modals';
 import { showToast } from '../shell/notices';
-import { setOut } from '../travel/road-list';
+import { openRoadList } from '../travel/road-list';
 import { launchAssault } from './assault';
 
 const SMALL_DRAFT = 10;
@@ -33,7 +32,7 @@ const LARGE_DRAFT = 50;
 export const leadsOwnArmy = (state: GameState): boolean =>
   state.service.factionId === null || ruledDomain(state) !== undefined;
 
-export function ownArmy(state: GameState, redraw: () => void): TemplateResult {
+export function ownArmy(state: GameState, redraw: (outcome?: unknown) => void): TemplateResult {
   const { troops } = playerArmyStrength(state);
   const { retinue } = currentServiceRank(state);
   const retainers = livingRetainers(state).length;
@@ -41,9 +40,8 @@ export function ownArmy(state: GameState, redraw: () => void): TemplateResult {
   const raise = (wanted: number) => () => {
     const line = musterLevies(state, wanted);
     if (!line) return;
-    rewriteJournal(state, 'Mustered ', line);
-    conclude({ toast: `Your banner now musters ${playerArmyStrength(state).troops} men.` });
-    redraw();
+    conclude({ journal: [line] });
+    redraw(`Your banner now musters ${playerArmyStrength(state).troops} men.`);
   };
   const draft = (wanted: number, needs: number): TemplateResult => html`<button
     class="buy"
@@ -82,12 +80,7 @@ export function ownDomain(state: GameState): TemplateResult {
       You hold ${towns.length} town${towns.length === 1 ? '' : 's'}, your seat at ${nodeNameOrId(state, seatId)}. Its rice tax
       yields ${formatMon(riceTaxAmount(state))} each season, and the whole domain passes to your heir.
     </p>
-    <p class="own-towns"><span class="seal-mark" aria-hidden="true">城</span> ${towns.map((id) => nodeNameOrId(state, id)).join(' · ')}</p>
-    ${
-      installed.holdCouncil && isOwnVillage(state, state.currentVillageId)
-        ? html`<button class="buy" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>`
-        : nothing
-    }`;
+    <p class="own-towns"><span class="seal-mark" aria-hidden="true">城</span> ${towns.map((id) => nodeNameOrId(state, id)).join(' · ')}</p>`;
 }
 
 /** The towns of the house in whose lands the head stands, but for its seat. */
@@ -103,7 +96,8 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
       launchAssault(town);
       return;
     }
-    void setOut(town);
+    closeModals();
+    openRoadList();
     showToast(`Travel to ${nodeNameOrId(state, town)} and choose Assault when you arrive.`);
   };
   return html`<h3 class="shop-group">March on ${name}</h3>

@@ -47,7 +47,7 @@ export function launchAssault(villageId: string): void {
 /** How many stand against how many. */
 function balance(state: GameState, villageId: string): TemplateResult {
   const { troops } = playerArmyStrength(state);
-  const garrison = townGarrisonForce(state, villageId)[0]!.troops;
+  const garrison = townGarrisonForce(state, villageId).troops;
   return html`<div class="sides">
     <div><b>${troops}</b><span>under your banner</span></div>
     <div class="balance" aria-hidden="true"><i style="width:${(100 * troops) / Math.max(1, troops + garrison)}%"></i></div>
@@ -93,8 +93,7 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
     return html`<h3 class="shop-group" data-way="War">Your seat</h3>
       <p class="hint">This is your own domain — you rule here.</p>`;
   }
-  // In the palace nobody speaks of it, nor does a sworn sword in the lord's own hall.
-  if (house.seatId !== here || house.kind === 'court' || house.id === state.service.factionId) return nothing;
+  if (house.seatId !== here) return nothing;
   const refusal = whyNot(state, here);
   const { troops } = playerArmyStrength(state);
   return html`<h3 class="shop-group" data-way="War">Lay siege</h3>

@@ -2,7 +2,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { RETAINER_MISSIONS } from '../../data/province/domain-works';
 import { daysText } from '../../rules/base/calendar';
-import { formatMon } from '../../rules/base/money';
 import { standingWith } from '../../rules/lords/service';
 import { truceDaysLeft } from '../../rules/province/domain-record';
 import { assignRetainerMission, freeRetainers } from '../../rules/province/domain-rule';
@@ -62,7 +61,7 @@ function houseCard(
     </p>
     <div class="buttons">
       <button class="buy" data-envoy=${id} ?disabled=${!canSend} @click=${send}>
-        Send embassy <small>${formatMon(cost)} · ${days} days</small>
+        Send embassy <small>${cost} mon · ${days} days</small>
       </button>
       <button class="ghost" data-embargo=${id} @click=${() => order(setEmbargo(state, id, !isClosed))}>
         ${isClosed ? 'Lift trade embargo' : 'Suspend cross-border trade'}

@@ -2,7 +2,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { RETAINER_MISSIONS } from '../../data/province/domain-works';
 import { daysText } from '../../rules/base/calendar';
-import { formatMon } from '../../rules/base/money';
 import { capital } from '../../rules/base/words';
 import { livingRetainers } from '../../rules/family/household';
 import { ownVillages } from '../../rules/province/domain-record';
@@ -17,7 +16,6 @@ import {
 import type { Person } from '../../rules/records/people';
 import type { MissionKind } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
-import { nodeNameOrId } from '../../rules/world/places';
 import { memberFaceUrl } from '../shell/faces';
 import type { Order } from './town-card';
 
@@ -47,8 +45,7 @@ function retainerCard(state: GameState, retainer: Person, order: Order): Templat
         mission
           ? html`<p class="event-prompt">
               ${RETAINER_MISSIONS[mission.kind].label}: returns in ${daysText(Math.max(0, mission.due - state.day))}.
-            </p>
-            ${mission.kind === 'envoy' ? nothing : html`<p class="hint">${nodeNameOrId(state, mission.target)}</p>`}`
+            </p>`
           : orders(state, retainer, office, order)
       }
     </div>
@@ -65,18 +62,14 @@ function orders(state: GameState, retainer: Person, office: number, order: Order
     if (target) order(assignRetainerMission(state, id, kind, target));
   };
   const price = appointmentCost(office);
-  return html`${
-    office >= HIGHEST_OFFICE
-      ? nothing
-      : html`<button
-          class="buy"
-          data-promote=${id}
-          ?disabled=${state.coin < price}
-          @click=${() => order(appointRetainer(state, id))}
-        >
-          Promote <small>${formatMon(price)}</small>
-        </button>`
-  }
+  return html`<button
+      class="buy"
+      data-promote=${id}
+      ?disabled=${office >= HIGHEST_OFFICE || state.coin < price}
+      @click=${() => order(appointRetainer(state, id))}
+    >
+      Promote <small>${price} mon</small>
+    </button>
     <label class="bound"
       >Assignment destination
       <select data-destination=${id}>
@@ -93,7 +86,7 @@ function orders(state: GameState, retainer: Person, office: number, order: Order
           ?disabled=${!isFit || state.coin < cost}
           @click=${send(kind)}
         >
-          <span>${label}</span> <small>${formatMon(cost)} · ${days} days</small>
+          <span>${label}</span> <small>${cost} mon · ${days} days</small>
         </button>`;
       })}
     </div>

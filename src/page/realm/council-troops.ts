@@ -1,7 +1,6 @@
 /** The leaf of the council on the standing army, and on the villages that can send more soldiers. */
 import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
-import { formatMon } from '../../rules/base/money';
 import { round } from '../../rules/base/rng';
 import { ownVillages } from '../../rules/province/domain-record';
 import {
@@ -44,7 +43,7 @@ function draftCard(state: GameState, { villageId, name }: WorldNode, order: Orde
     <div>
       <h4>${name}</h4>
       <p class="hint">
-        ${wait > 0 ? `Next draft in ${daysText(wait)}.` : `${soldiers} soldiers available; ${formatMon(cost)} for equipment.`}
+        ${wait > 0 ? `Next draft in ${daysText(wait)}.` : `${soldiers} soldiers available; ${cost} mon for equipment.`}
       </p>
       ${refusal && wait === 0 ? html`<p class="why">${refusal}</p>` : ''}
     </div>

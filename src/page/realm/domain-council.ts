@@ -148,9 +148,6 @@ function reportsLeaf({ domainLife, economy }: GameState): TemplateResult {
   return reports.length === 0
     ? html`<p class="hint">No reports yet. Builders and retainers report automatically as days pass.</p>`
     : html`<ul class="reports">
-        ${[...new Set(reports)].map((report) => {
-          const times = reports.filter((other) => other === report).length;
-          return html`<li>${typeset(report)}${times > 1 ? html` <b>× ${times}</b>` : nothing}</li>`;
-        })}
+        ${reports.map((report) => html`<li>${typeset(report)}</li>`)}
       </ul>`;
 }

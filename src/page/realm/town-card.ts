@@ -2,13 +2,11 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { TOWN_GOOD_PRICES, TOWN_IMPROVEMENTS, TOWN_WORKS } from '../../data/province/town-works';
 import { daysText } from '../../rules/base/calendar';
-import { formatMon } from '../../rules/base/money';
 import { round } from '../../rules/base/rng';
-import { capital, listed } from '../../rules/base/words';
+import { capital } from '../../rules/base/words';
 import { HIGHEST_WORK_LEVEL } from '../../rules/province/domain-record';
-import { factionName } from '../../rules/province/relations';
 import { ensureEconomy, ensureTownEconomy, townFoodDays } from '../../rules/province/town-record';
-import { dispatchShipment, townShortages } from '../../rules/province/town-trade';
+import { dispatchShipment } from '../../rules/province/town-trade';
 import {
   CONTRIBUTION,
   DRILL_COST,
@@ -19,7 +17,7 @@ import {
 } from '../../rules/province/town-works';
 import type { Shipment, TownEconomy, TownGood } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
-import { nodeNameOrId, nodeOf } from '../../rules/world/places';
+import { nodeNameOrId } from '../../rules/world/places';
 
 /** A full bar of food lasts through a season and its end. */
 const FULL_STORE_DAYS = 60;
@@ -39,11 +37,9 @@ interface FoldedOrders {
 
 /** With `order` the ruler's commands are shown. */
 export function townCard(state: GameState, villageId: string, order?: Order, folded?: FoldedOrders): TemplateResult {
-  const node = nodeOf(state, villageId);
   const town = ensureTownEconomy(state, villageId);
   return html`<article class="council-card town-card">
     <h4>${nodeNameOrId(state, villageId)}</h4>
-    ${node && !folded ? html`<p class="hint">${factionName(state, node.lordId)}</p>` : nothing}
     ${gauges(town)} ${troubles(state, town)} ${works(state, town)} ${shipments(state, villageId)}
     ${order && !folded ? orders(state, villageId, town, order) : nothing}
     ${order && folded ? foldedOrders(folded, () => orders(state, villageId, town, order)) : nothing}
@@ -71,19 +67,16 @@ function gauge(value: number | string, label: string, share: number, tone = ''):
 
 function gauges(town: TownEconomy): TemplateResult {
   const foodDays = townFoodDays(town);
-  const lacks = townShortages(town);
-  const store = (good: 'timber' | 'ore' | 'cloth'): TemplateResult =>
-    html`<span class="chip ${lacks.includes(good) ? 'down' : ''}">${Math.floor(town.goods[good])} ${good}</span>`;
+  const { timber, ore, cloth } = town.goods;
   return html`<div class="economy-stats">
-      ${gauge(Math.floor(town.food).toLocaleString('en-US'), `food · ${daysText(foodDays)}`, foodDays / FULL_STORE_DAYS, lacks.includes('food') ? 'health' : 'talent')}
+      ${gauge(Math.floor(town.food).toLocaleString('en-US'), `food · ${daysText(foodDays)}`, foodDays / FULL_STORE_DAYS, town.hunger > 0 ? 'health' : 'talent')}
       ${gauge(`${round(town.security)}/100`, 'road security', town.security / 100)}
       ${gauge(`${round(town.training)}/100`, 'training', town.training / 100)}
       <div><b>${round(town.population).toLocaleString('en-US')}</b> residents</div>
       <div><b>${town.troops}</b> garrison troops</div>
-      <div><b>${formatMon(Math.floor(town.gold))}</b> in treasury</div>
+      <div><b>${Math.floor(town.gold).toLocaleString('en-US')}</b> mon in treasury</div>
     </div>
-    <p class="chips">${store('timber')} ${store('ore')} ${store('cloth')}</p>
-    ${lacks.length > 0 ? html`<p class="hint">The storekeeper is looking for ${listed(lacks)}.</p>` : nothing}`;
+    <p class="hint">Stores: ${Math.floor(timber)} timber · ${Math.floor(ore)} ore · ${Math.floor(cloth)} cloth.</p>`;
 }
 
 function troubles(state: GameState, town: TownEconomy): TemplateResult {
@@ -105,22 +98,11 @@ function troubles(state: GameState, town: TownEconomy): TemplateResult {
   ${town.lastEvent ? html`<p class="hint">${town.lastEvent}</p>` : nothing}`;
 }
 
-function works(state: GameState, { works: levels, project }: TownEconomy): TemplateResult {
-  const built = TOWN_WORKS.filter((kind) => levels[kind] > 0);
-  return html`${
-    built.length > 0
-      ? html`<p class="chips">
-          ${built.map((kind) => html`<span class="chip up">${TOWN_IMPROVEMENTS[kind].name} ${'◆'.repeat(levels[kind])}</span>`)}
-        </p>`
-      : nothing
-  }
-  ${
-    project
-      ? html`<p class="hint">
-          ${TOWN_IMPROVEMENTS[project.kind].name}: ${daysText(Math.max(0, project.due - state.day))} to completion.
-        </p>`
-      : nothing
-  }`;
+function works(state: GameState, { project }: TownEconomy): TemplateResult | typeof nothing {
+  if (!project) return nothing;
+  return html`<p class="hint">
+    ${TOWN_IMPROVEMENTS[project.kind].name}: ${daysText(Math.max(0, project.due - state.day))} to completion.
+  </p>`;
 }
 
 function shipments(state: GameState, villageId: string): TemplateResult | typeof nothing {
@@ -174,7 +156,7 @@ function importForm(state: GameState, villageId: string, order: Order): Template
     event.preventDefault();
     const choice = new FormData(event.target as HTMLFormElement);
     const from = String(choice.get('from'));
-    order(dispatchShipment(state, from, villageId, choice.get('good') as TownGood, LARGEST_ORDER, { ordered: true }));
+    order(dispatchShipment(state, from, villageId, choice.get('good') as TownGood, LARGEST_ORDER));
   };
   const sellers = state.overworld.nodes
     .filter((node) => node.villageId !== villageId)

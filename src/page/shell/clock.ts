@@ -4,11 +4,8 @@ import { withChance } from '../../rules/base/rng';
 import { simulateDays } from '../../rules/days/day-loop';
 import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
-import { isFromTheField, isPressing } from '../../rules/days/pressing';
 import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
-import { CALL_TO_ARMS } from '../../rules/province/campaigns';
-import { hasWordFromTown } from '../../rules/province/town-tidings';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
@@ -16,7 +13,6 @@ import { renderHud } from './game-screen';
 import { live, runningGame } from './live';
 import { isAtLeisure, queueNews } from './matters';
 import { setMusicBaseForScene } from './music-base';
-import { showToast } from './notices';
 import { showSeasonSplash } from './pause';
 import { saveSoon } from './saves';
 
@@ -45,12 +41,9 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
       catalogue: eventCatalogue(),
       traitLookup: getTrait,
       endOfDay: (notes) => tellNews(state, notes),
-      isUrgent: (note) => isPressing(note) || hasWordFromTown(state),
     }),
   );
 
-  const hasDialog = (note: string): boolean => note.endsWith(CALL_TO_ARMS) || isFromTheField(note);
-  for (const note of news.notes) if (isPressing(note) && !hasDialog(note)) showToast(note);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);
   return news;

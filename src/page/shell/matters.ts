@@ -1,5 +1,4 @@
 /** What the days have brought while a dialog was open. The game holds it until it is answered; it is shown one thing at a time. */
-import { isFromTheField } from '../../rules/days/pressing';
 import type { CrimeEncounter } from '../../rules/records/combat';
 import type { DayAdvanceResult, WaitingNews } from '../../rules/records/events';
 import type { GameState } from '../../rules/state';
@@ -11,13 +10,12 @@ import { isGamePaused } from './pause';
 export const newsOf = (state: GameState): WaitingNews =>
   (state.news ??= { events: [], crimeEncounters: [], patronNotices: [] });
 
-export function queueNews({ notes, event, crimeEncounter, patronNotices }: DayAdvanceResult): void {
+export function queueNews({ event, crimeEncounter, patronNotices }: DayAdvanceResult): void {
   if (!live.gameState) return;
   const news = newsOf(live.gameState);
   if (event) news.events.push(event.id);
   if (crimeEncounter) news.crimeEncounters.push(crimeEncounter);
   news.patronNotices.push(...patronNotices);
-  news.battles = [...(news.battles ?? []), ...notes.filter(isFromTheField)];
 }
 
 /** Before anybody else who waits. */

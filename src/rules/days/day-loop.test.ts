@@ -3,14 +3,10 @@ import { createRng } from '../base/rng';
 import { samplePerson } from '../family/sample-house';
 import { adjustClamped } from '../people/person';
 import { getTrait } from '../people/traits';
-import { frontierTargets } from '../province/armies';
-import { launchCampaign } from '../province/campaigns';
-import { setFactionRelation } from '../province/relations';
 import type { GameEvent } from '../records/events';
 import type { GameState } from '../state';
 import { simulateDays, simulateDaysUnseen } from './day-loop';
-import { eventCheck, pickEvent, pickMonthlyEvent } from './event-kit';
-import { isPressing } from './pressing';
+import { eventCheck, pickMonthlyEvent } from './event-kit';
 import { sampleRealm } from './sample-realm';
 
 const EVENT: GameEvent = { id: 'test', title: 'Test', texts: { prompt: [''], choices: {} }, weight: 1, choices: [] };
@@ -50,21 +46,6 @@ describe('several days', () => {
     expect(result).toMatchObject({ elapsed: 1, headDied: true, event: null });
   });
 
-  it('end for a sleeper when his banner fought without him', () => {
-    const state = quietLife();
-    const [liege] = state.factions;
-    state.service = { factionId: liege!.id, rank: 0, favor: 0 };
-    const sleep = () => simulateDays(state, 7, { ...context(), isUrgent: isPressing });
-    const rival = state.factions.find(
-      ({ id }) => id !== liege!.id && frontierTargets(state, id).includes(liege!.seatId),
-    );
-    setFactionRelation(state, rival!.id, liege!.id, 'war', 'Test.');
-    launchCampaign(state, rival!.id, liege!.seatId);
-    const battle = sleep();
-    expect(battle.elapsed).toBe(5);
-    expect(battle.notes.some((note) => / wins at .* you were not\.$/.test(note))).toBe(true);
-  });
-
   it('are served to the last one by a prisoner, whom nothing reaches', () => {
     const state = sampleRealm(2);
     const lord = state.villages[state.currentVillageId]!.lordId;
@@ -84,14 +65,6 @@ test('a season start takes its chance also when nothing could happen', () => {
   const expected = createRng(4);
   expected.next();
   expect(rng.getState()).toBe(expected.getState());
-});
-
-test('what happened in the last seasons does not come again while there is something else', () => {
-  const given = { state: quietLife(), rng: createRng(4), traitLookup: getTrait };
-  const catalogue = [1, 2, 3, 4, 5].map((id) => ({ ...EVENT, id: `event-${id}`, weight: id === 1 ? 20 : 1 }));
-  const came = Array.from({ length: 40 }, () => pickEvent(catalogue, given)!.id);
-  expect(came.filter((id, i) => came.slice(Math.max(0, i - 3), i).includes(id))).toEqual([]);
-  expect([pickEvent([EVENT], given), pickEvent([EVENT], given)]).toEqual([EVENT, EVENT]);
 });
 
 test('a scene of skill decides a check without a roll', () => {

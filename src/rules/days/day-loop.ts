@@ -54,11 +54,9 @@ interface DayContext {
   traitLookup: TraitLookup;
   /** Told what each day has for the journal, as long as it is that day. */
   endOfDay?(notes: readonly string[]): void;
-  /** Whether news is so pressing that no further day should go by unasked. What patrons say always is. */
-  isUrgent?(note: string): boolean;
 }
 
-/** Stops after the first day that brings an event, an encounter, urgent news or the head's death; that day is lived to its end. */
+/** Stops after the first day that brings an event, an encounter or the head's death; that day is lived to its end. */
 export function simulateDays(state: GameState, days: number, context: DayContext): DayAdvanceResult {
   const startDay = state.day;
   const result: DayAdvanceResult = {
@@ -75,10 +73,8 @@ export function simulateDays(state: GameState, days: number, context: DayContext
     liveOneDay(state, context, result);
     keepYearlyOrder(state);
     nameHalls(state);
-    const today = result.notes.slice(told);
-    context.endOfDay?.(today);
+    context.endOfDay?.(result.notes.slice(told));
     if (result.event || result.headDied || result.crimeEncounter) break;
-    if (context.isUrgent && (today.some(context.isUrgent) || result.patronNotices.length > 0)) break;
   }
   result.day = state.day;
   result.elapsed = state.day - startDay;

@@ -1,9 +1,8 @@
 /** Births when their time has come, in the house and in every settlement, and the conceptions of village couples. */
-import { DAYS_PER_SEASON } from '../base/calendar';
 import type { Rng } from '../base/rng';
 import { queueBirthNotice } from '../family/birth-notices';
 import { canConceive, conceptionChance, createChildOfHouse, GESTATION_DAYS } from '../family/births';
-import { daysToBirth, midwifeSays, motherOfHouse } from '../family/expected';
+import { motherOfHouse } from '../family/expected';
 import { personFromNpc } from '../family/house-person';
 import { livingChildren, livingSpouse } from '../family/household';
 import { recordBirth, recordLineageMember } from '../family/lineage';
@@ -39,7 +38,7 @@ function isDue(state: GameState, conceivedDay: number): boolean {
 function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void {
   if (!state.pregnancy || !isDue(state, state.pregnancy.conceivedDay)) return;
   const { person: head } = state;
-  const spouse = state.pregnancy.lateFather ?? state.spouse;
+  const spouse = livingSpouse(state);
   state.pregnancy = null;
   if (!spouse) return;
   const id = `child-${state.day}-${state.children.length}`;
@@ -91,10 +90,6 @@ function deliverVillageChild(state: GameState, npcs: Npc[], mother: Npc, rng: Rn
 
 /** At each season start while the head lives. */
 export function rollHouseConception(state: GameState, rng: Rng, notes: string[]): void {
-  const mother = motherOfHouse(state);
-  if (state.pregnancy && daysToBirth(state, state.pregnancy.conceivedDay) === DAYS_PER_SEASON) {
-    notes.push(`${mother.name} is near her time. ${midwifeSays(state, state.pregnancy.conceivedDay)}`);
-  }
   const spouse = livingSpouse(state);
   if (!spouse || state.pregnancy || !canConceive(state)) return;
   const { person: head } = state;
@@ -102,7 +97,7 @@ export function rollHouseConception(state: GameState, rng: Rng, notes: string[])
   const chance = conceptionChance(olderAge, livingChildren(state).length, fertilityFactor(head, spouse));
   if (!rng.chance(chance)) return;
   state.pregnancy = { conceivedDay: state.day };
-  notes.push(`${mother.name} is with child. ${midwifeSays(state, state.day)}`);
+  notes.push(`${motherOfHouse(state).name} is with child.`);
 }
 
 /** At each season start, in every settlement that has room. */

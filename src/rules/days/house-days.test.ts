@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { createRng } from '../base/rng';
 import { killHouseholdMember } from '../family/deaths';
-import { houseSummary } from '../family/house-summary';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import { getTrait } from '../people/traits';
 import type { Npc } from '../records/people';
@@ -77,13 +76,11 @@ it('tells of a child of an affair and waits for the head to own it', () => {
   expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'affair-sen']);
 });
 
-it('a widow bears her late husband’s child, also when she has wed again', () => {
+it('no child is born to a widow', () => {
   const husband = samplePerson({ id: 'spouse-gen' });
   const state = sampleState({ day: 270, spouse: husband, pregnancy: { conceivedDay: 0 } });
-  state.person.gender = 'female';
   killHouseholdMember(state, husband, 'illness', createRng(1));
-  expect(houseSummary(state)).toContain('has stopped going home at night');
-  state.spouse = samplePerson({ id: 'spouse-jiro' });
-  deliverDueBirths(state, createRng(1), []);
-  expect(state.lineage[state.children[0]!.id]!.parentIds).toEqual(['head', 'spouse-gen']);
+  const notes: string[] = [];
+  deliverDueBirths(state, createRng(1), notes);
+  expect([state.children, state.pregnancy, notes]).toEqual([[], null, []]);
 });

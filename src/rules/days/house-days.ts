@@ -1,22 +1,16 @@
 /** The daily life of the house, its healing and training and what its tutors cost, and the years that pass for all. */
-import { GROWING_OLD } from '../../data/family/growing-old';
-import { GROWING_UP } from '../../data/family/growing-up';
-import { LESSONS_COUNT_FROM, LESSONS_SEEN_FROM, SMALL_LESSONS } from '../../data/family/small-lessons';
 import { IDLE_ACTIVITY_ID } from '../../data/people/training';
 import { round } from '../base/rng';
-import { livingChildren, livingHousehold, livingRetainers } from '../family/household';
+import { livingHousehold, livingRetainers } from '../family/household';
 import { effectiveTrainingMethod } from '../family/schooling';
 import { takeUpTrade } from '../people/npc-families';
 import { allNpcLists } from '../people/npc-lookup';
 import { adjustClamped, statsWithTraits, type TraitLookup } from '../people/person';
 import { healRateMult } from '../people/techniques';
 import { addSkillXp, checkTutor, dailyTrainingXp, findActivity } from '../people/training';
-import type { Person, SkillKey } from '../records/people';
 import type { GameState } from '../state';
-import { tellAfresh } from './telling';
 
 const COMING_OF_AGE = 16;
-const YEARS_FELT_FROM = 50;
 const DAILY_HEALING = 1;
 
 /** Daily. */
@@ -35,23 +29,9 @@ export function trainHousehold(state: GameState, traitLookup: TraitLookup, notes
     const ownsBook = activity.book !== undefined && state.books.includes(activity.book);
     const xp = dailyTrainingXp(activity, learning, ownsBook, member, state.homestead !== null);
     if (addSkillXp(member, activity.stat, xp) > 0) {
-      notes.push(...lessonNotes(member, activity.stat, traitLookup));
+      notes.push(`${member.name}'s ${activity.stat} rises to ${statsWithTraits(member, traitLookup)[activity.stat]}.`);
     }
   }
-}
-
-/** Of so many steps of a small child, one is told. */
-const SMALL_STEPS = 3;
-
-/** Small children have no figures yet: now and then somebody sees what they have learnt. */
-function lessonNotes(person: Person, skill: SkillKey, traitLookup: TraitLookup): string[] {
-  const { name, ageYears, baseStats } = person;
-  const level = Math.floor(baseStats[skill]);
-  if (ageYears >= LESSONS_COUNT_FROM)
-    return [`${name}'s ${skill} rises to ${statsWithTraits(person, traitLookup)[skill]}.`];
-  if (ageYears < LESSONS_SEEN_FROM || level % SMALL_STEPS !== 0) return [];
-  const seen = SMALL_LESSONS[skill];
-  return [seen[(level / SMALL_STEPS) % seen.length]!.replace('{name}', name)];
 }
 
 /** At each season start: a tutor who is not paid, or not here, teaches no longer. */
@@ -82,13 +62,8 @@ export function ageHousehold(state: GameState, notes: string[]): void {
     member.ageYears += 1;
     if (member !== state.person && member.ageYears === COMING_OF_AGE) notes.push(`${member.name} comes of age.`);
   }
-  for (const child of livingChildren(state)) {
-    const words = GROWING_UP[child.ageYears];
-    if (words) notes.push(tellAfresh(state, `growing-${child.ageYears}`, words, { child: child.name }));
-  }
   const { name, ageYears } = state.person;
   notes.push(`${name} turns ${ageYears}.`);
-  if (ageYears >= YEARS_FELT_FROM && ageYears % 2 === 0) notes.push(tellAfresh(state, 'growing-old', GROWING_OLD));
 }
 
 /** At each year start. Those wed to a child of the house live among the villagers and age with them. */

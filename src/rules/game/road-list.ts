@@ -1,8 +1,6 @@
 /** The settlements that the head knows the way to, under the houses that hold them. */
 import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
-import { daysText } from '../base/calendar';
 import { mountSpeed } from '../holdings/horses';
-import type { Campaign } from '../records/province';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { isInVillage, isKnownVillage, nodeOf, tileDistance, travelDays } from '../world/places';
@@ -28,21 +26,6 @@ interface KnownDomain {
 
 export const daysOnTheRoad = ({ worldPos, mount }: GameState, to: Point): number =>
   travelDays(tileDistance(worldPos, to), mountSpeed(mount));
-
-type Field = Pick<Campaign, 'target' | 'due'>;
-
-export function canReachBattle(state: GameState, { target, due }: Field): boolean {
-  const town = nodeOf(state, target);
-  return town !== undefined && daysOnTheRoad(state, town.pos) <= due - state.day;
-}
-
-/** Whether the head can be on the field in time; empty when he is there. Over the map he is quicker than by days of road. */
-export function roadToBattle(state: GameState, field: Field): string {
-  const town = nodeOf(state, field.target);
-  if (!town || isInVillage(state, field.target)) return '';
-  const late = canReachBattle(state, field) ? '' : ': too long, unless you set out over the map yourself';
-  return ` The road takes ${daysText(daysOnTheRoad(state, town.pos))}${late}.`;
-}
 
 /** As the province lists them; a house of whose places the head knows none is left out. */
 export function knownDomains(state: GameState): KnownDomain[] {

@@ -92,11 +92,9 @@ export function mobilizableForces(state: GameState, factionId: string): Campaign
   });
 }
 
-export function townGarrisonForce(state: GameState, villageId: string): CampaignForce[] {
+export function townGarrisonForce(state: GameState, villageId: string): CampaignForce {
   const { troops, training } = ensureTownEconomy(state, villageId);
-  return [
-    { townId: villageId, factionId: townLordId(state, villageId), troops: Math.floor(troops), command: training },
-  ];
+  return { townId: villageId, factionId: townLordId(state, villageId), troops: Math.floor(troops), command: training };
 }
 
 /** The soldiers leave their town with rations; those who march for somebody else are paid for the road as well. */

@@ -78,10 +78,10 @@ function isProtected(state: GameState, own: string, house: string): boolean {
   return truceUntil > state.day || status === 'alliance' || status === 'trade';
 }
 
-/** Whoever founds a domain by the assault is at war from the day on which there is one. */
-export function declareByAssault(state: GameState, house: Faction): void {
+/** Only whoever rules can be at war. */
+function declareByAssault(state: GameState, house: Faction): void {
   const own = ruledDomain(state);
-  if (!own || house.settlementIds.length === 0) return;
+  if (!own) return;
   const relation = relationBetween(state, own.id, house.id);
   if (relation.status === 'war') return;
   Object.assign(relation, {

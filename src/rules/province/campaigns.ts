@@ -29,15 +29,6 @@ import {
 import { markCastleSeats, moveCourtToSeat, transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 
-/** Ends the news of every campaign in which the player's banner has a side. */
-export const CALL_TO_ARMS = 'Your banner is involved: reach the town and join the field.';
-
-/** Ends the news of a settlement that the player's domain has lost. */
-export const BANNER_LOST = 'Your banner is taken down from the gate.';
-
-/** Ends the news of a battle of the player's banner to which the head did not come. */
-export const FOUGHT_WITHOUT = 'Your banner was there, and you were not.';
-
 export const LEAST_MARCHING_TROOPS = 30;
 const DAYS_TO_BATTLE = 5;
 /** Days until a house marches again. */
@@ -108,7 +99,7 @@ export function launchCampaign(state: GameState, attacker: string, target: strin
   const politics = ensurePolitics(state);
   const defender = nodeOf(state, target)!.lordId;
   const attack = mobilizableForces(state, attacker);
-  const defense = [...townGarrisonForce(state, target), ...campaignReinforcements(state, defender, attacker)];
+  const defense = [townGarrisonForce(state, target), ...campaignReinforcements(state, defender, attacker)];
   for (const force of [...attack, ...defense]) sendForceOut(state, force, force.factionId !== defender);
   politics.serial += 1;
   const campaign: Campaign = {
@@ -131,7 +122,7 @@ export function launchCampaign(state: GameState, attacker: string, target: strin
     setFactionRelation(state, ally, attacker, 'war', reason);
     relationBetween(state, ally, attacker).attitude = ALLYS_ATTITUDE;
   }
-  const call = playerWarSide(state, campaign) ? ` ${CALL_TO_ARMS}` : '';
+  const call = playerWarSide(state, campaign) ? ' Your banner is involved: reach the town and join the field.' : '';
   addPoliticsReport(
     state,
     `${factionName(state, attacker)} marches ${sumTroops(attack)} soldiers on ${nodeNameOrId(state, target)}; ` +
@@ -163,18 +154,15 @@ export function resolveCampaign(
     takeSettlement(state, campaign);
     occupy(state, campaign);
   }
-  const isMissed = playerWarSide(state, campaign) !== null && !campaign.participant;
+  if (playerWarSide(state, campaign) && !campaign.participant) makeKnown(state, 'battle-missed', town, target);
+  if (attackWon && defender === state.ownedFaction) remember(state, `lost ${town} to ${factionName(state, attacker)}`);
   sendHome(state, campaign);
   const relation = relationBetween(state, attacker, defender);
   relation.attitude = clampAttitude(relation.attitude - BITTERNESS);
   const outcome = attackWon
     ? 'The settlement changes hands; occupation disrupts its economy.'
     : 'The defenders hold their ground.';
-  if (isMissed) makeKnown(state, 'battle-missed', town, target);
-  const isOwnLoss = attackWon && defender === state.ownedFaction;
-  if (isOwnLoss) remember(state, `lost ${town} to ${factionName(state, attacker)}`);
-  const ending = isOwnLoss ? ` ${BANNER_LOST}` : isMissed ? ` ${FOUGHT_WITHOUT}` : '';
-  return addPoliticsReport(state, `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}${ending}`);
+  return addPoliticsReport(state, `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}`);
 }
 
 function sendHome(state: GameState, { attack, defense }: Campaign): void {

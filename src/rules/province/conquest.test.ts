@@ -10,7 +10,7 @@ import { judgeCapturedLord, settleAssault, settleLordDuel, woundAtTheGate } from
 import { claimDomainTown } from './domain';
 import { musterLevies, playerArmyStrength } from './muster';
 import { playerFactionId, relationBetween, setFactionRelation } from './relations';
-import { greetingToRuler } from './subjects';
+import { newLordGreeting } from './subjects';
 import { transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 
@@ -120,14 +120,6 @@ describe('an assault', () => {
     expect(ensureTownEconomy(state, town).troops).toBe(troops - 12);
   });
 
-  it.each([
-    ['lost', 30, /^You fall, and your men carry you/],
-    ['lost', 81, /nobody comes home/],
-    ['retreated', 80, /nobody comes home/],
-  ] as const)('tells of those who are left: %s with %i fallen', (status, fallen, told) => {
-    expect(fought(war().state, status, fallen)).toMatch(told);
-  });
-
   it('that succeeds founds a domain with this town as its seat, once', () => {
     const { state, town, house } = war();
     expect(fought(state, 'won', 100, 46)).toBe('The garrison is defeated. This town now answers to your banner.');
@@ -136,11 +128,11 @@ describe('an assault', () => {
     expect(JSON.stringify(state)).toBe(after);
     const domain = state.factions.find(({ id }) => id === state.ownedFaction)!;
     expect([domain.seatId, domain.settlementIds, state.levies]).toEqual([town, [town], 0]);
-    expect(relationBetween(state, domain.id, house.id)).toMatchObject({ status: 'war', attitude: -65 });
+    expect(relationBetween(state, domain.id, house.id).status).toBe('neutral');
     expect([nodeOf(state, town)!.isCastleSeat, house.settlementIds.includes(town)]).toEqual([true, false]);
     expect(ensureTownEconomy(state, town)).toMatchObject({ troops: 0, security: 60, unrestUntil: state.day + 14 });
     const guard = state.npcs.find(({ role }) => role === 'peasant')!;
-    expect(greetingToRuler(state, guard)).toMatch(/^“My lord, welcome/);
+    expect(newLordGreeting(state, guard)).toMatch(/^“My lord, welcome/);
   });
 
   it('by a ruler begins a war', () => {

@@ -15,7 +15,6 @@ import type { Npc } from '../records/people';
 import type { ConquestState, LordFate, PendingConquest } from '../records/province';
 import type { GameState } from '../state';
 import { nodeNameOrId } from '../world/places';
-import { declareByAssault } from './assault';
 import { settleCampaignBattle } from './campaign-battle';
 import { claimDomainTown } from './domain';
 import { ownedDomain } from './domain-record';
@@ -60,10 +59,7 @@ export function settleAssault(state: GameState): string {
   state.levies -= Math.min(state.levies, battle.casualties.ally);
   if (state.economy) thinGarrison(state, battle);
   if (battle.status !== 'won') {
-    const isLost = battle.status === 'lost';
-    person.health = Math.max(1, person.health - (isLost ? TOLL.lost : TOLL.retreated));
-    if (hasNobodyLeft(battle)) return 'Of those who marched with you nobody comes home. The town is not taken.';
-    if (isLost) return 'You fall, and your men carry you off the field. The town is not taken.';
+    person.health = Math.max(1, person.health - TOLL[battle.status]);
     return 'Your army withdraws. Casualties and wounds remain; the town is not taken.';
   }
   const lord = battle.capital ? lordOf(state, battle.factionId) : undefined;
@@ -82,10 +78,6 @@ export function settleAssault(state: GameState): string {
   sendAway(state, lord);
   return `${won} ${npcPrefixedName(lord, state)}, too young to bear arms, is sent to kin beyond your borders.`;
 }
-
-/** The head is counted among both. */
-export const hasNobodyLeft = ({ status, casualties, initial }: FieldBattle): boolean =>
-  casualties.ally + (status === 'lost' ? 0 : 1) >= initial.ally;
 
 function woundThoseWhoFought({ person, retainers }: GameState, { units, campaign }: FieldBattle): void {
   for (const { id, kind, hp, maxHp } of units) {
@@ -111,14 +103,12 @@ function lordOf(state: GameState, factionId: string): Npc | undefined {
   return lord?.alive ? lord : undefined;
 }
 
-function claim(state: GameState, { history }: ConquestState, { settlementId, factionId }: FieldBattle): void {
-  const { person, day, factions } = state;
-  const house = factions.find(({ id }) => id === factionId);
+function claim(state: GameState, { history }: ConquestState, { settlementId }: FieldBattle): void {
+  const { person, day } = state;
   claimDomainTown(state, settlementId, familyNameOf(person), person.name);
   person.renown += TOWN_WON.renown;
   addLevelXp(person, TOWN_WON.levelXp);
   history.push({ settlementId, day });
-  if (house) declareByAssault(state, house);
   remember(state, `took ${nodeNameOrId(state, settlementId)} by force`);
   makeKnown(state, 'conquest', '', settlementId);
 }

@@ -1,16 +1,13 @@
 /** A day in every settlement of the province: it works, eats, pays its soldiers, builds and trades. */
-import { FAMINE_RUMOURS } from '../../data/province/rumours';
 import { TOWN_IMPROVEMENTS } from '../../data/province/town-works';
 import { DAYS_PER_SEASON, DAYS_PER_WEEK, seasonIndex } from '../base/calendar';
 import { clampBetween, type Rng } from '../base/rng';
 import { counted } from '../base/words';
-import { tellAfresh } from '../days/telling';
 import { buryResident } from '../family/deaths';
 import type { DomainWork, TownEconomy, TownEvent, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { HIGHEST_WORK_LEVEL, ownedDomain } from './domain-record';
-import { type Befallen, hearOfTowns, isNear } from './hearsay';
 import { applyTownEvent, changeSecurity } from './town-events';
 import {
   ensureEconomy,
@@ -20,9 +17,8 @@ import {
   SOLDIER_RATION,
   townFoodDays,
 } from './town-record';
-import { sendWord } from './town-tidings';
 import { deliverShipments, importGoods } from './town-trade';
-import { aiDevelopTown, recruitGarrison } from './town-works';
+import { aiDevelopTown } from './town-works';
 
 const IMPORT_RHYTHM = 3;
 const KEPT_REPORTS = 40;
@@ -40,8 +36,6 @@ const HARVEST_PER_FIELDS = 0.15;
 /** Days of hunger in a row before people die of it. */
 const DEADLY_HUNGER = 3;
 const STARVING_HEALTH_LOSS = 6;
-/** Days until people speak again of the same hungry town. */
-const RUMOUR_LASTS = 60;
 
 /** Mon a day. */
 const TAX_PER_RESIDENT = 0.055;
@@ -72,12 +66,9 @@ interface TownDay {
   node: WorldNode;
   town: TownEconomy;
   notes: string[];
-  /** What is written down, and does not reach the player. */
-  books: string[];
-  befallen: Befallen[];
 }
 
-/** At most once a day. Returns what the player hears of it. */
+/** At most once a day. Returns what is told of it. */
 export function tickEconomy(state: GameState, rng: Rng): string[] {
   const { nodes } = state.overworld;
   if (nodes.length === 0) return [];
@@ -85,18 +76,13 @@ export function tickEconomy(state: GameState, rng: Rng): string[] {
   if (economy.lastDay >= state.day) return [];
   economy.lastDay = state.day;
   const notes: string[] = [];
-  const books: string[] = [];
-  const befallen: Befallen[] = [];
   for (const node of nodes) {
-    liveTownDay({ state, rng, node, town: ensureTownEconomy(state, node.villageId), notes, books, befallen });
+    liveTownDay({ state, rng, node, town: ensureTownEconomy(state, node.villageId), notes });
   }
-  deliverShipments(state, notes, books);
+  deliverShipments(state, notes);
   if (state.day % IMPORT_RHYTHM === 0) importGoods(state);
-  economy.reports = [...notes, ...books, ...befallen.map(({ report }) => report), ...economy.reports].slice(
-    0,
-    KEPT_REPORTS,
-  );
-  return [...notes, ...hearOfTowns(state, befallen)];
+  economy.reports = [...notes, ...economy.reports].slice(0, KEPT_REPORTS);
+  return notes;
 }
 
 function isWeekly({ state }: TownDay): boolean {
@@ -104,7 +90,7 @@ function isWeekly({ state }: TownDay): boolean {
 }
 
 function liveTownDay(today: TownDay): void {
-  const { state, rng, node, town, befallen } = today;
+  const { state, rng, node, town, notes } = today;
   build(today);
   harvest(today);
   eat(today);
@@ -116,16 +102,11 @@ function liveTownDay(today: TownDay): void {
   changeSecurity(town, (inUnrest ? -0.1 : 0.25) + 0.08 * town.works.roads);
   const material = node.archetype === 'farming-hamlet' ? 'timber' : node.archetype === 'castle-town' ? 'ore' : 'cloth';
   town.goods[material] = Math.min(MATERIAL_STORE, town.goods[material] + 0.8 + 0.4 * town.works.market);
-  if (isWeekly(today)) {
-    if (node.lordId === state.ownedFaction) recruitGarrison(node, town);
-    else aiDevelopTown(state, node, town);
-  }
+  if (isWeekly(today) && node.lordId !== state.ownedFaction) aiDevelopTown(state, node, town);
   if (state.day % DAYS_PER_SEASON !== 0) return;
   const fate = rng.next();
   const event = MONTHLY_EVENTS.find(([below]) => fate < below)?.[1];
-  if (!event) return;
-  befallen.push({ node, event, report: applyTownEvent(state, node.villageId, event) });
-  sendWord(state, node, town, event);
+  if (event) notes.push(applyTownEvent(state, node.villageId, event));
 }
 
 /** The domain's own works count in the town's books. */
@@ -193,19 +174,9 @@ function starveResidents(today: TownDay, fedShare: number): void {
     if (npc.health === 0) notes.push(...buryResident(state, npc, 'starvation', rng));
   }
   if (!isNews(today, town.hunger)) return;
-  sendWord(state, node, town, 'famine');
-  tell(
-    today,
+  notes.push(
     `${node.name}: peasants are starving; ${counted(deaths, 'resident')} died today. The garrison receives rations first.`,
   );
-  if (isNear(state, node) || state.day - (town.famineNews ?? -RUMOUR_LASTS) < RUMOUR_LASTS) return;
-  town.famineNews = state.day;
-  notes.push(tellAfresh(state, 'famine', FAMINE_RUMOURS, { place: node.name }));
-}
-
-/** Of hunger in other people's towns the player hears by rumour. */
-function tell({ state, node, notes, books }: TownDay, report: string): void {
-  (isNear(state, node) ? notes : books).push(report);
 }
 
 function starveLevies(today: TownDay, levies: number): void {
@@ -219,13 +190,13 @@ function starveLevies(today: TownDay, levies: number): void {
 }
 
 function starveGarrison(today: TownDay): void {
-  const { node, town } = today;
+  const { node, town, notes } = today;
   const lost = Math.min(town.troops, Math.max(1, Math.ceil(town.troops * 0.035)));
   town.troops -= lost;
   town.deaths += lost;
   town.training = clampBetween(town.training - 2, 0, 100);
   if (lost > 0 && isNews(today, town.armyHunger)) {
-    tell(today, `${node.name}: the garrison has no rations; ${counted(lost, 'soldier')} died today.`);
+    notes.push(`${node.name}: the garrison has no rations; ${counted(lost, 'soldier')} died today.`);
   }
 }
 

@@ -1,5 +1,4 @@
 import { describe, expect, it, test } from 'vitest';
-import { FAMINE_RUMOURS } from '../../data/province/rumours';
 import { createRng } from '../base/rng';
 import { sampleRealm } from '../days/sample-realm';
 import type { TownEconomy } from '../records/province';
@@ -47,7 +46,7 @@ describe('a shipment', () => {
     const notes: string[] = [];
     for (let day = 0; day < 20; day++) {
       state.day++;
-      deliverShipments(state, [], notes);
+      deliverShipments(state, notes);
     }
     expect(notes.filter((note) => note.startsWith('A blocked caravan'))).toHaveLength(1);
     expect([seller.goods.timber, buyer.gold]).toEqual([100, 1000]);
@@ -75,22 +74,6 @@ describe('a hungry settlement', () => {
     expect(notes.filter((note) => note.includes('peasants are starving'))).toHaveLength(1);
     expect(spouse).toMatchObject({ alive: true, health: 3 });
     expect(others.every((npc) => npc.health === 88)).toBe(true);
-  });
-
-  it('is spoken of elsewhere once in two months, and its dead are counted in the books alone', () => {
-    const state = sampleRealm(2);
-    const far = state.overworld.nodes.find(({ villageId }) => villageId !== state.currentVillageId)!;
-    const heard: string[] = [];
-    for (let day = 0; day < 50; day++) {
-      state.day++;
-      for (const { villageId } of state.overworld.nodes) town(state, villageId, { population: 1000 }).food = 1e4;
-      town(state, far.villageId, { population: 1000 }).food = 0;
-      heard.push(...tickEconomy(state, createRng(day)).filter((note) => note.includes(far.name)));
-    }
-    const rumours = FAMINE_RUMOURS.map((words) => words.replace('{place}', far.name));
-    expect(heard.filter((note) => rumours.includes(note))).toHaveLength(1);
-    expect(heard.join()).not.toContain('starving');
-    expect(state.economy!.reports.join()).toContain(`${far.name}: peasants are starving`);
   });
 });
 

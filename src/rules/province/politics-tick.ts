@@ -15,7 +15,6 @@ import {
   resolveCampaign,
 } from './campaigns';
 import { truceDaysLeft } from './domain-record';
-import { hearOfHouses } from './hearsay';
 import { clampAttitude, ensurePolitics, factionsAtWar, relationBetween, setFactionRelation } from './relations';
 import { ensureTownEconomy } from './town-record';
 import { ALLIANCE_ATTITUDE, areEngaged, makePeace } from './treaties';
@@ -42,7 +41,7 @@ const SAFE_ODDS = 1.25;
 const LEAST_DEFENSE = 25;
 const MARCH_CHANCE = 0.35;
 
-/** At most once a day. Returns what the player hears of it, oldest first. */
+/** At most once a day. Returns what is told of it, oldest first. */
 export function tickPolitics(state: GameState, rng: Rng): string[] {
   if (state.overworld.nodes.length === 0 || state.factions.length === 0) return [];
   const politics = ensurePolitics(state);
@@ -64,7 +63,7 @@ export function tickPolitics(state: GameState, rng: Rng): string[] {
   );
   const seen = newest ? politics.reports.indexOf(newest) : -1;
   const news = seen < 0 ? politics.reports : politics.reports.slice(0, seen);
-  return hearOfHouses(state, news.toReversed());
+  return news.map(({ text }) => text).reverse();
 }
 
 /** The head who rode to this battle is no longer fighting it. */
@@ -142,7 +141,7 @@ function considerMarch(state: GameState, attacker: string, rulers: readonly Fact
     const isSafe = (defense: readonly CampaignForce[]): boolean =>
       power >= SAFE_ODDS * Math.max(LEAST_DEFENSE, forcePower(defense));
     const garrison = townGarrisonForce(state, target);
-    if (!isSafe(garrison) || !isSafe([...garrison, ...campaignReinforcements(state, owner, attacker)])) continue;
+    if (!isSafe([garrison]) || !isSafe([garrison, ...campaignReinforcements(state, owner, attacker)])) continue;
     if (rng.next() > MARCH_CHANCE) continue;
     if (!factionsAtWar(state, attacker, owner)) {
       if (owner === state.ownedFaction && truceDaysLeft(state, attacker) > 0) continue;

@@ -87,9 +87,6 @@ export function setFactionRelation(
 ): void {
   Object.assign(relationBetween(state, a, b), { status, since: state.day, reason });
   addPoliticsReport(state, `${factionName(state, a)} and ${factionName(state, b)}: ${STATUS_NEWS[status]}. ${reason}`);
-  if (status === 'trade' || status === 'alliance') {
-    ensurePolitics(state).reports[0]!.treaty = { houses: [a, b], status };
-  }
 }
 
 type Allegiance = Pick<GameState, 'factions' | 'ownedFaction' | 'service'>;

@@ -75,14 +75,7 @@ function unitPrice(state: GameState, seller: string, buyer: string, good: TownGo
 }
 
 /** Sends as much of the wanted quantity as the one can spare and the other can pay. Returns what to tell the player. */
-export function dispatchShipment(
-  state: GameState,
-  from: string,
-  to: string,
-  good: TownGood,
-  wanted: number,
-  by: Pick<Shipment, 'ordered'> = {},
-): string {
+export function dispatchShipment(state: GameState, from: string, to: string, good: TownGood, wanted: number): string {
   const closed = validateShipment(state, from, to);
   if (closed) return closed;
   const economy = ensureEconomy(state);
@@ -112,21 +105,17 @@ export function dispatchShipment(
     departed: state.day,
     buyerOwner,
     sellerOwner,
-    ...by,
   });
   return `${quantity} ${good} dispatched; ${round(price)} mon held for delivery in ${days} day(s).`;
 }
 
-/**
- * Daily. A caravan that finds its road closed waits, and turns back in the end. What the merchants of a domain trade
- * among themselves stands in its `books` only: a ruler hears of what he has ordered.
- */
-export function deliverShipments(state: GameState, notes: string[], books: string[]): void {
+/** Daily. A caravan that finds its road closed waits, and turns back in the end. */
+export function deliverShipments(state: GameState, notes: string[]): void {
   const economy = ensureEconomy(state);
   economy.shipments = economy.shipments.filter((shipment) => {
     if (shipment.due > state.day) return true;
     if (canArrive(state, shipment)) {
-      deliver(state, shipment, shipment.ordered ? notes : books);
+      deliver(state, shipment, notes);
       return false;
     }
     if (state.day - shipment.departed < LONGEST_WAIT) {
@@ -136,7 +125,7 @@ export function deliverShipments(state: GameState, notes: string[], books: strin
     const { from, to, good, quantity, price } = shipment;
     adjustTownStock(ensureTownEconomy(state, from), good, quantity);
     ensureTownEconomy(state, to).gold += price;
-    (shipment.ordered ? notes : books).push('A blocked caravan returns its cargo; the buyer’s payment is refunded.');
+    notes.push('A blocked caravan returns its cargo; the buyer’s payment is refunded.');
     return false;
   });
 }
@@ -179,15 +168,9 @@ function importFood(state: GameState, node: WorldNode, town: TownEconomy): void 
   dispatchShipment(state, nearest.villageId, node.villageId, 'food', wanted);
 }
 
-/** What a settlement would buy if it could, the most urgent first. */
-export function townShortages(town: TownEconomy): TownGood[] {
-  const materials = WANTED_MATERIALS.filter(([material, least]) => town.goods[material] < least).map(([good]) => good);
-  return townFoodDays(town) < SCARCE_FOOD_DAYS ? ['food', ...materials] : materials;
-}
-
 function importMaterial(state: GameState, node: WorldNode, town: TownEconomy): void {
   if (town.gold < IMPORT_TREASURY || townFoodDays(town) < IMPORT_FOOD_DAYS) return;
-  const good = townShortages(town).find((wanted) => wanted !== 'food');
+  const good = WANTED_MATERIALS.find(([material, least]) => town.goods[material] < least)?.[0];
   if (!good || isOnItsWay(state, node, good)) return;
   const seller = state.overworld.nodes.find(
     ({ villageId }) =>

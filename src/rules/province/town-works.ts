@@ -4,7 +4,6 @@ import { clampBetween, round } from '../base/rng';
 import type { TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { nodeNameOrId } from '../world/places';
 import { statureOf } from '../world/village';
 import { HIGHEST_WORK_LEVEL } from './domain-record';
 import { relationKey } from './relations';
@@ -67,7 +66,7 @@ export function startImprovement(state: GameState, villageId: string, kind: Town
   town.gold -= cost;
   const { name, days } = TOWN_IMPROVEMENTS[kind];
   town.project = { kind, due: state.day + days };
-  return `${nodeNameOrId(state, villageId)}: ${name} commissioned from the local treasury; ${cost} mon, ${days} days.`;
+  return `${name} commissioned from the local treasury; ${cost} mon, ${days} days.`;
 }
 
 /** Why the garrison cannot be drilled; nothing when it can. */
@@ -127,8 +126,7 @@ export function aiDevelopTown(state: GameState, node: WorldNode, town: TownEcono
   }
 }
 
-/** Weekly, and in the player's settlements too: without men there is nobody to drill. */
-export function recruitGarrison(node: WorldNode, town: TownEconomy): void {
+function recruitGarrison(node: WorldNode, town: TownEconomy): void {
   const garrison = TOWN_STARTS[statureOf(node)].troops;
   const { foodDays, gold, population } = RECRUITING;
   if (town.troops < garrison && townFoodDays(town) > foodDays && town.gold > gold && town.population > population) {
@@ -149,7 +147,7 @@ function wantedWork(town: TownEconomy): TownWork {
 /** Of so many settlements at least one must cut timber, or the others can buy none. */
 const SETTLEMENTS_A_WOODCUTTER = 8;
 
-/** Where hardly anybody cuts timber, the first store is all there will ever be, and it is kept for the first fields. */
+/** Where hardly anybody cuts timber, the first store is all there will ever be: without it for fields, whole settlements starve. */
 function savesForFields({ overworld: { nodes } }: GameState, { works }: TownEconomy): boolean {
   const woodcutters = nodes.filter(({ archetype }) => archetype === 'farming-hamlet').length;
   return works.fields === 0 && woodcutters < Math.floor(nodes.length / SETTLEMENTS_A_WOODCUTTER);

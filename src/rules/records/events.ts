@@ -166,8 +166,6 @@ export interface WaitingNews {
   events: string[];
   crimeEncounters: CrimeEncounter[];
   patronNotices: string[];
-  /** How battles went that the head's banner has fought without him. */
-  battles?: string[];
 }
 
 export interface DayAdvanceResult {

@@ -207,8 +207,6 @@ export interface Ancestor {
 
 export interface Pregnancy {
   conceivedDay: number;
-  /** Once he is dead: his widow may have wed again when the child comes. */
-  lateFather?: Person;
 }
 
 export type BirthKind = 'born' | 'branch' | 'bastard-acknowledged';

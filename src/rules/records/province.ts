@@ -55,7 +55,6 @@ interface TownProject {
 export type TownEvent = 'flood' | 'fire' | 'poor-harvest' | 'harvest-boon';
 
 /** What the ruler of a town is told at once. */
-export type TownPlight = TownEvent | 'famine';
 
 export interface TownEconomy {
   population: number;
@@ -82,12 +81,8 @@ export interface TownEconomy {
   /** Residents and soldiers whom hunger has taken so far. */
   deaths: number;
   deserters: number;
-  /** The day on which the player last heard of hunger there. */
-  famineNews?: number;
   project?: TownProject;
   lastEvent?: string;
-  /** What its ruler, the player, has not heard yet. */
-  untold?: { plight: TownPlight; day: number };
 }
 
 export interface Shipment {
@@ -103,8 +98,6 @@ export interface Shipment {
   /** Who ruled the two settlements at dispatch. */
   buyerOwner: string;
   sellerOwner: string;
-  /** By the player; all others are the merchants' own affair. */
-  ordered?: true;
 }
 
 export interface EconomyState {
@@ -168,8 +161,6 @@ export interface Campaign {
 export interface PoliticsReport {
   day: number;
   text: string;
-  /** There when two houses have become friends. */
-  treaty?: { houses: string[]; status: 'trade' | 'alliance' };
 }
 
 export interface PoliticsState {

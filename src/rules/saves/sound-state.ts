@@ -7,7 +7,6 @@ import { WORDS_OF_DEEDS } from '../../data/people/words-of-deeds';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { SKILL_KEYS } from '../people/person';
 import type { BattleUnit, FieldBattle, RoadEncounter } from '../records/combat';
-import type { WaitingNews } from '../records/events';
 import type { Npc, Person } from '../records/people';
 import type { ConquestState, PendingConquest } from '../records/province';
 import type { Sitting } from '../records/sittings';
@@ -205,7 +204,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
       mendedRecord({ remembered: listOf(recordOf({ day: number, deed: text })) }),
     ),
   ),
-  pregnancy: orNull(both(recordOf({ conceivedDay: number }), mendedRecord({ lateFather: person }))),
+  pregnancy: orNull(recordOf({ conceivedDay: number })),
   affair: orNull(recordOf({ npcId: text, conceivedDay: number })),
   pendingBastard: orNull(recordOf({ child: person, motherName: text })),
   pendingBirths: listOf(recordOf({ childId: text, kind: text, parentNames: texts, lineage: texts })),
@@ -291,10 +290,7 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   tellings: registerOf(text),
   deeds: listOf(recordOf({ kind: oneKindOfDeed, day: number, place: text, by: text, name: text })),
   heard: listOf(recordOf({ words: number, day: number, by: text })),
-  news: both(
-    recordOf({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
-    mendedRecord<WaitingNews>({ battles: texts }),
-  ),
+  news: recordOf({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
   assignments: listOf(recordOf({ memberId: text, methodId: text })),
   service: mendedRecord({ factionId: orNull(text), rank: number, favor: number }),
   court: recordOf({ favor: number, rank: number }),
