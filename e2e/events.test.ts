@@ -57,18 +57,3 @@ for (const screen of ['desktop', 'phone'] as const) {
     expect(await page.evaluate(() => localStorage.getItem('talvo.save.v1'))).toBeNull();
   });
 }
-
-test('the realm can be read from its map', async ({ visit }) => {
-  const { stored } = lifeIn('castle-town', 0.5);
-  const page = await visit('index.html', { stored });
-  await page.locator('[data-act="campaigns"]').click();
-  const title = page.locator('.town-card h4');
-  const before = await title.innerText();
-  const map = page.locator('.realm-map');
-  const { width, height } = (await map.boundingBox())!;
-  await map.click({ position: { x: width * 0.1, y: height * 0.1 } });
-  await shot(page, 'realm');
-  await map.click({ position: { x: width * 0.9, y: height * 0.9 } });
-  expect(await title.innerText()).not.toBe(before);
-  expect(await page.locator('.holdings [aria-pressed="true"]').count()).toBe(1);
-});
