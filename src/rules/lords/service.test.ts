@@ -113,7 +113,7 @@ test('a rank is granted its money, its item and its ground only once', () => {
     ok: true,
     note:
       'Before the assembled house, Lord Hojo names you Hirazamurai of House Hojo. Renown +5. A 900-mon appointment ' +
-      'grant and lamellar armor accompany the rank. Your lord grants a building plot outside the seat.',
+      'grant and lamellar accompany the rank. Your lord grants a building plot outside the seat.',
   });
   expect(state).toMatchObject({
     coin: 900,

@@ -14,7 +14,6 @@ import { formatMon } from '../base/money';
 import { clampBetween, round } from '../base/rng';
 import { makeKnown, remember } from '../family/remembered';
 import { findGiftGood } from '../holdings/counter-goods';
-import { findItem } from '../holdings/equipment';
 import { familyNameOf } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import { courtFavorMult } from '../people/techniques';
@@ -291,19 +290,12 @@ function appointmentGrant(state: GameState, factionId: string): string {
   const item = RANK_ITEMS[rank];
   state.coin += grant;
   if (item && !state.inventory.includes(item)) state.inventory.push(item);
-  const gift = item ? giftInWords(item) : 'the house seal';
+  const gift = item?.replaceAll('-', ' ') ?? 'the house seal';
   const text = ` A ${grant}-mon appointment grant and ${gift} accompany the rank.`;
   const seat = liegeFaction(state)?.seatId;
   if (rank < HOMESTEAD_RANK || state.homestead || seat === undefined) return text;
   state.homestead = { name: `${familyNameOf(state.person)} estate`, tier: 0, villageId: seat, factionId };
   return `${text} ${wordsOf(genderOfRuler(liegeFaction(state)), 'Your lord')} grants a building plot outside the seat.`;
-}
-
-/** "a fine katana"; armour comes by the suit. */
-function giftInWords(itemId: string): string {
-  const name = findItem(itemId)!.name.toLowerCase();
-  if (name.endsWith('armor')) return name;
-  return `${/^[aeiouō]/.test(name) ? 'an' : 'a'} ${name}`;
 }
 
 /** When the lord of a house dies. */
