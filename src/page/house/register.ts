@@ -5,7 +5,7 @@ import { RARE_LINE_IDS, RARE_LINES } from '../../data/people/rare-lines';
 import { SIGNATURE_TECHNIQUES } from '../../data/people/techniques';
 import { dateLabel } from '../../rules/base/calendar';
 import { isFeatureOn } from '../../rules/base/flags';
-import { betrothalOfChild, canBetrothChild, expectedGrandchild } from '../../rules/family/betrothals';
+import { betrothalOfChild, canBetrothChild } from '../../rules/family/betrothals';
 import { houseStanding, prestigeTier, takeNextCrest } from '../../rules/family/house';
 import { ANCESTOR_RELATIONS, childRelationLabel, houseSummary } from '../../rules/family/house-summary';
 import { livingChildren, livingRetainers, livingSpouse } from '../../rules/family/household';
@@ -92,11 +92,9 @@ function scars(state: GameState): TemplateResult | typeof nothing {
 function betrothalLine(state: GameState, child: Person, turnTo: TurnTo): TemplateResult | typeof nothing {
   const match = betrothalOfChild(state, child.id);
   if (match) {
-    const awaited = expectedGrandchild(state, match);
     return html`<p>
-        ⚭ ${match.status === 'wed' ? `Wed to ${match.npcName}` : `Betrothed to ${match.npcName} — the wedding is at hand`}
-      </p>
-      ${awaited ? html`<p class="hint">${awaited}</p>` : nothing}`;
+      ⚭ ${match.status === 'wed' ? `Wed to ${match.npcName}` : `Betrothed to ${match.npcName} — the wedding is at hand`}
+    </p>`;
   }
   if (!canBetrothChild(state, child).ok) return nothing;
   return html`<button class="ghost" data-betroth=${child.id} @click=${() => turnTo({ mode: 'betroth', childId: child.id })}>

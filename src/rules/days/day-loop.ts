@@ -171,7 +171,7 @@ function turnSeason(
 
   if (!result.headDied) rollHouseConception(state, rng, notes);
   rollNpcConceptions(state, rng);
-  notes.push(...rollInLawPregnancies(state, rng));
+  rollInLawPregnancies(state, rng);
   for (const village of Object.values(state.villages)) {
     const settlers = addSettlers(rng, village, state.day);
     callApartEverywhere(state, settlers);

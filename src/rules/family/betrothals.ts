@@ -16,7 +16,6 @@ import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 import { queueBirthNotice } from './birth-notices';
 import { conceptionChance, createChildOfHouse, GESTATION_DAYS } from './births';
-import { midwifeSays } from './expected';
 import { addHousePrestige } from './house';
 import { personFromNpc, spousePersonId } from './house-person';
 import { livingChildById, livingChildren, MAX_LIVING_CHILDREN } from './household';
@@ -195,8 +194,7 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
 }
 
 /** At each season start. */
-export function rollInLawPregnancies(state: GameState, rng: Rng): string[] {
-  const notes: string[] = [];
+export function rollInLawPregnancies(state: GameState, rng: Rng): void {
   for (const betrothal of state.betrothals) {
     const { status, inLaw, pregnantSince, childrenBorn } = betrothal;
     const child = livingChildById(state, betrothal.childId);
@@ -206,19 +204,8 @@ export function rollInLawPregnancies(state: GameState, rng: Rng): string[] {
     const olderAge = Math.max(child.ageYears, inLaw.ageYears);
     if (rng.chance(conceptionChance(olderAge, childrenBorn, fertilityFactor(child, inLaw)))) {
       betrothal.pregnantSince = state.day;
-      notes.push(`${wifeOf(child, inLaw).name} is with child. ${midwifeSays(state, state.day)}`);
     }
   }
-  return notes;
-}
-
-const wifeOf = (one: Person, other: Person): Person => (one.gender === 'female' ? one : other);
-
-/** What is awaited in the household of a married child; null while nothing is. */
-export function expectedGrandchild(state: GameState, { childId, inLaw, pregnantSince }: Betrothal): string | null {
-  const child = livingChildById(state, childId);
-  if (!child || !inLaw || pregnantSince === null) return null;
-  return `${wifeOf(child, inLaw).name} is with child. ${midwifeSays(state, pregnantSince)}`;
 }
 
 /** Daily. */
