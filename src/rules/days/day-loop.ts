@@ -18,7 +18,6 @@ import { nameHalls } from '../lords/ruler-words';
 import { leaveFallenHouse } from '../lords/service';
 import { copyTraitsToSpouseNpc } from '../people/bonds';
 import { healNpcsSeasonal } from '../people/mortality';
-import { callApartEverywhere } from '../people/namesakes';
 import { allNpcLists } from '../people/npc-lookup';
 import { driftNpcStatsMonthly } from '../people/npc-stats';
 import { yearlyNpcTraitOnset } from '../people/npc-traits';
@@ -174,7 +173,6 @@ function turnSeason(
   rollInLawPregnancies(state, rng);
   for (const village of Object.values(state.villages)) {
     const settlers = addSettlers(rng, village, state.day);
-    callApartEverywhere(state, settlers);
     if (village.npcs === state.npcs) {
       notes.push(...settlers.map((settler) => `${settler.name} settles in ${village.name}.`));
     }

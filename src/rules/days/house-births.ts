@@ -9,7 +9,7 @@ import { recordBirth, recordLineageMember } from '../family/lineage';
 import { homeOf, makeKnown } from '../family/remembered';
 import { ADULT_AGE } from '../people/bonds';
 import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../people/homes';
-import { callApartEverywhere } from '../people/namesakes';
+import { callApart } from '../people/namesakes';
 import { createNewbornNpc } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
@@ -83,8 +83,7 @@ function deliverVillageChild(state: GameState, npcs: Npc[], mother: Npc, rng: Rn
   const father = npcs.find((npc) => npc.id === mother.spouseId);
   if (!mother.alive || !father?.alive) return;
   const child = createNewbornNpc(rng, father, mother, `${mother.id}-b${state.day}`);
-  callApartEverywhere(state, [child]);
-  npcs.push(child);
+  npcs.push(callApart(child, npcs));
   if (npcs === state.npcs) notes.push(`A child is born to the ${familyNameOf(father)} house — ${child.name}.`);
 }
 

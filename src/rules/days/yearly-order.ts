@@ -3,7 +3,6 @@ import { DAYS_PER_YEAR, yearOfDay } from '../base/calendar';
 import { residentIdOf } from '../family/kinship';
 import { pruneLineage } from '../family/lineage';
 import { copyTraitsToSpouseNpc } from '../people/bonds';
-import { callApartEverywhere } from '../people/namesakes';
 import { allNpcLists } from '../people/npc-lookup';
 import { arrivedIn, peopleSettlement } from '../people/population';
 import type { GameState } from '../state';
@@ -21,12 +20,7 @@ export function keepYearlyOrder(state: GameState): void {
   state.orderedYear = year;
   forgetTheDead(state);
   for (const village of Object.values(state.villages)) {
-    const known = new Set(village.npcs);
     peopleSettlement(village.npcs, village, arrivedIn(state.day));
-    callApartEverywhere(
-      state,
-      village.npcs.filter((npc) => !known.has(npc)),
-    );
     copyTraitsToSpouseNpc(village.npcs, state.spouse);
   }
   pruneLineage(state);

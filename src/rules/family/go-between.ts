@@ -19,7 +19,6 @@ import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import { attributeEnvelope } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';
 import { assignHomes, houseIdsOfVillage } from '../people/homes';
-import { callApartEverywhere } from '../people/namesakes';
 import { npcFromPerson, randomNpcName, UNMATCHED_TITLE } from '../people/npc-factory';
 import { allNpcLists, uniqueNpcId, villageOfNpc } from '../people/npc-lookup';
 import { ATTRIBUTE_KEYS, createPerson, skillFromAttributes, syncSkillsFromAttributes } from '../people/person';
@@ -109,7 +108,6 @@ function findMatch(state: GameState, id: string, line: CommonLineId, quality: Ma
     attrXp: {},
   });
   syncSkillsFromAttributes(person);
-  callApartEverywhere(state, [person]);
   return person;
 }
 

@@ -1,6 +1,5 @@
 /** Where the head of the house is, and each step from one place to the next. The page shows what it has led to. */
 import { distanceBetween } from '../base/geometry';
-import { callApartEverywhere } from '../people/namesakes';
 import { arrivedIn, ensureVenueKeepers } from '../people/population';
 import type { InteriorLayout } from '../records/interior';
 import type { Point, Village, WorldNode } from '../records/world';
@@ -21,9 +20,7 @@ const ESTATE_DOOR: Point = { x: 512, y: 375 };
 export function ensureVillage(state: GameState, villageId: string): Village | null {
   const node = nodeOf(state, villageId);
   if (!state.villages[villageId] && node) {
-    const village = buildVillage(state.seed, node, state.factions);
-    callApartEverywhere(state, village.npcs);
-    state.villages[villageId] = village;
+    state.villages[villageId] = buildVillage(state.seed, node, state.factions);
   }
   return state.villages[villageId] ?? null;
 }

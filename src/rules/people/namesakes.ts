@@ -1,23 +1,7 @@
-/** Keeps people of one name apart: whoever is new bears one that nobody else has. */
-import {
-  FEMALE_GIVEN_NAMES,
-  FOUNDER_FEMALE_NAMES,
-  FOUNDER_MALE_NAMES,
-  MALE_GIVEN_NAMES,
-} from '../../data/people/names';
-import type { Gender, Npc, Person } from '../records/people';
-import type { GameState } from '../state';
-import { allNpcLists } from './npc-lookup';
-import { familyNameOf } from './npc-stats';
-
-/** The villages' own names first; the rarer ones only where those are taken. */
-const GIVEN_NAMES: Readonly<Record<Gender, readonly string[]>> = {
-  female: [...FEMALE_GIVEN_NAMES, ...FOUNDER_FEMALE_NAMES],
-  male: [...MALE_GIVEN_NAMES, ...FOUNDER_MALE_NAMES],
-};
-
-/** A resident, or a person who is not one yet. */
-type Newcomer = Pick<Person, 'name' | 'gender' | 'alive'> & Partial<Pick<Npc, 'role'>>;
+/** Keeps neighbours and brothers and sisters apart by their names. */
+import type { Npc } from '../records/people';
+import { givenNamesOf } from './npc-factory';
+import { familyNameOf, givenNameOf } from './npc-stats';
 
 /** The given name itself, or the next of the list that nobody has. */
 export function freeGivenName(names: readonly string[], wanted: string, isTaken: (name: string) => boolean): string {
@@ -25,25 +9,11 @@ export function freeGivenName(names: readonly string[], wanted: string, isTaken:
   return [wanted, ...names.slice(next), ...names.slice(0, next)].find((name) => !isTaken(name)) ?? wanted;
 }
 
-/** Nobody is called like somebody else who lives here. */
+/** Nobody is called like somebody else who lives here, as long as there are names. */
 export function callApart(newcomer: Npc, people: readonly Npc[]): Npc {
-  return rename(newcomer, (name) => people.some((npc) => npc.alive && npc.name === name && npc.id !== newcomer.id));
-}
-
-/** Nor like somebody of the player's house or of a settlement that the player knows. A ruler's name stands in the books. */
-export function callApartEverywhere(state: GameState, newcomers: readonly Newcomer[]): void {
-  const own = new Set<Newcomer>(newcomers);
-  const people = [state.person, ...state.children, ...state.retainers, ...allNpcLists(state).flat()];
-  const taken = new Set(people.filter((one) => one.alive && !own.has(one)).map(({ name }) => name));
-  for (const newcomer of newcomers) {
-    if (newcomer.role !== 'lord' && newcomer.role !== 'emperor') rename(newcomer, (name) => taken.has(name));
-    taken.add(newcomer.name);
-  }
-}
-
-function rename<Someone extends Newcomer>(npc: Someone, isTaken: (name: string) => boolean): Someone {
-  const family = familyNameOf(npc);
-  const given = npc.name.slice(family.length + 1);
-  npc.name = `${family} ${freeGivenName(GIVEN_NAMES[npc.gender], given, (name) => isTaken(`${family} ${name}`))}`;
-  return npc;
+  const family = familyNameOf(newcomer);
+  const isTaken = (given: string): boolean =>
+    people.some((npc) => npc.alive && npc.name === `${family} ${given}` && npc.id !== newcomer.id);
+  newcomer.name = `${family} ${freeGivenName(givenNamesOf(newcomer.gender), givenNameOf(newcomer), isTaken)}`;
+  return newcomer;
 }

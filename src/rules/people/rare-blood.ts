@@ -14,7 +14,7 @@ import type { RareBloodState } from '../records/province';
 import type { Village, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { assignHomes, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
-import { callApartEverywhere } from './namesakes';
+import { callApart } from './namesakes';
 import { createAdultNpc } from './npc-factory';
 import { findNpcAnywhere } from './npc-lookup';
 
@@ -149,7 +149,7 @@ export function spawnRareBloodCarriers(state: GameState, rng: Rng): string[] {
     const { archetype } = village;
     const options = { role: line.role[gender], gender, title: line.tell } as const;
     const npc = createAdultNpc(rng, archetype, village.id, id, options);
-    callApartEverywhere(state, [npc]);
+    callApart(npc, village.npcs);
     village.npcs.push(npc);
     assignHomes(village.npcs, houseIdsOfVillage(village));
     register.carriers[id] = { line: lineId, purity };

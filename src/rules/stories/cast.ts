@@ -3,7 +3,7 @@ import { type CastPart, STORY_PLANS } from '../../data/stories/story-kinds';
 import { makeSeededRng } from '../base/rng';
 import { ensureVillage } from '../game/whereabouts';
 import { ADULT_AGE } from '../people/bonds';
-import { callApartEverywhere } from '../people/namesakes';
+import { callApart } from '../people/namesakes';
 import { createAdultNpc } from '../people/npc-factory';
 import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import { makeSchedule } from '../people/schedules';
@@ -62,7 +62,7 @@ function bringNewcomer(
   let seed = state.seed >>> 0;
   for (const letter of storyId + key + number) seed = (Math.imul(seed, 31) + letter.charCodeAt(0)) >>> 0;
   const npc = createAdultNpc(makeSeededRng(seed), village.archetype, village.id, id, { role, title: part.title });
-  callApartEverywhere(state, [npc]);
+  callApart(npc, village.npcs);
   npc.homeId = 'inn';
   npc.schedule = makeSchedule('inn', 'inn', 'inn', 'inn');
   village.npcs.push(npc);

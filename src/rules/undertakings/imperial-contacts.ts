@@ -3,7 +3,7 @@ import { IMPERIAL_CONTACTS, type ImperialContact } from '../../data/undertakings
 import { makeSeededRng } from '../base/rng';
 import { ensureVillage } from '../game/whereabouts';
 import { ADULT_AGE } from '../people/bonds';
-import { callApartEverywhere } from '../people/namesakes';
+import { callApart } from '../people/namesakes';
 import { createAdultNpc } from '../people/npc-factory';
 import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import { makeSchedule } from '../people/schedules';
@@ -37,7 +37,7 @@ export function ensureInnContact(
   if (known) return known;
   const rng = makeSeededRng(state.seed ^ (called.length * SEED_STRIDE + successor));
   const npc = createAdultNpc(rng, village.archetype, village.id, id, { role, title });
-  callApartEverywhere(state, [npc]);
+  callApart(npc, village.npcs);
   npc.age += from - ADULT_AGE;
   npc.homeId = 'inn';
   npc.schedule = makeSchedule('inn', 'inn', 'inn', 'inn');

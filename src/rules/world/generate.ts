@@ -1,5 +1,4 @@
 /** A new province: everything that one seed decides before the player's first step. */
-import { callApart } from '../people/namesakes';
 import type { Faction, Overworld, Village } from '../records/world';
 import { foundProvince } from './founding';
 import { makeOverworld } from './terrain';
@@ -18,7 +17,5 @@ export function generateWorld(seed: number): GeneratedWorld {
   const overworld = makeOverworld(seed, nodes);
   const villages: Record<string, Village> = { home: buildVillage(seed, nodes[0]!, factions) };
   villages[start.villageId] ??= buildVillage(seed, start, factions);
-  const neighbours = Object.values(villages).flatMap(({ npcs }) => npcs);
-  for (const npc of villages[start.villageId]!.npcs) callApart(npc, neighbours);
   return { villages, overworld, factions, currentVillageId: start.villageId };
 }
