@@ -24,6 +24,7 @@ const PAPER = '#e4d7ba';
 const INK = '#1b1512';
 const SEA = '#8ba6ad';
 const SEAL = '#b23c27';
+const GOLD = '#d9b55f';
 /** Painted in this order. */
 const WASHES: readonly (readonly [kind: string, colour: string])[] = [
   ['forest', 'rgba(142,152,104,0.22)'],
@@ -116,9 +117,15 @@ export function makeMinimap(
     ctx.fillRect(x - half - 0.5, y - half - 0.5, 2 * half + 1, 2 * half + 1);
     ctx.fillStyle = bannerColour(node, colours);
     ctx.fillRect(x - half, y - half, 2 * half, 2 * half);
+    if (!node.isCastleSeat) return;
+    ctx.fillStyle = INK;
+    ctx.fillRect(x - 2, y - half - 4, 4, 4);
+    ctx.fillStyle = GOLD;
+    ctx.fillRect(x - 1, y - half - 3, 2, 2);
     if (!node.isCapital) return;
-    ctx.fillStyle = '#d9b55f';
-    ctx.fillRect(x - 1.5, y - 1.5, 3, 3);
+    ctx.strokeStyle = GOLD;
+    ctx.lineWidth = 1;
+    ctx.strokeRect(x - half - 1, y - half - 1, 2 * half + 2, 2 * half + 2);
   };
 
   return (ctx, view, player, traffic, questFoe) => {
@@ -133,7 +140,7 @@ export function makeMinimap(
     ctx.drawImage(sheet, left, top, width, height);
     for (const node of land.overworld.nodes) markSeat(ctx, node, left, top, scale);
     ctx.fillStyle = INK;
-    for (const { x, y } of traffic) ctx.fillRect(left + x * scale - 0.5, top + y * scale - 0.5, 1, 1);
+    for (const { x, y } of traffic) ctx.fillRect(left + x * scale - 1, top + y * scale - 1, 2, 2);
     ctx.strokeStyle = 'rgba(27,21,18,0.55)';
     ctx.lineWidth = 1;
     const { ground } = view;
