@@ -1,16 +1,15 @@
 /** What the player does on the map: with the key for whatever is in reach, or with a tap for what is farther off. */
 import { distanceBetween } from '../../rules/base/geometry';
 import type { WildSite } from '../../rules/records/sites';
-import type { Point } from '../../rules/records/world';
 import { removeFoe } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach } from '../../rules/world/travel';
 import { scaleAt, worldAt } from '../kit/view';
 import type { WorldMapSceneOptions } from '../shell/contract';
 import { deedHere, isAtSite } from './deeds';
 import type { OpenMap } from './open-map';
+import { isOnEntrance } from './site-marks';
 
-/** Pixels of the screen around the middle of a place that stand for it. */
-const TAP_ON_SITE = 30;
+/** Pixels of the screen around the middle of a settlement that stand for it. */
 const TAP_ON_SETTLEMENT = 26;
 
 export function actOnRoad(
@@ -57,16 +56,16 @@ export function tapOnMap(
   const { view, state, travel } = picture;
   const place = worldAt(view, u * view.w, v * view.h);
   if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
-  const isMeant = (pos: Point, radius: number) =>
-    distanceBetween(pos, place) < radius / Math.max(0.2, scaleAt(view, pos.y));
-  const site = sites.find(({ pos }) => isMeant(pos, TAP_ON_SITE));
+  const site = sites.find((each) => isOnEntrance(view, each, u * view.w, v * view.h));
   if (site) {
     if (isAtSite(picture, site)) options.onEnterSite?.(site.id);
     else headForPoint(travel, site.pos);
     return;
   }
   // Two settlements are never so near to each other that a tap could mean both.
-  const node = state.overworld.nodes.find(({ pos }) => isMeant(pos, TAP_ON_SETTLEMENT));
+  const node = state.overworld.nodes.find(
+    ({ pos }) => distanceBetween(pos, place) < TAP_ON_SETTLEMENT / Math.max(0.2, scaleAt(view, pos.y)),
+  );
   if (node) headForNode(travel, node.villageId, false);
   else headForPoint(travel, place);
 }

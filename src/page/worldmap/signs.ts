@@ -13,7 +13,7 @@ import { isAtEstate } from './deeds';
 import { BELOW_BAND, beginLabels, drawPlaceNames, isFree, reservePlate } from './labels';
 import { besideMinimap, reserveMinimap } from './minimap';
 import type { OpenMap } from './open-map';
-import { drawSiteMark, MARK_RADIUS } from './site-marks';
+import { drawSiteMark, markTop } from './site-marks';
 
 const PAPER = '#f8f2e2';
 const INK = '#1b1512';
@@ -113,8 +113,6 @@ function writeAtPlace(
 
 /** From this near the name of a site can be read. */
 const SITE_NAME_RANGE = 520;
-/** World pixels from the foot of an entrance to its mark. */
-const OVER_ENTRANCE = 62;
 /** World pixels from the foot of the player's own house to its ridge. */
 const OVER_HOUSE = 62;
 /** Pixels of the screen between the foot of a place and a name that stands under it. */
@@ -133,12 +131,10 @@ function drawSites(
     const { sx, sy, sc } = anchorAt(view, site.pos.x, site.pos.y, place);
     if (sc === 0 || sx < -90 || sx > view.w + 90 || sy < -40 || sy > view.h + 90) continue;
     const isAwaited = awaited.includes(site);
-    const size = wordScale();
-    const top = Math.round(sy - OVER_ENTRANCE * sc - 2 * MARK_RADIUS * size);
-    drawSiteMark(ctx, sx, top + MARK_RADIUS * size, site.kind, size);
-    if (isAwaited) drawPennant(ctx, sx + 30 * sc, sy - (OVER_ENTRANCE - 34) * sc, time);
+    drawSiteMark(ctx, place, site.kind);
+    if (isAwaited) drawPennant(ctx, sx + 30 * sc, sy - 28 * sc, time);
     if (isAwaited || Math.hypot(site.pos.x - player.x, site.pos.y - player.y) < SITE_NAME_RANGE) {
-      const over = top - (PLATE_HEIGHT + 3) * size;
+      const over = markTop(place) - (PLATE_HEIGHT + 3) * wordScale();
       writeAtPlace(ctx, view, site.name, sx, [Math.round(over), Math.round(sy + UNDER_PLACE)], '#eee1bd');
     }
   }

@@ -1,8 +1,15 @@
 /** The round mark over every way into the wilds: it tells from afar what lies there. */
-import type { SiteKind } from '../../rules/records/sites';
+import type { SiteKind, WildSite } from '../../rules/records/sites';
+import type { Anchor } from '../../rules/view/tilt';
+import { wordScale } from '../kit/scene-density';
+import { anchorAt, type MapView } from '../kit/view';
 
 /** Pixels of the page. */
-export const MARK_RADIUS = 14;
+const MARK_RADIUS = 14;
+/** World pixels from the foot of an entrance to its mark. */
+const OVER_ENTRANCE = 62;
+/** Pixels of the screen beside and below the foot of an entrance. */
+const TAP_REACH = 30;
 const CAMP = '#703b30';
 const WILD = '#333d32';
 const RIM = '#d5c59c';
@@ -45,10 +52,22 @@ const PLACE: readonly Line[] = [
 ];
 const SIGNS: Partial<Record<SiteKind, readonly Line[]>> = { cave: SHELTER, mine: SHELTER, camp: BANNER, river: STREAM };
 
-/** `x` and `y` are its middle on the screen; `size` grows with the words beside it. */
-export function drawSiteMark(ctx: CanvasRenderingContext2D, x: number, y: number, kind: SiteKind, size: number): void {
+/** The upper edge of the mark over an entrance that stands there on the screen. */
+export const markTop = ({ sy, sc }: Anchor): number =>
+  Math.round(sy - OVER_ENTRANCE * sc - 2 * MARK_RADIUS * wordScale());
+
+const place: Anchor = { sx: 0, sy: 0, sc: 0 };
+
+/** A tap on the entrance or on its mark. */
+export function isOnEntrance(view: MapView, { pos }: WildSite, x: number, y: number): boolean {
+  const at = anchorAt(view, pos.x, pos.y, place);
+  return at.sc > 0 && Math.abs(x - at.sx) < TAP_REACH && y < at.sy + TAP_REACH && y > markTop(at);
+}
+
+export function drawSiteMark(ctx: CanvasRenderingContext2D, at: Anchor, kind: SiteKind): void {
+  const size = wordScale();
   ctx.save();
-  ctx.translate(x, y);
+  ctx.translate(at.sx, markTop(at) + MARK_RADIUS * size);
   ctx.scale(size, size);
   ctx.beginPath();
   ctx.arc(0, 0, MARK_RADIUS, 0, 2 * Math.PI);
