@@ -27,7 +27,7 @@ export type ArenaSurface =
 export const DUEL_ARENAS = {
   dojo: {
     horizonY: 330,
-    vpX: 440,
+    vpX: 60,
     groundY: 560,
     backY: 470,
     frontY: 626,
