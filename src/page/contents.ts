@@ -179,7 +179,7 @@ export const CONTENTS: Contents = {
   },
   boards: {
     dojo: [duelingBoard, grandTournament],
-    manor: [lordsTutelage, plotOffer, bountyPayoff, siegeSection],
+    manor: [bountyPayoff, lordsTutelage, plotOffer, siegeSection],
     shrine: [monksInstruction],
     store: [harvestForSale, workWanted, noticeBoard, tackleForSale],
     tavern: [bladesWanted, shadowCorner],

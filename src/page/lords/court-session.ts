@@ -5,7 +5,6 @@ import { signed } from '../../rules/base/words';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { statsWithGear } from '../../rules/holdings/stat-bonus';
 import { actAtCourt, type CourtAudienceState, createCourtAudience, leaveAudience } from '../../rules/lords/audience';
-import { nextCourtRank } from '../../rules/lords/court';
 import { genderOfRuler } from '../../rules/lords/ruler-words';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { SceneFigure, SceneResultText } from '../../rules/records/scenes';
@@ -68,10 +67,8 @@ function leaveCourt(state: GameState, court: CourtAudienceState): SceneResultTex
   }
   conclude({ journal: [`Worked the court: ${won ? 'the room won' : 'fell short'} (court favour ${signed(reward)}).`] });
   const mark = reward === 0 ? 'You leave no mark on the court today.' : `Court favour ${signed(reward)}.`;
-  const next = nextCourtRank(state);
-  const asked = next && `${next.name} asks for court favour ${next.favor}; you have ${state.court.favor}.`;
   return {
     heading: won ? 'The room is yours' : favor >= 0.6 * target ? 'A fair showing' : 'The hall turns cold',
-    lines: [`You worked the room to ${favor}/${target}.`, mark, ...(asked ? [asked] : [])],
+    lines: [`You worked the room to ${favor}/${target}. ${mark}`],
   };
 }

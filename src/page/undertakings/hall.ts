@@ -24,7 +24,7 @@ export const patronsCharge: Section = (state, redraw) => {
   const ruler = rulerHere(state);
   if (!ruler) return nothing;
   const isCourt = ruler.kind === 'court';
-  if (isCourt ? state.court.rank < 1 : state.service.factionId !== ruler.id) return nothing;
+  if (!isCourt && state.service.factionId !== ruler.id) return nothing;
   return html`<h3 class="shop-group" data-way="Commission">
       ${isCourt ? 'The court’s commission' : wordsOf(genderOfRuler(ruler), 'The lord’s commission')}
     </h3>

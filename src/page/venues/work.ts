@@ -8,7 +8,7 @@ import { recordDuel } from '../../rules/holdings/sword-career';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import type { OutcomeTier } from '../../rules/records/people';
 import type { ParleySummary, SceneResultText } from '../../rules/records/scenes';
-import { heavesIn, statCategory, tierFromDuel, tierFromParley, workTale } from '../../rules/venues/jobs';
+import { heavesIn, statCategory, tierFromDuel, tierFromParley } from '../../rules/venues/jobs';
 import { openDuelScene } from '../duel/enter';
 import { spendDays } from '../shell/clock';
 import { tallyDeeds } from '../shell/experience';
@@ -29,13 +29,9 @@ interface WorkPlay {
 }
 
 /** Strength is spent before. The days of the work pass after it, if the head lives. */
-export function playWork(work: Work, { escort, settle: settleWork, onDone }: WorkPlay): void {
+export function playWork(work: Work, { escort, settle, onDone }: WorkPlay): void {
   const { id, name: title, blurb: subtitle, stat, difficulty, days } = work;
   const state = runningGame();
-  const settle: WorkPlay['settle'] = (tier, mayHarm) => {
-    const { heading, lines } = settleWork(tier, mayHarm);
-    return { heading, lines: state.person.alive ? [...workTale(work, tier, state.day), ...lines] : lines };
-  };
   const byScore = (score: number): SceneResultText => settle(tierFromScore(score), true);
   const onClose = (): void => {
     if (state.person.alive) spendDays(days);

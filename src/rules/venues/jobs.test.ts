@@ -1,13 +1,12 @@
 import { expect, it } from 'vitest';
-import { SERVICE_DUTIES } from '../../data/lords/service';
-import { GIG_JOBS, MERC_JOBS } from '../../data/venues/jobs';
+import { GIG_JOBS } from '../../data/venues/jobs';
 import { DAYS_PER_YEAR, isSeasonStart } from '../base/calendar';
 import { tierFromScore } from '../base/outcomes';
 import { createRng } from '../base/rng';
 import { sampleState } from '../family/sample-house';
 import { jobEnergyCost, refillEnergy, spendEnergy } from '../holdings/energy';
 import type { GameState } from '../state';
-import { checkJobRequirement, jobPay, payJob, tierFromDuel, tierFromParley, workTale } from './jobs';
+import { checkJobRequirement, jobPay, payJob, tierFromDuel, tierFromParley } from './jobs';
 
 const job = (id: string) => GIG_JOBS.find((posting) => posting.id === id)!;
 
@@ -83,13 +82,4 @@ it('judges a fight by the blood it cost, and a talk by how clearly it ended', ()
     'mixed',
     'failure',
   ]);
-});
-
-it('tells something of every kind of work, and another thing when it is done again', () => {
-  for (const work of [...GIG_JOBS, ...MERC_JOBS, ...SERVICE_DUTIES]) {
-    const [first, next] = [0, work.days].map((day) => workTale(work, 'success', day));
-    expect(first, work.id).toHaveLength(1);
-    expect(next, work.id).not.toEqual(first);
-    expect(workTale(work, 'failure', 0), work.id).toHaveLength(1);
-  }
 });

@@ -1,7 +1,6 @@
 /** Who may take a posted job, what kind of work it is, how well it went and what it pays. */
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import { JOB_PAY_FACTORS, type JobPosting } from '../../data/venues/jobs';
-import { WORK_TALES } from '../../data/venues/work-tales';
 import type { GateResult } from '../base/answers';
 import { formatMon } from '../base/money';
 import { clampBetween, type Rng, round } from '../base/rng';
@@ -60,15 +59,6 @@ export const employerTrust = ({ employerReputation = {} }: GameState, employerId
 
 /** What an employer adds to the pay, as a share of it. */
 export const trustedRate = (trust: number): number => Math.min(MOST_TRUSTED_PAY, trust * PAY_PER_TRUST);
-
-/** What was seen at it, if there is anything to tell: another thing each time that the same work is done in a row. */
-export function workTale({ id, days }: Pick<JobPosting, 'id' | 'days'>, tier: OutcomeTier, day: number): string[] {
-  const tales = WORK_TALES[id];
-  if (!tales || tier === 'mixed') return [];
-  const told = tier === 'failure' || tier === 'disaster' ? tales.failed : tales.done;
-  const tale = told[Math.floor(day / days) % told.length];
-  return tale ? [tale] : [];
-}
 
 interface PaidJob {
   /** What is read of it. */
