@@ -55,7 +55,6 @@ test('a game that was left goes on and is paid; then sake, a contest and the dic
   await readOn(page, 'drink');
   expect(await purse(page)).toBe(1150 - 40 + 150);
 
-  await page.locator('.panel-x').click();
   await page.locator('#view').click({ position: { x: 440, y: 420 } });
   await page.locator('[data-chohan-close]').waitFor();
   await expect

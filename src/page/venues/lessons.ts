@@ -3,13 +3,12 @@ import { html, nothing } from 'lit-html';
 import { currentLordId } from '../../rules/crime/crime-record';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import type { Section } from '../shell/installed';
-import { keeperHere } from '../shell/venues';
 import { trainButtons } from './training';
 
 export const monksInstruction: Section = (state, redraw) =>
   html`<h3 class="shop-group">The monk’s instruction</h3>
     <p class="hint">Sit with the monk over the classics — letters and stillness, a week at a time.</p>
-    ${trainButtons(state, ['learning'], redraw, { teacher: keeperHere(state) })}`;
+    ${trainButtons(state, ['learning'], redraw)}`;
 
 /** What a lord must think of the head before he teaches. */
 const TUTELAGE_BOND = 70;

@@ -52,7 +52,7 @@ export function openPursuits(): void {
   const show: Redraw = redrawing(modal, state, (outcome) => {
     redrawModal(
       modal,
-      html`${standing(state)} ${stillness(state, show)}
+      html`${standing(state)} ${stillness(state)}
         <h3 class="shop-group">The refined arts</h3>
         <div class="arts">
           ${CULTURAL_ARTS.filter(({ id }) => PRACTICES[id]).map((art) => artRow(state, art, show))}
@@ -80,7 +80,7 @@ function standing(state: GameState): TemplateResult {
   </div>`;
 }
 
-function stillness(state: GameState, show: Redraw): TemplateResult {
+function stillness(state: GameState): TemplateResult {
   const boon = activeBoon(state);
   const cost = energyCost('zen');
   // Days must not pass over a field that is being fought for.
@@ -97,7 +97,7 @@ function stillness(state: GameState, show: Redraw): TemplateResult {
           : 'No blessing or shadow holds over you.'
       }
     </p>`,
-    html`<button class="primary" data-zen ?disabled=${!!why} @click=${() => startZazen(atShrine, show)}>
+    html`<button class="primary" data-zen ?disabled=${!!why} @click=${() => startZazen(atShrine)}>
       Sit zazen ${energyCostBadge(cost)} ${atShrine ? html`<small>— the shrine deepens it</small>` : nothing}
     </button>`,
     why,

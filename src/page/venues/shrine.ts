@@ -15,6 +15,7 @@ import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { PlaySitting, Redraw } from '../shell/installed';
+import { closeModals } from '../shell/modals';
 import { type ApproachCheckOptions, openApproachCheck, playApproach } from './approach-check';
 import { energyCostBadge, energyShortReason, wordyRow } from './rows';
 import { openVenue } from './venue';
@@ -33,8 +34,8 @@ export function openShrine(): void {
           ${pietyTier(state.piety)}.
         </p>
         <div class="pair">
-          <button class="primary" data-pray @click=${() => pray(state, show)}>Pray</button>
-          <button class="ghost" data-zen ?disabled=${!!weary} @click=${() => startZazen(true, show)}>
+          <button class="primary" data-pray @click=${() => openApproachCheck(prayer(state))}>Pray</button>
+          <button class="ghost" data-zen ?disabled=${!!weary} @click=${() => startZazen(true)}>
             Sit zazen ${energyCostBadge(zen)}
           </button>
         </div>
@@ -44,12 +45,10 @@ export function openShrine(): void {
   });
 }
 
-const pray = (state: GameState, show: Redraw): void => openApproachCheck(prayer(state, show));
+export const playPrayer: PlaySitting<'prayer'> = (state, { approachId }) => playApproach(prayer(state), approachId);
 
-export const playPrayer: PlaySitting<'prayer'> = (state, { approachId }, onDone) =>
-  playApproach(prayer(state, onDone), approachId);
-
-function prayer(state: GameState, onDone: () => void): ApproachCheckOptions {
+/** Whoever rises from it has left the altar. */
+function prayer(state: GameState): ApproachCheckOptions {
   const { coin, modifier } = PRAYER_OFFERING;
   const from = state.day;
   return {
@@ -78,8 +77,8 @@ function prayer(state: GameState, onDone: () => void): ApproachCheckOptions {
       return told;
     },
     onDone() {
+      closeModals();
       announceSeason(from);
-      onDone();
     },
   };
 }

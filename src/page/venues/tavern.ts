@@ -10,6 +10,7 @@ import { hearPage } from '../audio/page-sounds';
 import { conclude } from '../shell/conclude';
 import { grantStatXp, tallyCount } from '../shell/experience';
 import type { Redraw } from '../shell/installed';
+import { closeModals } from '../shell/modals';
 import { openDrinkingScene } from '../skill/enter';
 import { headFigure } from '../stage/cast';
 import { energyCostBadge, energyShortReason, purseLine, shopRow } from './rows';
@@ -26,7 +27,7 @@ export function openTavern(): void {
         Smoke, spilled sake, and low talk of work. Health ${state.person.health}/100. ${purseLine(state)}
       </p>
       <h3 class="shop-group">A drink and a meal</h3>
-      ${TAVERN_DRINKS.map((drink) => drinkRow(state, drink, show))} ${contestRow(state, show)}
+      ${TAVERN_DRINKS.map((drink) => drinkRow(state, drink, show))} ${contestRow(state)}
       <h3 class="shop-group">The gaming tables</h3>
       <p class="hint">
         The gaming tables are along the wall — <b>walk up to one</b> to throw dice at chō-han or set stones at gomoku.
@@ -56,7 +57,7 @@ function drinkRow(state: GameState, drink: Drink, show: Redraw): TemplateResult 
   });
 }
 
-function contestRow(state: GameState, show: Redraw): TemplateResult {
+function contestRow(state: GameState): TemplateResult {
   const cost = energyCost('gamble');
   const why = stakeShortReason(state, DRINKING_STAKE) ?? energyShortReason(state, cost);
   return shopRow({
@@ -68,21 +69,23 @@ function contestRow(state: GameState, show: Redraw): TemplateResult {
       class="buy"
       data-drinkcontest
       ?disabled=${why !== null}
-      @click=${() => startDrinkingContest(state, show)}
+      @click=${() => startDrinkingContest(state)}
     >
       Sit down ${energyCostBadge(cost)}
     </button>`,
   });
 }
 
-function startDrinkingContest(state: GameState, onDone: Redraw): void {
+/** Whoever sits down to it has left the counter. */
+function startDrinkingContest(state: GameState): void {
   if (!openWager(state, { game: 'drinking', stake: DRINKING_STAKE })) return;
   conclude();
-  playDrinkingContest(state, onDone);
+  closeModals();
+  playDrinkingContest(state);
 }
 
 /** For a wager that is open. */
-export function playDrinkingContest(state: GameState, onDone?: () => void): void {
+export function playDrinkingContest(state: GameState): void {
   const { name, role, strength } = drinkingRegular(state.currentVillageId);
   openDrinkingScene({
     title: `Drinking contest — ${name}`,
@@ -98,6 +101,5 @@ export function playDrinkingContest(state: GameState, onDone?: () => void): void
       if (won) tallyCount('drinkingWins');
       conclude({ journal: [end.journal] });
     },
-    onDone: () => onDone?.(),
   });
 }

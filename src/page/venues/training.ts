@@ -8,11 +8,9 @@ import { equipmentStatMods } from '../../rules/holdings/equipment';
 import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
 import { wordsOf } from '../../rules/lords/ruler-words';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
-import { findNpcAnywhere } from '../../rules/people/npc-lookup';
-import { npcPrefixedName } from '../../rules/people/npc-stats';
 import { statsWithTraits } from '../../rules/people/person';
 import { getTrait } from '../../rules/people/traits';
-import type { Gender, Npc, SkillBlock, SkillKey } from '../../rules/records/people';
+import type { Gender, SkillBlock, SkillKey } from '../../rules/records/people';
 import type { SceneResultText } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
 import {
@@ -42,8 +40,6 @@ interface Lessons {
   refusal?: string | null;
   /** Whether a lord teaches, or a lady: their own instruction is worth more. */
   lord?: Gender;
-  /** Who asks the questions; a scholar on his way when absent. */
-  teacher?: Npc | null;
 }
 
 /** One button for each skill that is taught here. */
@@ -79,14 +75,14 @@ function liftedSkills(state: GameState, skills: readonly SkillKey[], now: SkillB
   return html`<p class="hint">With what you wear, ride and have eaten you count as ${counts}.</p>`;
 }
 
-function trainStat(stat: SkillKey, onDone: () => void, { lord, teacher }: Lessons): void {
+function trainStat(stat: SkillKey, onDone: () => void, { lord }: Lessons): void {
   const state = runningGame();
   if (!spendEnergy(state, energyCost('train'))) return;
-  sitDown(state, 'drill', { stat, ...(lord && { lord }), ...(teacher && { teacherId: teacher.id }) }, onDone);
+  sitDown(state, 'drill', { stat, ...(lord && { lord }) }, onDone);
 }
 
 /** A week goes by when the drill is over; `onDone` is called after it. */
-export const playDrill: PlaySitting<'drill'> = (state, { stat, lord, teacherId }, onDone) => {
+export const playDrill: PlaySitting<'drill'> = (state, { stat, lord }, onDone) => {
   const onClose = (): void => {
     spendDays(TRAINING_DAYS);
     onDone();
@@ -106,10 +102,7 @@ export const playDrill: PlaySitting<'drill'> = (state, { stat, lord, teacherId }
       onEnd: (mean) => settle(mean).lines,
       onClose,
     });
-  } else {
-    const teacher = teacherId === undefined ? null : findNpcAnywhere(state, teacherId);
-    study(state, stat, { teacher, ...(lord && { lord }) }, settle, onClose);
-  }
+  } else study(state, stat, lord, settle, onClose);
 };
 
 const skillWithGear = ({ person, equipped }: GameState, stat: SkillKey): number =>
@@ -125,30 +118,20 @@ function cutBamboo(state: GameState, settle: (felled: number) => SceneResultText
   });
 }
 
-/** A lord leaves the asking to his counsellor. */
-const masterOf = ({ lord, teacher }: Lessons): Npc =>
-  teacher ??
-  makeStandInNpc(
-    'contest-foe',
-    lord ? wordsOf(lord, "the lord's counsellor") : 'a visiting scholar',
-    'samurai',
-    40,
-    44,
-  );
-
 function study(
   state: GameState,
   stat: SkillKey,
-  lessons: Lessons,
+  lord: Gender | undefined,
   settle: (score: number) => SceneResultText,
   onClose: () => void,
 ): void {
   const skill = skillWithGear(state, stat);
-  const master = masterOf(lessons);
-  const name = npcPrefixedName(master, state);
+  // A lord leaves the asking to his counsellor.
+  const name = lord ? wordsOf(lord, "the lord's counsellor") : 'a visiting scholar';
+  const master = makeStandInNpc('contest-foe', name, 'samurai', 40, 44);
   playParley({
     mode: 'contest',
-    npc: { ...master, traitIds: [], stats: { ...master.stats, charisma: teachersCharisma(skill) } },
+    npc: { ...master, stats: { ...master.stats, charisma: teachersCharisma(skill) } },
     title: `Contest — ${STAT_LABELS[stat]}`,
     subtitle: `${capital(name)} sets you a problem. Win the advantage before you lose your ground.`,
     setting: 'teahouse',

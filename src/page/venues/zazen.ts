@@ -11,16 +11,19 @@ import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { PlaySitting } from '../shell/installed';
 import { runningGame } from '../shell/live';
+import { closeModals } from '../shell/modals';
 import { sitDown } from '../shell/sittings';
 import { openActivity } from '../skill/enter';
 
-/** `onUp` is called when the head has risen again. */
-export function startZazen(atShrine: boolean, onUp: () => void): void {
+/** Every dialog is left for it. */
+export function startZazen(atShrine: boolean): void {
   const state = runningGame();
-  if (spendEnergy(state, energyCost('zen'))) sitDown(state, 'zazen', { atShrine }, onUp);
+  if (!spendEnergy(state, energyCost('zen'))) return;
+  closeModals();
+  sitDown(state, 'zazen', { atShrine });
 }
 
-export const playZazen: PlaySitting<'zazen'> = (state, { atShrine }, onUp) => {
+export const playZazen: PlaySitting<'zazen'> = (state, { atShrine }) => {
   openActivity({
     kind: 'breath',
     title: atShrine ? 'Zazen — the Shrine Hall' : 'Zazen — Counting the Breath',
@@ -33,9 +36,6 @@ export const playZazen: PlaySitting<'zazen'> = (state, { atShrine }, onUp) => {
       conclude({ journal: [`Sat zazen: ${TIER_LABELS[tier]}`] });
       return { heading: TIER_LABELS[tier], lines: [text] };
     },
-    onClose() {
-      spendDays(ZAZEN_DAYS);
-      onUp();
-    },
+    onClose: () => void spendDays(ZAZEN_DAYS),
   });
 };

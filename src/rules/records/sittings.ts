@@ -14,7 +14,7 @@ export interface SittingTerms {
   petition: { factionId: string | null; lordName: string };
   court: { factionId: string };
   debt: { commissionId: string };
-  drill: { stat: SkillKey; lord?: Gender; teacherId?: string };
+  drill: { stat: SkillKey; lord?: Gender };
   forms: Record<string, never>;
   art: { artId: string; inCompany: boolean };
   zazen: { atShrine: boolean };
