@@ -1,5 +1,5 @@
-/** What the fields, the garden and the woods bring into the pantry. */
-import { edge, fill, line, oval, type Point, piece, polygon, rect, soft, type Trace, within } from '../interiors/ink';
+/** What the fields bring into the pantry. */
+import { edge, fill, line, oval, type Point, piece, polygon, rect, soft, within } from '../interiors/ink';
 import { STRAW, WOOD } from '../interiors/materials';
 import { light, shadow } from '../kit/palette';
 import type { Pen, Picture } from '../kit/picture';
@@ -192,63 +192,6 @@ const ginseng: WarePainter = (pen) => {
     piece(pen, oval(x, y, 2, 2), '#cf3b2c', '#5a1410', 1);
 };
 
-const greens: WarePainter = (pen) => {
-  for (const [tip, colour] of [
-    [[5, 8], '#4f7838'],
-    [[39, 8], '#4f7838'],
-    [[13, 2], '#6b9c44'],
-    [[31, 2], '#5f8a42'],
-    [[22, 0], '#7fae50'],
-  ] as const)
-    leaf(pen, [22, 33], tip, 7, colour);
-  piece(pen, polygon([16, 27], [28, 27], [31, 43], [13, 43]), '#dfe6c2', '#5b6b3a');
-  for (const x of [19, 22, 25]) line(pen, '#a9bf7c', 1, [x, 33], [x + (x - 22) * 0.4, 43]);
-  rect(pen, 14, 29, 16, 4, STRAW.rope);
-  rect(pen, 14, 32, 16, 1, '#7a5f34');
-};
-
-const ginger: WarePainter = (pen) => {
-  const skin = '#d6b074';
-  const knob = (x: number, y: number, rx: number, ry: number): Trace => oval(x, y, rx, ry);
-  const knobs = [knob(10, 18, 8, 7), knob(34, 15, 8, 8), knob(20, 9, 6, 7), knob(37, 31, 6, 6), knob(14, 34, 7, 7)];
-  for (const one of knobs) piece(pen, one, skin, '#5f4522');
-  const body = soft([6, 22], [16, 14], [34, 18], [41, 29], [28, 36], [12, 35]);
-  piece(pen, body, skin, '#5f4522');
-  within(pen, body, () => {
-    fill(pen, soft([10, 34], [24, 29], [42, 25], [40, 38], [20, 40]), shadow(skin, 0.2));
-    for (const x of [14, 21, 28, 34]) line(pen, shadow(skin, 0.35), 1, [x, 17], [x + 2, 34]);
-  });
-  for (const [x, y] of [
-    [20, 4],
-    [35, 9],
-  ] as const)
-    fill(pen, oval(x, y, 3, 2), '#e8a6a0');
-  fill(pen, oval(39, 31, 3, 4), '#f0dc9a');
-};
-
-const mushroom: WarePainter = (pen) => {
-  const one = (x: number, y: number, wide: number, tall: number): void => {
-    piece(pen, soft([x - 5, y], [x + 5, y], [x + 6, y + tall], [x - 6, y + tall]), '#efe2c6', '#6a5a44');
-    rect(pen, x + 1, y + 3, 3, tall - 5, '#cdbb98');
-    const cap = soft(
-      [x - wide, y + 3],
-      [x - wide + 2, y - 8],
-      [x, y - 13],
-      [x + wide - 2, y - 8],
-      [x + wide, y + 3],
-      [x, y + 6],
-    );
-    piece(pen, cap, '#8a5d3a', '#3a2415');
-    within(pen, cap, () => {
-      fill(pen, oval(x - 4, y - 6, wide * 0.5, 3), '#b0814f');
-      rect(pen, x - wide, y + 1, 2 * wide, 2, '#5e3d26');
-    });
-    for (const dx of [-6, 1, 7]) rect(pen, x + dx, y - 4 + (dx & 1), 3, 2, '#d8b98a');
-  };
-  one(31, 17, 11, 22);
-  one(14, 26, 13, 16);
-};
-
 export function pictures(): Picture[] {
   return [
     ware('rice', rice),
@@ -258,8 +201,5 @@ export function pictures(): Picture[] {
     ware('tea', tea),
     ware('chili', chili),
     ware('ginseng', ginseng),
-    ware('greens', greens),
-    ware('ginger', ginger),
-    ware('mushroom', mushroom),
   ];
 }

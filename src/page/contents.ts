@@ -11,8 +11,6 @@ import { enterFieldBattleScene } from './battlefield/enter';
 import { enterEstateScene, openDrillYard } from './estate/enter';
 import { openEstateBook } from './estate/estate-book';
 import { openFields } from './estate/fields';
-import { tackleForSale } from './estate/fishing-leaf';
-import { harvestForSale } from './estate/harvest-for-sale';
 import { openDailyLife, openHouseholdLife } from './estate/household-life';
 import { plotOffer } from './estate/plot-offer';
 import { seekQuestFoe } from './fights/begin';
@@ -181,7 +179,7 @@ export const CONTENTS: Contents = {
     dojo: [duelingBoard, grandTournament],
     manor: [bountyPayoff, lordsTutelage, plotOffer, siegeSection],
     shrine: [monksInstruction],
-    store: [harvestForSale, workWanted, noticeBoard, tackleForSale],
+    store: [workWanted, noticeBoard],
     tavern: [bladesWanted, shadowCorner],
     inn: [goBetween],
   },

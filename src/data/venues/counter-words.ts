@@ -36,13 +36,6 @@ export const COUNTER_WORDS = {
     '“If it is not liked, I have never seen you before.”',
     '“Carry it upright, and do not sit down on the way.”',
   ],
-  harvest: [
-    '“Good earth on it. I will leave some there, so that they believe me.”',
-    '“They will say at home that I paid too much. They say it of everything, so put it down.”',
-    '“Weigh it yourself, if you like. I have done it twice.”',
-    '“Is there more where this comes from? Then do not tell the others.”',
-    '“It will be gone by noon, and I will be asked for it until evening.”',
-  ],
   book: [
     '“Dry hands, please, and no lamp oil.”',
     '“The last owner wrote in the margins. He was mostly wrong, but neat.”',

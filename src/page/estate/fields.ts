@@ -25,11 +25,9 @@ import {
   sowField,
 } from '../../rules/holdings/farm';
 import { held } from '../../rules/holdings/pantry';
-import { findProduce, producePrice } from '../../rules/holdings/produce';
 import { activeBuffs } from '../../rules/holdings/stat-bonus';
 import type { FarmPlot } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
-import { nodeOf } from '../../rules/world/places';
 import { openSounding } from '../audio/effects';
 import { HAND_SOUNDS, type HandSound } from '../audio/hand-sounds';
 import { workThrough } from '../shell/clock';
@@ -191,16 +189,10 @@ function chosenSeed(state: GameState, seed: Crop, sow: () => void): TemplateResu
   const { glyph, name, blurb, seedCost, growDays } = seed;
   const gate = canSow(state, seed);
   const watered = levelOf(state, 'irrigation');
-  const market = nodeOf(state, state.homestead!.villageId);
-  const produce = findProduce(seed.id);
-  const sold =
-    market && produce
-      ? ` · the store in ${market.name} pays ${formatMon(producePrice(state, produce, { ...market, id: market.villageId }))} for each`
-      : '';
   return html`<div class="slip chosen-seed">
     <b><span class="glyph" aria-hidden="true">${glyph}</span> ${name}</b> — ${blurb}
     <p class="hint">
-      seed ${formatMon(seedCost)} · ripens in ${growDays}d · yields ${seed.yield}${watered ? ` + ${watered} by the terraces` : nothing}${sold}
+      seed ${formatMon(seedCost)} · ripens in ${growDays}d · yields ${seed.yield}${watered ? ` + ${watered} by the terraces` : nothing}
     </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
     <button class="buy" data-sow ?disabled=${!gate.ok} @click=${sow}>Sow ${name}</button>
@@ -229,6 +221,5 @@ function pantry(state: GameState, eat: (food: PantryFood) => void): unknown {
       action: html`<button class="buy" data-eat-food=${food.id} @click=${() => eat(food)}>Eat</button>`,
     }),
   );
-  return html`${rows}
-    <p class="hint">Any store buys what you do not eat, and the kitchen cooks with it.</p>`;
+  return rows;
 }

@@ -1,5 +1,6 @@
 /** The leaf of the angler: the water at hand, bait and depth, the catch, and the record of all that was ever landed. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { live as asShown } from 'lit-html/directives/live.js';
 import { FISH_SPECIES, type FishSpecies } from '../../data/holdings/fish';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
@@ -24,8 +25,6 @@ import { held } from '../../rules/holdings/pantry';
 import { buySupply, SUPPLY_PRICES, type Supply } from '../../rules/holdings/provisions';
 import type { BaitKind, FishCatch, FishingDepth, HouseholdLife } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
-import { conclude } from '../shell/conclude';
-import type { Redraw, Section } from '../shell/installed';
 import { live } from '../shell/live';
 import { onDemand } from '../shell/on-demand';
 import { energyCostBadge, shopRow } from '../venues/rows';
@@ -34,17 +33,15 @@ import type { LifeLeaf, Tell } from './life-leaf';
 const openFishingBank = onDemand(async () => (await import('./fishing-bank')).openFishingBank);
 
 const BAITS: readonly BaitKind[] = ['worm', 'rice', 'fly'];
-const DOZENS: Readonly<Record<BaitKind, string>> = { worm: '12 worms', rice: '12 grains of rice', fly: '12 flies' };
 const DEPTHS = ['Surface', 'Midwater', 'Deep'];
 const NOT_CAST = 'Check your energy and bait, or return to the fishing place where you left your line.';
-
-/** As the angler last chose. */
-const tackle: { bait: BaitKind; depth: FishingDepth } = { bait: 'worm', depth: 0 };
 
 export const fishingLeaf: LifeLeaf = (state, tell) => {
   const life = ensureLife(state);
   const spot = findFishingSpot(state);
   const fish = freshFish(state);
+  // Chosen anew for every cast.
+  const tackle: { bait: BaitKind; depth: FishingDepth } = { bait: 'worm', depth: 0 };
   const cast = (): void => {
     const line =
       waitingCatch(state) ??
@@ -72,22 +69,24 @@ export const fishingLeaf: LifeLeaf = (state, tell) => {
         >Bait
         <select
           data-bait
+          .value=${asShown(tackle.bait)}
           @change=${({ target }: Event) => {
             tackle.bait = (target as HTMLSelectElement).value as BaitKind;
           }}
         >
-          ${BAITS.map((bait) => html`<option value=${bait} .selected=${bait === tackle.bait}>${bait} (${life.bait[bait]})</option>`)}
+          ${BAITS.map((bait) => html`<option value=${bait}>${bait} (${life.bait[bait]})</option>`)}
         </select></label
       >
       <label
         >Depth
         <select
           data-depth
+          .value=${asShown(String(tackle.depth))}
           @change=${({ target }: Event) => {
             tackle.depth = Number((target as HTMLSelectElement).value) as FishingDepth;
           }}
         >
-          ${DEPTHS.map((name, depth) => html`<option value=${depth} .selected=${depth === tackle.depth}>${name}</option>`)}
+          ${DEPTHS.map((name, depth) => html`<option value=${depth}>${name}</option>`)}
         </select></label
       >
       <button class="primary" data-cast ?disabled=${!spot} @click=${cast}>
@@ -104,23 +103,6 @@ export const fishingLeaf: LifeLeaf = (state, tell) => {
     ${journal(life)}`;
 };
 
-const overTheCounter =
-  (redraw: Redraw): Tell =>
-  (told) => {
-    conclude();
-    redraw(told);
-  };
-
-export const tackleForSale: Section = (state, redraw) =>
-  html`<h3 class="shop-group" data-way="Tackle">For anglers and cooks</h3>
-    ${supplies(state, overTheCounter(redraw))}`;
-
-/** What was caught, where stores take it. */
-export const catchForSale = (state: GameState, redraw: Redraw): TemplateResult[] =>
-  freshFish(state).map((fish) =>
-    shopRow({ ...aboutCatch(state, fish), action: sellButton(state, fish, overTheCounter(redraw)) }),
-  );
-
 function supplies(state: GameState, tell: Tell): TemplateResult {
   const supply = (item: Supply, label: string): TemplateResult => {
     const price = SUPPLY_PRICES[item];
@@ -135,35 +117,19 @@ function supplies(state: GameState, tell: Tell): TemplateResult {
     </button>`;
   };
   return html`<p class="hint">Buy twelve bait for 24 mon, or salt for preserving and cooking.</p>
-    <div class="buttons after">${BAITS.map((bait) => supply(bait, DOZENS[bait]))} ${supply('salt', 'Salt')}</div>`;
+    <div class="buttons after">${BAITS.map((bait) => supply(bait, `12 ${bait}`))} ${supply('salt', 'Salt')}</div>`;
 }
-
-function aboutCatch(state: GameState, fish: FishCatch): { name: string; mods: string } {
-  const { species, cm, preserved } = fish;
-  return {
-    name: `${findSpecies(species)?.name ?? species} · ${cm} cm`,
-    mods: `${preserved ? 'Smoked' : 'Fresh'} · ${daysText(freshDaysLeft(state, fish))} remaining`,
-  };
-}
-
-const sellButton = (state: GameState, fish: FishCatch, tell: Tell): TemplateResult =>
-  html`<button
-    class="buy"
-    data-sell-fish=${fish.id}
-    ?disabled=${saleRefusal(state) !== null}
-    @click=${() => tell(sellFish(state, fish.id), 'bowl')}
-  >
-    Sell at store <small>${formatMon(fishPrice(fish))}</small>
-  </button>`;
 
 function catchRow(state: GameState, fish: FishCatch, tell: Tell): TemplateResult {
-  const { id, preserved } = fish;
+  const { id, species, cm, preserved } = fish;
   const notSmoked = preserved
     ? null
     : (smokingRefusal(state) ?? (held(state, 'salt') ? null : 'One measure of salt is needed.'));
+  const notSold = saleRefusal(state);
   return shopRow({
-    ...aboutCatch(state, fish),
-    why: [notSmoked, saleRefusal(state)].filter(Boolean).join(' ') || null,
+    name: `${findSpecies(species)?.name ?? species} · ${cm} cm`,
+    mods: `${preserved ? 'Smoked' : 'Fresh'} · ${daysText(freshDaysLeft(state, fish))} remaining`,
+    why: [notSmoked, notSold].filter(Boolean).join(' ') || null,
     action: html`<div class="trade-btns">
       <button
         class="buy"
@@ -173,7 +139,14 @@ function catchRow(state: GameState, fish: FishCatch, tell: Tell): TemplateResult
       >
         Preserve <small>1 salt</small>
       </button>
-      ${sellButton(state, fish, tell)}
+      <button
+        class="buy"
+        data-sell-fish=${id}
+        ?disabled=${notSold !== null}
+        @click=${() => tell(sellFish(state, id), 'bowl')}
+      >
+        Sell at store <small>${formatMon(fishPrice(fish))}</small>
+      </button>
     </div>`,
   });
 }

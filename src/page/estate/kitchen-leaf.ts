@@ -4,7 +4,6 @@ import { RECIPES, type Recipe } from '../../data/holdings/recipes';
 import { canCook } from '../../rules/holdings/cooking';
 import { ensureLife } from '../../rules/holdings/life-record';
 import { canShareMeal, eatMeal, readMeal } from '../../rules/holdings/meals';
-import { findProduce } from '../../rules/holdings/produce';
 import { FORAGE_ENERGY, forage } from '../../rules/holdings/provisions';
 import type { GameState } from '../../rules/state';
 import { onDemand } from '../shell/on-demand';
@@ -30,7 +29,7 @@ export const kitchenLeaf: LifeLeaf = (state, tell) => {
   return html`<div class="keeper">
       ${roomBehind('house', KITCHEN)}
       <div class="greeting">
-        <p><b>Pantry:</b> ${stores.length ? stores.map(([id, portions]) => `${findProduce(id)?.name ?? id} ×${portions}`).join(' · ') : 'empty'}</p>
+        <p><b>Pantry:</b> ${stores.length ? stores.map(([id, portions]) => `${id} ×${portions}`).join(' · ') : 'empty'}</p>
       </div>
     </div>
     ${wordyRow(
@@ -48,7 +47,7 @@ export const kitchenLeaf: LifeLeaf = (state, tell) => {
       <div>
         <h3 class="shop-group">Recipes</h3>
         ${cold ? html`<p class="why">${cold}</p>` : nothing}
-        ${inOrder(state).map((recipe) => recipeRow(state, recipe, tell, cold))}
+        ${RECIPES.map((recipe) => recipeRow(state, recipe, tell, cold))}
       </div>
       <div>
         <h3 class="shop-group">Prepared meals</h3>
@@ -56,11 +55,6 @@ export const kitchenLeaf: LifeLeaf = (state, tell) => {
       </div>
     </div>`;
 };
-
-/** What can be cooked now stands before what something is missing for. */
-function inOrder(state: GameState): Recipe[] {
-  return [...RECIPES].sort((a, b) => Number(canCook(state, a) !== null) - Number(canCook(state, b) !== null));
-}
 
 function recipeRow(state: GameState, recipe: Recipe, tell: Tell, told: string | null): TemplateResult {
   const { id, name, fish, ingredients, method, energy, health, stat } = recipe;

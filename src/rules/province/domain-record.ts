@@ -3,7 +3,7 @@ import { DOMAIN_PROJECTS } from '../../data/province/domain-works';
 import type { DomainLife, DomainWork, TownImprovements } from '../records/province';
 import type { Faction, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { nodeNameOrId, nodeOf } from '../world/places';
+import { nodeOf } from '../world/places';
 
 export function ownedDomain(state: Pick<GameState, 'factions' | 'ownedFaction'>): Faction | undefined {
   return state.ownedFaction === null ? undefined : state.factions.find(({ id }) => id === state.ownedFaction);
@@ -93,5 +93,5 @@ export function commissionProject(state: GameState, villageId: string, kind: Dom
   const { label, days } = DOMAIN_PROJECTS[kind];
   state.coin -= projectCost(kind, town[kind]);
   town.project = { kind, due: state.day + days, owner: state.ownedFaction! };
-  return `${nodeNameOrId(state, villageId)}: ${label} commissioned. Completion in ${days} days.`;
+  return `${label} commissioned. Completion in ${days} days.`;
 }
