@@ -3,18 +3,15 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { CAMP_REST, INN_REST, INN_STAYS, type InnStay } from '../../data/venues/lodging';
 import { formatMon, purseShortReason, spendCoin } from '../../rules/base/money';
 import { bountyIn, currentLordId } from '../../rules/crime/crime-record';
-import { isBirthUntold } from '../../rules/family/birth-notices';
 import { rewriteJournal } from '../../rules/game/journal';
 import { MAX_ENERGY } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
-import { breakfastNews, lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
+import { lieLow, mendAtHome, restForNights } from '../../rules/venues/lodging';
 import { passDays, spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { renderHud } from '../shell/game-screen';
 import { addJournal, live, MORNING } from '../shell/live';
-import { somethingWaits } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
-import { showToast } from '../shell/notices';
 import { showRestOverlay } from '../shell/pause';
 import { saveGame } from '../shell/saves';
 import { purseLine, shopRow } from './rows';
@@ -70,17 +67,11 @@ function restAtInn(nights: number, cost: number): void {
   if (!state || !spendCoin(state, cost).ok) return;
   // The room is paid for before anybody sleeps in it.
   renderHud();
-  let told = '';
-  const wake = (slept: number): void => {
-    const gain = restForNights(state, slept, INN_REST);
-    const stay = `${STAY} ${slept} ${slept === 1 ? 'night' : 'nights'}. ${gain}`;
-    told = `${stay.trim()} ${lieLow(state, slept)}`.trim();
+  sleep(state, nights, (slept) => {
+    const stay = `${STAY} ${slept} ${slept === 1 ? 'night' : 'nights'}. ${restForNights(state, slept, INN_REST)}`;
     // Weeks of sleep in a row are one line: the journal has better things to keep.
-    rewriteJournal(state, STAY, told, 0);
-    // What wakes the sleeper early speaks for itself.
-    if (slept < nights) told = '';
-  };
-  sleep(state, nights, wake, (news) => told && showToast(`${told} ${news}`.trim()));
+    rewriteJournal(state, STAY, `${stay} ${lieLow(state, slept)}`.trim(), 0);
+  });
 }
 
 export function openCampPrompt(): void {
@@ -103,7 +94,7 @@ function sleepInCamp(): void {
   const state = live.gameState;
   if (!state) return;
   sleep(state, 1, (slept) => {
-    addJournal(`You make camp and sleep under the stars. ${restForNights(state, slept, CAMP_REST)}`.trim());
+    addJournal(`You make camp and sleep under the stars. ${restForNights(state, slept, CAMP_REST)}`);
   });
 }
 
@@ -117,8 +108,8 @@ export function restAtHome(): void {
   conclude({ toast: 'A night at home restores your energy and helps your wounds heal.' });
 }
 
-/** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were, `onUp` what was heard meanwhile. */
-function sleep(state: GameState, nights: number, wake: (slept: number) => void, onUp?: (news: string) => void): void {
+/** Until the morning after so many nights, or after the first that brings something; `wake` is told how many it were. */
+function sleep(state: GameState, nights: number, wake: (slept: number) => void): void {
   closeModals();
   const from = state.day;
   const news = passDays(nights, true);
@@ -129,9 +120,5 @@ function sleep(state: GameState, nights: number, wake: (slept: number) => void, 
   live.dayFraction = MORNING;
   wake(Math.max(1, news.elapsed));
   saveGame();
-  showRestOverlay(from, state.day, () => {
-    conclude({ news });
-    // What opens next says more, and would lie under the notice.
-    if (!somethingWaits() && !isBirthUntold(state)) onUp?.(breakfastNews(news.notes));
-  });
+  showRestOverlay(from, state.day, () => conclude({ news }));
 }

@@ -35,10 +35,6 @@ export function queueBirthNotice(
   return notice;
 }
 
-/** Whether a child of the house waits for a name, or for a word about its father. */
-export const isBirthUntold = ({ pendingBastard, pendingBirths = [] }: GameState): boolean =>
-  pendingBastard !== null || pendingBirths.length > 0;
-
 export function birthLineageLines(child: Person, parentA: Person, parentB?: Person): string[] {
   const blood = bloodOf(child);
   const features = featuresOf(child, parentB ? [parentA, parentB] : [parentA]);

@@ -8,8 +8,7 @@ test.each<[nights: number, rest: Rest, health: number, energy: number, after: [n
   [1, INN_REST, 50, 10, [70, 13], 'Health +20, energy +3.'],
   [2, INN_REST, 95, 19, [100, 20], 'Health +5, energy +1.'],
   [1, CAMP_REST, 50, 10, [58, 12], 'Health +8, energy +2.'],
-  [1, CAMP_REST, 100, 10, [100, 12], 'Energy +2.'],
-  [1, CAMP_REST, 100, 20, [100, 20], ''],
+  [1, CAMP_REST, 100, 10, [100, 12], 'Health +0, energy +2.'],
 ])('%i nights of %j mend a head of health %i and energy %i', (nights, rest, health, energy, after, told) => {
   const state = sampleState({ person: { ...samplePerson(), health }, energy });
   expect(restForNights(state, nights, rest)).toBe(told);

@@ -1,15 +1,12 @@
 /** Sleeping away from home: what it mends, and how a wanted head is forgotten meanwhile. */
 import { LIE_LOW, type Rest } from '../../data/venues/lodging';
-import { SEASON_TURNS } from '../base/calendar';
 import { formatMon } from '../base/money';
 import { addInfamy, bountyIn, currentLordId } from '../crime/crime-record';
-import { clampEnergy, MAX_ENERGY, VIGOR_RETURNS } from '../holdings/energy';
+import { clampEnergy, MAX_ENERGY } from '../holdings/energy';
 import { adjustClamped } from '../people/person';
 import type { GameState } from '../state';
 
 const HOME_HEALING = 8;
-/** Letters. */
-const SPOKEN_OVER_RICE = 180;
 
 /** Returns what was regained, as the journal tells it. */
 export function restForNights(state: Pick<GameState, 'person' | 'energy'>, nights: number, rest: Rest): string {
@@ -17,12 +14,7 @@ export function restForNights(state: Pick<GameState, 'person' | 'energy'>, night
   const before = { health: person.health, energy: state.energy };
   adjustClamped(person, 'health', rest.healthPerNight * nights);
   state.energy = clampEnergy(state.energy + rest.energyPerNight * nights);
-  const gains = [
-    ['health', person.health - before.health],
-    ['energy', state.energy - before.energy],
-  ] as const;
-  const told = gains.flatMap(([what, gain]) => (gain > 0 ? `${what} +${gain}` : [])).join(', ');
-  return told && `${told[0]!.toUpperCase()}${told.slice(1)}.`;
+  return `Health +${person.health - before.health}, energy +${state.energy - before.energy}.`;
 }
 
 /** What one night under one's own roof does. */
@@ -30,12 +22,6 @@ export function mendAtHome(state: Pick<GameState, 'person' | 'energy'>): void {
   state.energy = MAX_ENERGY;
   adjustClamped(state.person, 'health', HOME_HEALING);
 }
-
-/** The last word that came in while the head slept, short enough to be said over breakfast. */
-export const breakfastNews = (notes: readonly string[]): string =>
-  notes.findLast(
-    (note) => !note.startsWith(SEASON_TURNS) && note !== VIGOR_RETURNS && note.length <= SPOKEN_OVER_RICE,
-  ) ?? '';
 
 /** Infamy fades and the local bounty falls. Returns what the journal says of it, or nothing. */
 export function lieLow(state: GameState, nights: number): string {
