@@ -88,6 +88,6 @@ test('the go-between is sent for, and one is wed by the evening, on a phone', as
   await page.locator('.introduction.answered [data-close]').tap();
   // Back at the inn, she has nothing more to say.
   await page.locator('[data-inn="night"]').waitFor();
-  expect(await page.locator('[data-inn^="nakodo"]').count()).toBe(0);
+  expect(await page.locator('[data-inn="nakodo"]').isDisabled()).toBe(true);
   expect(await purse(page)).toBe(100);
 });
