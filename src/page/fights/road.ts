@@ -9,7 +9,6 @@ import type { RoadActor } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { panIronSand } from '../../rules/world/panning';
 import { banditFight, beastFight, caravanRaid, makeRoadActorNpc } from '../../rules/world/road-foes';
-import { errandOnRoad } from '../../rules/world/road-people';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
@@ -54,10 +53,7 @@ export function openRoadActorMeeting(actor: RoadActor): void {
   const hail = (): void => {
     const news = roadNews(state);
     conclude({ journal: [`Passed the time with a ${isCaravan ? 'caravan' : 'traveller'} on the road.`] });
-    show(
-      `You fall in step a while. ${news}\n${errandOnRoad(state, actor)}`.trimEnd(),
-      choice('leave', 'Continue on your way', '', closeModals),
-    );
+    show(`You fall in step a while. ${news}`, choice('leave', 'Continue on your way', '', closeModals));
   };
   const rob = (): void => {
     closeModals();

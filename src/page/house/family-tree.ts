@@ -1,7 +1,6 @@
 /** The drawing of the whole line. It is made once for a reading of the book; only faces near the window are asked for. */
 import { html, nothing, render, svg, type TemplateResult } from 'lit-html';
 import { type ChartLine, type ChartPlace, familyChart } from '../../rules/family/family-chart';
-import { heirsInOrder } from '../../rules/family/household';
 import { lineOfHeads } from '../../rules/family/line-of-heads';
 import { isWrittenDown, lifeSpanText, lineagePerson, UNKNOWN_YEARS } from '../../rules/family/lineage-words';
 import { familyNameOf } from '../../rules/people/npc-stats';
@@ -82,7 +81,6 @@ function paintNearWindow(state: GameState, tree: HTMLElement): IntersectionObser
 
 function treeOf(state: GameState): TemplateResult {
   const heads = new Set(lineOfHeads(state).map(({ id }) => id));
-  const heirId = heirsInOrder(state)[0]?.id;
   // A bare name that nobody married has no place in the line.
   const store = Object.fromEntries(
     Object.entries(state.lineage).filter(([, record]) => isWrittenDown(state, record) || record.spouseIds.length > 0),
@@ -103,7 +101,7 @@ function treeOf(state: GameState): TemplateResult {
         <svg viewBox="0 0 ${columns} ${generations}" preserveAspectRatio="none" aria-hidden="true">
           ${svg`<path d=${pathTo(false) + wed} /><path class="heads" d=${pathTo(true)} />`}
         </svg>
-        ${places.map((place) => kin(state, place, heads.has(place.record.id), place.record.id === heirId))}
+        ${places.map((place) => kin(state, place, heads.has(place.record.id)))}
       </div>
     </div>
     <p class="tree-tools">
@@ -122,7 +120,7 @@ function descent({ from, y, to }: ChartLine, middles: ReadonlySet<string>): stri
   return `M${from} ${y + (middles.has(`${from},${y}`) ? BELOW : MIDDLE)}V${y + 1}H${to}V${y + TOP}`;
 }
 
-function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean, isHeir: boolean): TemplateResult {
+function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean): TemplateResult {
   const { id, name, status } = record;
   const person = lineagePerson(state, record);
   const years = lifeSpanText(record);
@@ -137,7 +135,6 @@ function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean, is
     title=${years === UNKNOWN_YEARS ? name : `${name} — ${years}`}
   >
     <span class="face"></span>
-    ${isHeir ? html`<span class="seal-mark" title="Heir apparent">継</span>` : nothing}
     <b>${married}${given}</b>
     ${isWrittenDown(state, record) ? html`<small>${bloodBadge(person)} Lv ${person.level ?? 1}</small>` : nothing}
     <small>${years === UNKNOWN_YEARS ? nothing : years}</small>

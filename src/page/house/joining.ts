@@ -4,7 +4,6 @@ import type { GateResult } from '../../rules/base/answers';
 import { formatMon } from '../../rules/base/money';
 import { canBetrothTo } from '../../rules/family/betrothals';
 import { personFromNpc } from '../../rules/family/house-person';
-import { callingOf } from '../../rules/family/house-summary';
 import { matchPriceText, residentHere } from '../../rules/family/house-talks';
 import { livingChildById } from '../../rules/family/household';
 import {
@@ -38,7 +37,6 @@ export function childrenToAdopt(state: GameState, turnTo: TurnTo): TemplateResul
       adoptableChildren(state).map((npc) =>
         prospectRow(state, npc, {
           about: `${npc.age} yrs · House of ${familyNameOf(npc)} · ${npc.title}`,
-          more: promiseOf(npc),
           price: formatMon(ADOPTION_PRICE),
           gate: canAdopt(state, npc),
           act: 'Adopt ›',
@@ -62,7 +60,6 @@ export function swordsToSwear(state: GameState, turnTo: TurnTo): TemplateResult 
       retainerCandidates(state).map((npc) =>
         prospectRow(state, npc, {
           about: `${npc.age} yrs · bond ${npc.bond} · ${npc.title}`,
-          more: promiseOf(npc),
           price: `${formatMon(OATH_GIFT)} oath gift`,
           gate: canSwearRetainer(state, npc),
           act: 'Swear ›',
@@ -74,8 +71,6 @@ export function swordsToSwear(state: GameState, turnTo: TurnTo): TemplateResult 
     )}
     ${backToHouse(turnTo)}`;
 }
-
-const promiseOf = (npc: Npc): TemplateResult => html`<p class="calling">${callingOf(personFromNpc(npc, npc.id))}</p>`;
 
 const readSheet = (view: CandidateView, turnTo: TurnTo): TemplateResult =>
   linkButton('Read their sheet ›', () => turnTo(view));

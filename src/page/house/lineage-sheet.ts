@@ -1,6 +1,5 @@
 /** The sheet of one life: the face, what they held, their titles and deeds, and how they left. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { yearOfDay } from '../../rules/base/calendar';
 import { livingHousehold, livingRetainers } from '../../rules/family/household';
 import { getLineageRecord } from '../../rules/family/lineage';
 import {
@@ -10,7 +9,6 @@ import {
   lineageRelationText,
   UNKNOWN_YEARS,
 } from '../../rules/family/lineage-words';
-import { scarsOf } from '../../rules/holdings/scars';
 import type { LineageRecord } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
@@ -34,8 +32,8 @@ export function lineageSheet(
   const redraw = (): void => turnTo({ mode: 'lineage', focusId, sheetId: id });
   const card = (): TemplateResult =>
     isTaught(state, id)
-      ? memberInTraining(state, person, relation, redraw, deeds(state, record))
-      : renderMemberCard(state, person, relation, { foot: deeds(state, record) });
+      ? memberInTraining(state, person, relation, redraw, deeds(record))
+      : renderMemberCard(state, person, relation, { foot: deeds(record) });
   return html`<div class="life" data-life=${id}>
       <div class="life-face">
         ${
@@ -64,16 +62,8 @@ function onlyAName({ status }: LineageRecord): TemplateResult {
   </p>`;
 }
 
-function deeds(
-  state: GameState,
-  { id, snapshot, status, cause, remembered = [] }: LineageRecord,
-): TemplateResult | typeof nothing {
-  const lines = [
-    ...(snapshot?.titles ?? []),
-    ...(snapshot?.deeds ?? []),
-    ...remembered.map(({ day, deed }) => `Year ${yearOfDay(day)}: ${deed}.`),
-    ...scarsOf(state, id).map(({ label }) => `${status === 'living' ? 'Bears' : 'Bore'} ${label}.`),
-  ];
+function deeds({ snapshot, status, cause }: LineageRecord): TemplateResult | typeof nothing {
+  const lines = [...(snapshot?.titles ?? []), ...(snapshot?.deeds ?? [])];
   if (cause) lines.push(status === 'dead' ? `Died: ${cause}.` : `Left the story: ${cause}.`);
   return lines.length === 0
     ? nothing

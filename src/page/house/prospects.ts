@@ -1,5 +1,5 @@
 /** Somebody who may come into the house, as a row of a list: face, price, and the way to them. */
-import { html, nothing, type TemplateResult } from 'lit-html';
+import { html, type TemplateResult } from 'lit-html';
 import type { GateResult } from '../../rules/base/answers';
 import { isAmongPeople } from '../../rules/family/house-talks';
 import type { Npc } from '../../rules/records/people';
@@ -26,17 +26,15 @@ interface ProspectRow {
   run(): void;
   /** Pages that tell more. */
   links: readonly TemplateResult[];
-  more?: unknown;
 }
 
 export function prospectRow(state: GameState, npc: Npc, row: ProspectRow): TemplateResult {
-  const { about, price, gate, act, run, links, more = nothing } = row;
+  const { about, price, gate, act, run, links } = row;
   return html`<article class="prospect" data-prospect=${npc.id}>
     ${faceFrame(metFaceUrl(state, npc))}
     <div>
       <h4>${npc.name} ${genderMark(npc.gender)}</h4>
       <p class="hint">${about}</p>
-      ${more}
     </div>
     <p class="price">${price}</p>
     ${gate.ok ? html`<button class="buy" data-act=${act} @click=${run}>${act}</button>` : html`<p class="refusal">${gate.reason}</p>`}

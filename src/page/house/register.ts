@@ -112,9 +112,7 @@ function estate(state: GameState): TemplateResult | typeof nothing {
       ${
         homestead
           ? `${homestead.name} — ${homesteadTierLabel(homestead.tier)}. A home of your own, the seat of the house.`
-          : ownedDomain(state)
-            ? 'The house lives in the manors of its domain. Fields of its own are granted only to those who serve a lord.'
-            : 'The house has no home of its own yet — buy a plot from a lord you serve (the Manor) and build it up.'
+          : 'The house has no home of its own yet — buy a plot from a lord you serve (the Manor) and build it up.'
       }
     </p>
     ${homestead ? html`<button class="ghost" data-open="estate" @click=${openEstate}>Your estate ›</button>` : nothing}

@@ -47,9 +47,7 @@ export function endOfDay(npc: Npc, redraw: () => void): void {
 export const talkWithThem: DeedWith = () => ({ label: 'Talk', energy: energyCost('talk'), leaf: talkLeaf });
 
 function talkLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
-  const hasTalked = npc.lastTalkDay === state.day;
   return html`${leafHead(state, 'Talk about…')}
-    ${hasTalked ? html`<p class="hint">You have talked today. Another talk will bring little before tomorrow.</p>` : nothing}
     <div class="deeds">
       ${talkTopics(npc).map((topic) => {
         const welcome = WELCOME[topicReaction(npc, topic)];

@@ -86,18 +86,6 @@ function renderMatchAttributes(preview: MatchPreview): TemplateResult {
   </dl>`;
 }
 
-/** How high the children of a match may reach. Where none of the `others` promises more, it stands out. */
-export function renderMatchReach(preview: MatchPreview, others: readonly MatchPreview[]): TemplateResult {
-  return html`<p class="match-reach" title="The most that the children of this match are likely to be born with">
-    Up to
-    ${ATTRIBUTE_KEYS.map((key) => {
-      const { hi } = preview.attrs[key];
-      const isBest = others.length > 1 && others.every(({ attrs }) => attrs[key].hi <= hi);
-      return html`<span class=${isBest ? 'best' : ''}>${ATTRIBUTE_ABBREVIATIONS[key]} <b>${hi}</b></span>`;
-    })}
-  </p>`;
-}
-
 /** The match in one line, for a list. */
 export function renderMatchStrip(preview: MatchPreview): TemplateResult {
   const { lineName, primaryLine, techniquesIn, techniquesOut, inbreedingRisk } = preview;

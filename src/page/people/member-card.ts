@@ -1,7 +1,5 @@
 /** Somebody of the house on a card: face, age, gifts, blood, and what they are being taught. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { callingOf } from '../../rules/family/house-summary';
-import { heirsInOrder } from '../../rules/family/household';
 import { personFullName } from '../../rules/people/traits';
 import type { Person, SkillKey } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -28,7 +26,6 @@ export function renderMemberCard(
   { trained, foot = nothing, traits = true, technique = 'Carries' }: CardOptions,
 ): TemplateResult {
   const isHead = person.id === state.person.id;
-  const isHeir = person.id === heirsInOrder(state)[0]?.id;
   const [name, ...epithet] = personFullName(person, state).split(/(?=, )/);
   return html`<article class="member" data-member=${person.id}>
     ${faceFrame(memberFaceUrl(state, person))}
@@ -36,13 +33,11 @@ export function renderMemberCard(
       <h4 class="member-name">
         <span>${name}<small class="epithet">${epithet}</small></span>
         ${isHead ? html`<span class="seal-mark" title="Head of the house">当主</span>` : nothing}
-        ${isHeir ? html`<span class="seal-mark" title="Heir apparent">継</span>` : nothing}
         <span class="member-rel" aria-hidden="true">${relationKanji(relation, person)}</span>
       </h4>
       <p class="member-line">
-        ${relation}${isHeir ? ' · heir apparent' : nothing} · ${person.ageYears} yrs · ${genderMark(person.gender)} · ${levelMark(state, person)}
+        ${relation} · ${person.ageYears} yrs · ${genderMark(person.gender)} · ${levelMark(state, person)}
       </p>
-      <p class="calling">${callingOf(person)}</p>
       ${skillGrades(person, trained)}
     </div>
     ${attributeGrades(state, person)} ${renderBloodMix(person)}

@@ -22,7 +22,7 @@ export function renderTrainingSelect(
     const tutor = checkTutor(activity, state.npcs);
     const price = costPerSeason ? ` · ${formatMon(costPerSeason)}/season` : '';
     return html`<option value=${id} .selected=${live(id === chosen)} ?disabled=${!tutor.ok}>
-      ${name}${tutor.ok ? price : ` — locked. ${tutor.reason}`}
+      ${name}${tutor.ok ? price : ' — locked'}
     </option>`;
   };
   return html`<select

@@ -13,19 +13,13 @@ const PAPER = '#e8e0d0';
 const NAME_FONT = taleFont(19, 800);
 const LINE_FONT = textFont(15, 700);
 const OFFER_FONT = textFont(16, 700);
-const GOLD = '#e9cf8d';
 const EDGE = 14;
 
 interface SiteStanding {
   hp: number;
   stamina: number;
   escort: boolean;
-  /** What there is to do here for others. */
-  errand: string | null;
 }
-
-/** Of a line more. */
-const ERRAND_H = 22;
 
 function siteStatus(site: WildSite, { hp, stamina, escort }: SiteStanding): string {
   const strength = `Health ${Math.ceil(hp)} · Stamina ${Math.floor(stamina)}`;
@@ -34,8 +28,7 @@ function siteStatus(site: WildSite, { hp, stamina, escort }: SiteStanding): stri
 
 export function drawSiteStatus(ctx: Ctx, width: number, site: WildSite, standing: SiteStanding): void {
   const w = Math.min(370, width - 2 * EDGE);
-  const { errand } = standing;
-  drawParchmentPanel(ctx, EDGE, EDGE, w, errand ? 55 + ERRAND_H : 55, { seal: true });
+  drawParchmentPanel(ctx, EDGE, EDGE, w, 55, { seal: true });
   ctx.textAlign = 'left';
   ctx.textBaseline = 'alphabetic';
   ctx.font = NAME_FONT;
@@ -44,9 +37,6 @@ export function drawSiteStatus(ctx: Ctx, width: number, site: WildSite, standing
   ctx.font = LINE_FONT;
   ctx.fillStyle = standing.hp < 25 ? '#f08a72' : '#d8c9a4';
   ctx.fillText(fitTextEllipsis(ctx, siteStatus(site, standing), w - 28), EDGE + 15, EDGE + 44);
-  if (!errand) return;
-  ctx.fillStyle = GOLD;
-  ctx.fillText(fitTextEllipsis(ctx, errand, w - 28), EDGE + 15, EDGE + 44 + ERRAND_H);
 }
 
 const VERBS: Readonly<Partial<Record<SitePoint['kind'], string>>> = { exit: 'Leave', person: 'Speak to' };
@@ -79,7 +69,7 @@ export function drawOffer(ctx: Ctx, width: number, height: number, { kind, name 
   ctx.fillText(text, Math.round(width / 2), top + 21);
 }
 
-const MAP = { w: 100, h: 78, top: 78 + ERRAND_H };
+const MAP = { w: 100, h: 78, top: 78 };
 
 export function drawSiteMap(ctx: Ctx, width: number, map: SiteMap, player: Point): void {
   const left = width - EDGE - MAP.w;

@@ -9,7 +9,6 @@ import type { BattleUnit } from '../../rules/records/combat';
 import type { SitePoint, WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { errandAt } from '../../rules/undertakings/site-errands';
 import { enterSiteFight, stepSite } from '../../rules/undertakings/site-fight';
 import { findSitePath } from '../../rules/undertakings/site-ways';
 import type { HeldWays } from '../../rules/view/key-bindings';
@@ -68,9 +67,6 @@ export function runSiteExploration(
   let path: Point[] = [];
   let stuck = 0;
   let sinceSaved = 0;
-  let errand: string | null = null;
-  /** So much was done when it was last asked for. */
-  let doneThen = -1;
   let stopped = false;
   const isLocked = () => stopped || options.isPaused() || cover.active();
 
@@ -165,13 +161,9 @@ export function runSiteExploration(
     const { w, h } = picture.view;
     const { scale } = view;
     const { inReach } = picture;
-    if (doneThen !== progress.done.length) {
-      doneThen = progress.done.length;
-      errand = errandAt(state, site.id);
-    }
     ctx.save();
     ctx.scale(1 / scale, 1 / scale);
-    drawSiteStatus(ctx, w * scale, site, { ...player, escort: progress.companion === true, errand });
+    drawSiteStatus(ctx, w * scale, site, { ...player, escort: progress.companion === true });
     drawSiteMap(ctx, w * scale, map, player);
     if (inReach) drawOffer(ctx, w * scale, h * scale, inReach, isTouch);
     cover.cover(ctx, dt, w * scale, h * scale);

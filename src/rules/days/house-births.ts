@@ -2,9 +2,8 @@
 import type { Rng } from '../base/rng';
 import { queueBirthNotice } from '../family/birth-notices';
 import { canConceive, conceptionChance, createChildOfHouse, GESTATION_DAYS } from '../family/births';
-import { motherOfHouse } from '../family/expected';
 import { personFromNpc } from '../family/house-person';
-import { livingChildren, livingSpouse } from '../family/household';
+import { livingChildren, livingSpouse, motherOfHouse } from '../family/household';
 import { recordBirth, recordLineageMember } from '../family/lineage';
 import { homeOf, makeKnown } from '../family/remembered';
 import { ADULT_AGE } from '../people/bonds';

@@ -2,7 +2,6 @@
 import { MATCH_PRESTIGE } from '../../data/family/house';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { type GateResult, refuse } from '../base/answers';
-import { distanceBetween } from '../base/geometry';
 import type { Rng } from '../base/rng';
 import { ADULT_AGE, LAST_COURTING_AGE, WIDEST_AGE_GAP } from '../people/bonds';
 import { endIntroduction } from '../people/npc-factory';
@@ -11,9 +10,7 @@ import { isOmenedHouse } from '../people/prospects';
 import { carrierBlood, markLineDiscovered, releaseCarrier } from '../people/rare-blood';
 import { fertilityFactor } from '../people/traits';
 import type { Betrothal, Npc, Person } from '../records/people';
-import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { nodeOf } from '../world/places';
 import { queueBirthNotice } from './birth-notices';
 import { conceptionChance, createChildOfHouse, GESTATION_DAYS } from './births';
 import { addHousePrestige } from './house';
@@ -63,19 +60,6 @@ export function canBetrothChild(state: GameState, child: Person): GateResult {
   if (!child.alive) return refuse('They are gone.');
   if (child.ageYears < ADULT_AGE) return refuse('Too young to promise (18+).');
   return betrothalOfChild(state, child.id) ? refuse('They are already promised.') : { ok: true };
-}
-
-/** The nearest settlement the head knows in which a fitting match lives; nothing when there is none. */
-export function nearestMatchElsewhere(state: GameState, child: Person): WorldNode | undefined {
-  const here = nodeOf(state, state.currentVillageId);
-  if (!here) return undefined;
-  return state.overworld.nodes
-    .filter(({ villageId }) => villageId !== here.villageId && state.visitedIds.includes(villageId))
-    .sort((a, b) => distanceBetween(a.pos, here.pos) - distanceBetween(b.pos, here.pos))
-    .find(({ villageId }) => {
-      const npcs = state.villages[villageId]?.npcs ?? [];
-      return betrothalCandidates({ ...state, npcs }, child).length > 0;
-    });
 }
 
 export function canBetrothTo(state: GameState, child: Person, npc: Npc): GateResult {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { callingOf, childRelationLabel, houseSummary } from './house-summary';
+import { childRelationLabel, houseSummary } from './house-summary';
 import { recordBirth } from './lineage';
 import { samplePerson, sampleState } from './sample-house';
 
@@ -23,12 +23,6 @@ it('tells who is at home, whom the head serves and what is paid', () => {
   state.pregnancy = { conceivedDay: 0 };
   state.service = { factionId: 'hojo', rank: 1, favor: 34 };
   expect(houseSummary(state)).toContain(
-    'Wed to Ota Sen. 1 child. Ota Sen is with child. The midwife counts it out on her fingers: early summer, Year 3. Sworn to House Hojo as Ashigaru — favor 34, stipend 120/season.',
+    'Wed to Ota Sen. 1 child. Ota Sen is with child. Sworn to House Hojo as Ashigaru — favor 34, stipend 120/season.',
   );
-});
-
-it('says nothing of the gifts of small children', () => {
-  const baseStats = { kenjutsu: 90, strategy: 0, politics: 0, charisma: 0, constitution: 0, learning: 0 };
-  expect(callingOf(samplePerson({ ageYears: 6, baseStats }))).toBe('');
-  expect(callingOf(samplePerson({ ageYears: 7, baseStats }))).not.toBe('');
 });

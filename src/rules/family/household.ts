@@ -19,6 +19,12 @@ export function livingSpouse(state: GameState): Person | null {
   return state.spouse?.alive ? state.spouse : null;
 }
 
+/** The wife, or the head herself when she is the wife. */
+export function motherOfHouse(state: GameState): Person {
+  const spouse = livingSpouse(state);
+  return spouse?.gender === 'female' ? spouse : state.person;
+}
+
 export function livingChildren(state: GameState): Person[] {
   return state.children.filter((child) => child.alive);
 }

@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { SITE_OBJECTIVE_LABELS } from '../../data/undertakings/expeditions';
 import { sampleRealm } from '../days/sample-realm';
 import type { Npc, NpcRole } from '../records/people';
 import type { SiteObjective } from '../records/sites';
@@ -17,7 +16,6 @@ import {
   receiveContactBriefings,
 } from './field-assignments';
 import { acceptQuest, canCompleteQuest, completeQuest } from './quests';
-import { errandAt } from './site-errands';
 import { findWildSite, listWildSites } from './site-list';
 import { ensureSiteState, syncExpeditionStages } from './site-points';
 
@@ -127,11 +125,9 @@ test('an expedition counts what is done in its order, and sends nobody twice to 
   const { siteId, objectives, templateId } = quest.expedition!;
   expect(sitesAwaiting(state)).toEqual([siteId]);
   finish(siteId, ...objectives.slice(1));
-  expect(errandAt(state, siteId)).toBe(SITE_OBJECTIVE_LABELS[objectives[0]!]);
   expect([quest.stage, canCompleteQuest(state, quest).ok]).toEqual([0, false]);
   finish(siteId, objectives[0]!);
   expect([quest.stage, sitesAwaiting(state)]).toEqual([objectives.length, []]);
-  expect(errandAt(state, siteId)).toBe('All is done. Return to the road');
   const { coin } = state;
   expect(completeQuest(state, quest).ok).toBe(true);
   const { danger } = findWildSite(state, siteId)!;

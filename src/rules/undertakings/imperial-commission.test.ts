@@ -25,7 +25,6 @@ import {
   turnedBack,
 } from './imperial-palace';
 import { plotContacts } from './imperial-ways';
-import { errandAt } from './site-errands';
 
 const standIn = (state: GameState, villageId: string): void => {
   const village = ensureVillage(state, villageId)!;
@@ -57,11 +56,8 @@ function readyToDecide(): GameState {
   expect(discussCommission(state, plot.handlerId)).toBe(
     `Recover the patrol orders and guarded chest at ${plot.siteName}.`,
   );
-  expect(errandAt(state, plot.siteId)).toBe('Defeat the guardian');
   findAt(state, plot.siteId, ['tracks', 'cache', 'guardian']);
-  expect(errandAt(state, plot.siteId)).toBe('All is done. Return to the road');
   expect(speakWithContact(state)).toBeNull();
-  expect(errandAt(state, plot.siteId)).toBeNull();
   expect(completeArchiveRun(state, true)).toBe('Reach the palace in the capital first.');
   standIn(state, plot.capital);
   expect(palaceRunNow(state, true)).toBeNull();

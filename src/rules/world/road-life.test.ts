@@ -7,7 +7,6 @@ import { generateWorld } from './generate';
 import { indexRects } from './rect-index';
 import { makeRoadActorNpc } from './road-foes';
 import { consumeActor, openRoadLife, type RoadLife, type RoadScene, roadTick } from './road-life';
-import { errandOnRoad } from './road-people';
 
 const { overworld } = generateWorld(7) as { overworld: Overworld };
 let state: GameState;
@@ -98,8 +97,7 @@ test('where nobody can fight yet, no foe roams', () => {
   }
 });
 
-test('whoever is met on the road has the body that walks there, and tells of a real journey', () => {
-  const { nodes } = overworld;
+test('whoever is met on the road has the body that walks there', () => {
   const actor = (kind: 'samurai' | 'monk' | 'peasant', n: number) =>
     ({ id: `jny:0:10:${n}`, kind: 'traveler', journey: { kind, origin: 0, dest: 1 } }) as RoadActor;
   for (let n = 0; n < 30; n++) {
@@ -107,9 +105,6 @@ test('whoever is met on the road has the body that walks there, and tells of a r
       const walker = actor(kind, n);
       const npc = makeRoadActorNpc(walker);
       expect(spriteKeysForNpc(npc)[0]).toMatch(new RegExp(`^${kind}-${npc.gender === 'male' ? 'm' : 'f'}`));
-      const errand = errandOnRoad(state, walker);
-      expect(errand).not.toMatch(/[{}]/);
-      expect(errand.includes(nodes[0]!.name) || errand.includes(nodes[1]!.name)).toBe(true);
     }
   }
 });

@@ -1,10 +1,8 @@
-/** Who the travellers on the roads are: how they look, on the map and face to face, and what takes them there. */
-import { ROAD_ERRANDS } from '../../data/world/road-errands';
+/** Who the travellers on the roads are: how they look, on the map and face to face. */
 import { hashString32 } from '../base/rng';
 import { hashedVariantKey } from '../looks/sprite-keys';
 import type { Gender, NpcRole } from '../records/people';
 import type { RoadActor } from '../records/world';
-import type { GameState } from '../state';
 
 const ROAD_ROLES = ['peasant', 'merchant', 'monk', 'talvo', 'physician'] as const;
 
@@ -22,16 +20,4 @@ export function looksOnRoad({ id, kind, journey }: RoadActor): RoadLooks {
   const role = journey && journey.kind !== 'caravan' ? journey.kind : ROAD_ROLES[hash % ROAD_ROLES.length]!;
   const isMan = role === 'monk' || role === 'physician' || (hash & 256) === 0;
   return { role, gender: isMan ? 'male' : 'female', spriteKey: hashedVariantKey(`${role}-${isMan ? 'm' : 'f'}`, id) };
-}
-
-/** Where they come from and what for, as they tell it; nothing of somebody without a journey. */
-export function errandOnRoad({ overworld }: Pick<GameState, 'overworld'>, { id, journey }: RoadActor): string {
-  const from = journey && overworld.nodes[journey.origin];
-  const to = journey && overworld.nodes[journey.dest];
-  if (!from || !to) return '';
-  const errands = ROAD_ERRANDS[journey.kind];
-  return errands[hashString32(`errand:${id}`) % errands.length]!.replaceAll('{from}', from.name).replaceAll(
-    '{to}',
-    to.name,
-  );
 }
