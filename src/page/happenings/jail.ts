@@ -8,6 +8,7 @@ import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
+import { saveGame } from '../shell/saves';
 import { eventPicture } from './event-picture';
 
 function behindBars(state: GameState): TemplateResult {
@@ -31,13 +32,15 @@ const atTheGate = (state: GameState): TemplateResult =>
     ],
   });
 
-/** For whoever has been taken by the guards. Closing it leaves everything as it was, the bounty too. */
+/** For whoever has been taken by the guards. It is there again after a reload; closing it leaves the bounty as it was. */
 export function openJailSentence(state: GameState): boolean {
   const { jailerId: factionId, person } = state;
-  delete state.jailerId;
   const bounty = factionId ? bountyIn(state, factionId) : 0;
   const days = jailSentenceDays(bounty);
-  if (!factionId || !person.alive || days === 0) return false;
+  if (!factionId || !person.alive || days === 0) {
+    delete state.jailerId;
+    return false;
+  }
   const lord = state.factions.find(({ id }) => id === factionId)?.name ?? 'the lord';
   const serve = (): void => {
     removeModal(modal);
@@ -57,7 +60,14 @@ export function openJailSentence(state: GameState): boolean {
           <span class="choice-detail">${days} days pass. Your bounty here is cleared and your name fades.</span>
         </button>
       </div>`,
-    { seal: '牢', subtitle: 'The law has you' },
+    {
+      seal: '牢',
+      subtitle: 'The law has you',
+      onClosed() {
+        delete state.jailerId;
+        saveGame();
+      },
+    },
   );
   return true;
 }
