@@ -11,7 +11,6 @@ import {
   currentServiceRank,
   liegeFaction,
   nextServiceRank,
-  OATH_POLITICS,
   presentGiftToLiege,
   renounceOath,
   standingWith,
@@ -41,11 +40,7 @@ export function serviceStanding(state: GameState, show: Redraw, faction: Faction
 
 function pledge(state: GameState, show: Redraw, faction: Faction): TemplateResult {
   const { id, name, lordName } = faction;
-  const stats = headEffectiveStats(state);
-  const gate = canSwearOath(state, id, stats);
-  const isUntaught = stats.politics < OATH_POLITICS;
-  /** Something else is in the way first, and the words would seem to speak of that. */
-  const isAskedLater = !gate.ok && !gate.reason.includes('politics');
+  const gate = canSwearOath(state, id, headEffectiveStats(state));
   const swear = (): void => {
     const answer = swearOath(state, id, headEffectiveStats(state));
     if (answer.ok) {
@@ -60,15 +55,6 @@ function pledge(state: GameState, show: Redraw, faction: Faction): TemplateResul
       own.
     </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
-    ${
-      isUntaught
-        ? html`<p class="hint">
-          ${isAskedLater ? `Politics ${OATH_POLITICS} will be asked of you, too (yours ${stats.politics}). ` : nothing}“Read
-          the court”, day by day, in the book of your house, and it comes. A courtier’s fan
-          counts, too: general stores sell it.
-        </p>`
-        : nothing
-    }
     <p class="after">
       <button class="primary" data-pledge ?disabled=${!gate.ok} @click=${swear}>Pledge service to ${name}</button>
     </p>`;
@@ -106,8 +92,7 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
           ? html`Next: <b>${next.name}</b> at favor
               ${next.favor}${next.statGates.map(([skill, needed]) => ` · ${skill} ${needed}`)} — ${faction.lordName} will
               raise you when ${wordsOf(gender, 'he')} judges you
-              ready.${gate.ok ? ' By every measure, that day is close.' : ` (${gate.reason})`}
-              It brings ${pay(next.stipend, next.retinue)}. ${wordsOf(gender, next.perk)}`
+              ready.${gate.ok ? ' By every measure, that day is close.' : ` (${gate.reason})`}`
           : 'You stand at the top of the ladder.'
       }
     </p>
@@ -116,10 +101,6 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
       <button class="ghost danger" data-renounce @click=${renounce}>Renounce your oath</button>
     </div>`;
 }
-
-/** What a rank above the first is worth. */
-const pay = (stipend: number, retinue: number): string =>
-  `${formatMon(stipend)} a season${retinue > 0 ? ` and ${retinue} men` : ''}`;
 
 export function giftForLord(state: GameState, show: Redraw): TemplateResult {
   const counts = new Map<string, number>();

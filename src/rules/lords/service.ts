@@ -28,7 +28,7 @@ import { genderOfRuler, wordsOf } from './ruler-words';
 
 const SWORN_TO_NOBODY = 'You are sworn to no one.';
 const OATH_RENOWN = 8;
-export const OATH_POLITICS = 25;
+const OATH_POLITICS = 25;
 /** A house that thinks worse of the head than this hears no oath. */
 const OATH_STANDING = -8;
 /** From this rank on a lord grants ground for a house. */
