@@ -13,7 +13,6 @@ import type {
   Homestead,
   HouseholdAssignment,
   JournalMark,
-  KnownDeed,
   MarriageTerms,
   NakodoState,
   Pilgrimage,
@@ -129,8 +128,6 @@ export interface GameState {
   journalMarks?: JournalMark[];
   /** Which wordings of something were told, a digit for each, the latest last. */
   tellings?: Record<string, string>;
-  /** What people speak of, the latest last. */
-  deeds?: KnownDeed[];
   /** Of the last year, the latest last. */
   heard?: Saying[];
   news?: WaitingNews;

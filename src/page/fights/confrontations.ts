@@ -128,7 +128,7 @@ function openGuardReprisal(guard: Npc, way: Meeting): void {
       title: 'Break for the Alleys',
       flavor: `You turn and run — a test of legs and lungs against ${guard.name}.`,
       difficulty: 55,
-      resolve: breakAway(guard, 'cut down by the guard', `Slipped away from ${guard.name}.`),
+      resolve: breakAway('cut down by the guard', `Slipped away from ${guard.name}.`),
     },
   });
 }
@@ -210,18 +210,18 @@ function openRoadAmbush(encounter: RoadEncounter, way: Meeting): void {
       flavor: `You trust ${legs} against ${foe.name}.`,
       difficulty: isHunter ? 60 : 50,
       isOnRoad: true,
-      resolve: breakAway(foe, deathHow, `Escaped ${foe.name} on the road.`),
+      resolve: breakAway(deathHow, `Escaped ${foe.name} on the road.`),
     },
   });
 }
 
 /** Away from a drawn blade, which may find the head yet. */
 const breakAway =
-  ({ name }: Npc, deathHow: string, told: string): Confrontation['flight']['resolve'] =>
+  (deathHow: string, told: string): Confrontation['flight']['resolve'] =>
   (tier) => {
     const state = runningGame();
     const { person } = state;
-    const { note, escaped, lastWords } = withChance(state, (rng) => resolveEscape(state, tier, rng, name));
+    const { note, escaped, lastWords } = withChance(state, (rng) => resolveEscape(state, tier, rng));
     if (!person.alive) {
       conclude({ journal: [`${person.name} dies of wounds, ${deathHow}.`, ...lastWords.slice(1)] });
     } else if (escaped) {

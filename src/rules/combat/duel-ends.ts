@@ -6,7 +6,6 @@ import { addInfamy, currentLordId, loseHonor } from '../crime/crime-record';
 import { recordCrime } from '../crime/crimes';
 import { kinVengeance } from '../crime/killing';
 import { addHousePrestige } from '../family/house';
-import { makeKnown, remember } from '../family/remembered';
 import { BASE_STAT_XP, duelXp } from '../game/experience';
 import { findUniqueBlade, ownsItem } from '../holdings/equipment';
 import { recordDuel } from '../holdings/sword-career';
@@ -20,7 +19,6 @@ import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import type { Duelist } from '../venues/duel-board';
 import { type Tournament, tournamentRunnerUpReward, winTournament } from '../venues/tournament';
-import { nodeNameOrId } from '../world/places';
 import { duelContext, honourClassOfRole } from './duel-outcome';
 import { type FightEnd, judgedBy, settleFight } from './settlement';
 
@@ -73,12 +71,10 @@ export function settleStreetDuel(state: GameState, npc: Npc, result: BoutResult,
     story(fought) {
       const { won, slain, lines, journal } = fought;
       if (!won) {
-        makeKnown(state, 'defeat', name);
         return judgedBy(fought);
       }
       adjustClamped(state.person, 'renown', STREET_RENOWN);
       if (slain) {
-        remember(state, `killed ${name} in the street of ${nodeNameOrId(state, state.currentVillageId)}`);
         lines.push(`Your blade finds its mark — ${name} falls, and does not rise.`);
         journal.push(...killNpc(state, npc, 'combat', rng), ...kinVengeance(state, npc));
         const notice = recordCrime(state, currentLordId(state), 'murder');
@@ -86,7 +82,6 @@ export function settleStreetDuel(state: GameState, npc: Npc, result: BoutResult,
         lines.push(notice);
       } else {
         adjustClamped(state.person, 'honor', MERCY_HONOR);
-        makeKnown(state, 'spared', name);
         lines.push(`${name} lies beaten in the dust. You stay your blade and grant them their life.`);
       }
       if (result.riposte) lines.push('The deciding stroke came off the parry — a counter they will retell.');
@@ -138,7 +133,6 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
     lastWords: howTheHeadFell(state, result, name, ` in a formal duel with ${name}`),
     story(fought) {
       const { won, slain, lines, journal } = fought;
-      makeKnown(state, slain ? 'fatal-duel' : won ? 'duel' : 'defeat', name);
       if (!won) {
         adjustClamped(state.person, 'renown', -1);
         if (toTheDeath) return judgedBy(fought);
@@ -152,7 +146,6 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
       addHousePrestige(state, prestige);
       if (slain) {
         buryDuelist(state, duelist);
-        remember(state, `killed ${name} in a formal duel`);
         addInfamy(state, KILLERS_INFAMY);
         lines.push(
           `${name} is carried from the ground feet first. The duel was formal — the law has no quarrel, but the name ` +
@@ -164,7 +157,6 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
         lines.push('The deciding stroke came off the parry — a counter the circuit will retell.');
       }
       // Of the three names on the board the highest is worth telling a grandchild.
-      if (bladeId !== null && !slain) remember(state, `beat ${name}, ${duelist.epithet}`);
       const blade = bladeId === null ? undefined : findUniqueBlade(bladeId);
       if (blade && !ownsItem(state, blade.id)) {
         state.inventory.push(blade.id);
@@ -197,9 +189,6 @@ export function giveVerdict(state: GameState, duelist: Duelist, spares: boolean)
   addInfamy(state, 10);
   state.duelRecord.kills++;
   buryDuelist(state, duelist);
-  // People had begun to speak of a bout that he was beaten in.
-  state.deeds = state.deeds?.filter(({ day, name }) => day !== state.day || name !== duelist.name) ?? [];
-  makeKnown(state, 'fatal-duel', duelist.name);
   const text =
     'One stroke, and the ground drinks. It was within the forms — barely — and everyone present will remember exactly ' +
     'how it looked. Honor −12, infamy +10.';

@@ -57,7 +57,7 @@ export function settleEncounter(state: GameState, rng: Rng): FightEnd | null {
   const dying = `${state.person.name} dies of wounds, ${encounter.deathHow}.`;
   return {
     ...end,
-    journal: [...end.journal, ...mournFallen(state, dying, encounter.foe.name, rng)],
+    journal: [...end.journal, ...mournFallen(state, dying, rng)],
     lessons: { kenjutsu: BASE_STAT_XP },
     deeds: end.won && TEACHING.includes(encounter.context.kind) ? ['road-kill'] : [],
   };

@@ -7,7 +7,6 @@ import type { Rng } from '../base/rng';
 import { capital } from '../base/words';
 import { loseHonor } from '../crime/crime-record';
 import { mournHead } from '../family/deaths';
-import { homeOf, makeKnown } from '../family/remembered';
 import { duelXpGains } from '../game/experience';
 import { inflictScar } from '../holdings/scars';
 import { recordDuel } from '../holdings/sword-career';
@@ -92,20 +91,19 @@ export function settleFight(state: GameState, foe: Npc, result: BoutResult, rng:
     const hurt = won ? result.winnerHurtFrac : result.loserHurtFrac;
     const scar = inflictScar(state, person, blows.playerBlow, hurt, rng, journal);
     if (scar) lines.push(woundText(scar));
-    if (scar?.permanent) makeKnown(state, 'scar', '', homeOf(state));
     const isTaken = blows.foeVerdict === 'jailed';
     if (person.alive && lost > 0 && !isTaken && !terms.tellsHealth) lines.push(`Health −${lost}.`);
     if (isTaken) closing = undefined;
   }
   heading = capital(heading);
   if (closing) journal.push(`${closing} — ${heading}.`);
-  if (lastWords) journal.push(...mournFallen(state, lastWords, name, rng));
+  if (lastWords) journal.push(...mournFallen(state, lastWords, rng));
   return { heading, lines: lines.map(capital), journal: journal.map(capital), won: won && !fled };
 }
 
 /** A head who fell in a fight is told of in its own words; nothing for one who lives. */
-export const mournFallen = (state: GameState, lastWords: string, slayer: string, rng: Rng): string[] =>
-  state.person.alive ? [] : [lastWords, ...mournHead(state, 'combat', rng, slayer).slice(1)];
+export const mournFallen = (state: GameState, lastWords: string, rng: Rng): string[] =>
+  state.person.alive ? [] : [lastWords, ...mournHead(state, 'combat', rng).slice(1)];
 
 /** Whoever turns his back on a foe loses face, and sometimes more. Returns the heading. */
 function fleeFrom({ state, playerBlow, lines }: Fought, foe: string): string {

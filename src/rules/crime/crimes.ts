@@ -12,7 +12,6 @@ import { type ActResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import type { Rng } from '../base/rng';
 import { type PlayerWound, playerWoundNote, UNHURT, woundPlayer } from '../family/deaths';
-import { makeKnown } from '../family/remembered';
 import { addCargo } from '../holdings/cargo';
 import { adjustStanding, betrayLiege } from '../lords/service';
 import { adjustBond } from '../people/bonds';
@@ -43,8 +42,6 @@ export function recordCrime(state: GameState, factionId: string | null, kind: Cr
   const { infamy, bounty, standing, label } = CRIME_KINDS[kind];
   const { crime } = state;
   addInfamy(state, infamy);
-  // What is done on the open road no town has seen.
-  if (state.scene === 'village') makeKnown(state, kind === 'murder' ? 'killing' : 'robbery');
   crime.lastCrimeDay = state.day;
   const pietyLoss = Math.ceil(infamy / 2);
   const pietyText = state.piety > 0 ? ` The kami turn their faces away — Piety −${pietyLoss}.` : '';
@@ -157,7 +154,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
   }
   if (tier === 'mixed') {
     const took = Math.floor(rng.int(...purse) / 2);
-    const wound = woundPlayer(state, rng.int(2, 6), rng, 'combat', victim.name);
+    const wound = woundPlayer(state, rng.int(2, 6), rng);
     const text = `A scuffle in the open street — you wrestle ${formatMon(took)} free, but half the village sees it.`;
     return { ...caught, text, took, wound };
   }
@@ -165,7 +162,7 @@ function robberyStory(state: GameState, victim: Npc, tier: OutcomeTier, rng: Rng
     return { ...caught, text: `${victim.name} twists free, shouting for the guard. You take nothing.` };
   }
   const harm = tier === 'failure' ? rng.int(8, 18) : rng.int(18, 32);
-  const wound = woundPlayer(state, harm, rng, 'combat', victim.name);
+  const wound = woundPlayer(state, harm, rng);
   const text =
     tier === 'failure'
       ? `${victim.name} is no easy mark — they beat you back bloodied (Health −${harm}) and raise the alarm.`
@@ -225,14 +222,14 @@ interface EscapeResult extends Pick<PlayerWound, 'lastWords'> {
 }
 
 /** Breaking away from guards, or from somebody on the road. */
-export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng, pursuer?: string): EscapeResult {
+export function resolveEscape(state: GameState, tier: OutcomeTier, rng: Rng): EscapeResult {
   if (tier === 'critical-success' || tier === 'success') {
     const note = 'You break away clean and vanish into the crowd of the world.';
     return { lastWords: [], note, escaped: true };
   }
   const escaped = tier === 'mixed';
   const harm = escaped ? Math.floor(rng.int(5, 14) / 2) + 2 : tier === 'failure' ? rng.int(10, 20) : rng.int(18, 32);
-  const wound = woundPlayer(state, harm, rng, 'combat', pursuer);
+  const wound = woundPlayer(state, harm, rng);
   const story = escaped
     ? `You break away, but not before a blade finds you (Health −${harm}).`
     : `They cut off your escape — steel bites (Health −${harm}) and the fight goes on.`;

@@ -137,13 +137,13 @@ export function resolveRoadRobbery(
     if (rng.chance(0.35)) note += ` ${told()}`;
   } else if (tier === 'mixed') {
     took = Math.floor(purse / 2);
-    wound = woundPlayer(state, rng.int(2, 8), rng, 'combat', foe.name);
+    wound = woundPlayer(state, rng.int(2, 8), rng);
     note =
       `A struggle in the dust — you come away with ${formatMon(took)}, and ${foe.name} flees to tell the tale. ` +
       `Honor −6. ${told()}`;
   } else {
     const harm = tier === 'failure' ? rng.int(8, 18) : rng.int(18, 32);
-    wound = woundPlayer(state, harm, rng, 'combat', foe.name);
+    wound = woundPlayer(state, harm, rng);
     note =
       `${foe.name} fights you off (Health −${harm}) and spurs away to report a brigand on the road. ` +
       `Honor −6. ${told()}`;

@@ -5,7 +5,6 @@ import { canConceive, conceptionChance, createChildOfHouse, GESTATION_DAYS } fro
 import { personFromNpc } from '../family/house-person';
 import { livingChildren, livingSpouse, motherOfHouse } from '../family/household';
 import { recordBirth, recordLineageMember } from '../family/lineage';
-import { homeOf, makeKnown } from '../family/remembered';
 import { ADULT_AGE } from '../people/bonds';
 import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../people/homes';
 import { callApart } from '../people/namesakes';
@@ -48,7 +47,6 @@ function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void 
   state.children.push(child);
   recordBirth(state, child, head, spouse);
   queueBirthNotice(state, child, 'born', head, spouse);
-  makeKnown(state, 'birth', child.id, homeOf(state));
   notes.push(`A child is born to the house — ${child.name}.`);
 }
 

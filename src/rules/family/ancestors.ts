@@ -5,11 +5,10 @@ import type { Ancestor, Person } from '../records/people';
 import type { GameState } from '../state';
 import { householdRelation } from './household';
 
-export function recordAncestor(state: GameState, person: Person, cause: string, slayer?: string): Ancestor {
+export function recordAncestor(state: GameState, person: Person, cause: string): Ancestor {
   const { id, name, gender, ageYears } = person;
   const relation = householdRelation(state, person);
   const ancestor: Ancestor = { id, name, gender, relation, diedDay: state.day, ageAtDeath: ageYears, cause };
-  if (slayer) ancestor.slayer = slayer;
   state.ancestors.push(ancestor);
   return ancestor;
 }

@@ -18,7 +18,6 @@ import { personFromNpc, spousePersonId } from './house-person';
 import { livingChildById, livingChildren, MAX_LIVING_CHILDREN } from './household';
 import { areCloseKin, CLOSE_KIN_TEXT } from './kinship';
 import { closeLineageRecord, recordBirth, recordLineageMember } from './lineage';
-import { remember } from './remembered';
 
 const MON_PER_PRESTIGE = 25;
 const LORDLY_PRESTIGE = 30;
@@ -172,7 +171,6 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
   npc.spouseId = child.id;
   endIntroduction(npc);
   recordLineageMember(state, inLaw, 'in-law', { spouseOfId: child.id });
-  remember(state, `wed ${npc.name}`, child.id);
   notes.push(`${child.name} weds ${npc.name} — the houses are joined.`);
   return notes;
 }

@@ -26,7 +26,6 @@ import { isPromisedToHouse } from './betrothals';
 import { livingHousehold, livingRetainers } from './household';
 import { areCloseKin, residentIdOf } from './kinship';
 import { closeLineageRecord } from './lineage';
-import { homeOf, makeKnown } from './remembered';
 
 /** The share of the levies that go home when their ruler falls in battle. */
 const DESERTING_SHARE = 0.1;
@@ -38,20 +37,11 @@ interface DeathRoll {
   headDied: boolean;
 }
 
-/** `slayer` is whoever dealt the wound, by name. */
-export function killHouseholdMember(
-  state: GameState,
-  person: Person,
-  cause: DeathCause,
-  rng: Rng,
-  slayer?: string,
-): string[] {
+export function killHouseholdMember(state: GameState, person: Person, cause: DeathCause, rng: Rng): string[] {
   person.alive = false;
   person.health = 0;
-  recordAncestor(state, person, cause, slayer);
+  recordAncestor(state, person, cause);
   closeLineageRecord(state, person, { status: 'dead', cause });
-  if (person === state.spouse) makeKnown(state, 'lost-spouse', person.name, homeOf(state));
-  else if (state.children.includes(person)) makeKnown(state, 'lost-child', '', homeOf(state));
   const notes = [`${person.name} ${DEATH_CAUSE_TEXT[cause]}, aged ${person.ageYears}.`];
   if (person === state.person) notes.push(...shakeDomain(state, cause === 'combat'));
   if (person === state.spouse) notes.push(...leaveWidowed(state, person, cause, rng));
@@ -69,18 +59,12 @@ export interface PlayerWound {
 export const UNHURT: Readonly<PlayerWound> = { died: false, grievous: false, lastWords: [] };
 
 /** The way to wound the head: a wound that kills is mourned at once. */
-export function woundPlayer(
-  state: GameState,
-  amount: number,
-  rng: Rng,
-  cause: DeathCause = 'combat',
-  slayer?: string,
-): PlayerWound {
+export function woundPlayer(state: GameState, amount: number, rng: Rng, cause: DeathCause = 'combat'): PlayerWound {
   const outcome = woundPerson(state.person, amount, rng);
   return {
     died: outcome === 'slain',
     grievous: outcome === 'grievous',
-    lastWords: mournHead(state, cause, rng, slayer),
+    lastWords: mournHead(state, cause, rng),
   };
 }
 
@@ -91,10 +75,10 @@ export function playerWoundNote({ died, grievous }: Pick<PlayerWound, 'died' | '
 }
 
 /** For a head who is dead, however it came: told and mourned once, by whoever is first to ask. */
-export function mournHead(state: GameState, cause: DeathCause, rng: Rng, slayer?: string): string[] {
+export function mournHead(state: GameState, cause: DeathCause, rng: Rng): string[] {
   const { person, ancestors } = state;
   if (person.alive || ancestors.some(({ id }) => id === person.id)) return [];
-  return killHouseholdMember(state, person, cause, rng, slayer);
+  return killHouseholdMember(state, person, cause, rng);
 }
 
 /** The domain mourns its ruler, and after a death in battle some of the levies go home. */

@@ -10,7 +10,6 @@ import { personFromNpc, spousePersonId } from './house-person';
 import { livingSpouse } from './household';
 import { areCloseKin, CLOSE_KIN_TEXT, residentIdOf } from './kinship';
 import { recordLineageMember } from './lineage';
-import { makeKnown, remember } from './remembered';
 
 /** Why the head may not marry this resident at all, or nothing. */
 export function marriageBlocker(state: GameState, npc: Npc): string | null {
@@ -42,8 +41,6 @@ export function welcomeSpouse(state: GameState, npc: Npc): BloodLineId | null {
   endIntroduction(npc);
   state.spouse = personFromNpc(npc, spousePersonId(npc), carrierBlood(state, npc.id));
   recordLineageMember(state, state.spouse, 'spouse', { spouseOfId: state.person.id });
-  remember(state, `wed ${npc.name}`);
-  makeKnown(state, 'wedding', npc.name);
   const line = releaseCarrier(state, npc.id);
   if (line) markLineDiscovered(state, line);
   return line;

@@ -119,7 +119,6 @@ it('a stranger who follows a dead line owns nothing of it and is bound by nothin
     marriageTerms: { headId: 'player', spouseNpcId: 'yae', mode: 'command', resentment: 80, since: 1 },
     fieldAssignments: [{ id: 'patrol', ownerId: 'player' }] as unknown as GameState['fieldAssignments'],
     shinobi: {} as GameState['shinobi'],
-    deeds: [{ kind: 'duel', day: 3, place: 'ise', by: 'player', name: 'Abe Jin' }],
   };
   writeJournal(state, 'You beat Abe Jin.');
   writeJournal(state, 'House Date marches on Ise.', false);

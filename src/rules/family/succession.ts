@@ -14,7 +14,6 @@ import { UNACKNOWLEDGED_CAUSE } from './birth-notices';
 import { createHouse } from './house';
 import { adultChildrenByAge, livingChildren, livingSpouse } from './household';
 import { closeLineageRecord, lineageChildrenOf, RETIRED_CAUSE, recordLineageMember } from './lineage';
-import { homeOf, makeKnown } from './remembered';
 
 const FOUNDING_COIN = 400;
 
@@ -46,7 +45,6 @@ export function succeedByHeir(state: GameState, heirId: string): string[] | null
   state.pregnancy = marriage?.pregnantSince == null ? null : { conceivedDay: marriage.pregnantSince };
   state.nakodo = { ...state.nakodo, pending: null };
   takeOverDomain(state, heir);
-  makeKnown(state, 'headship', late.name, homeOf(state));
   endCourtships(state);
   const spouseNpc = marriage && findNpcAnywhere(state, marriage.npcId);
   if (spouseNpc) spouseNpc.spouse = true;
@@ -135,7 +133,6 @@ export function startNewHead(state: GameState, person: Person): string[] {
   } satisfies Partial<GameState>);
   for (const record of [
     'life',
-    'deeds',
     'wandererQuest',
     'marriageTerms',
     'imperialConspiracy',

@@ -1,7 +1,6 @@
 /** The lasting works on the estate: ordered and paid for, left to settle, and opened once the head has inspected them. */
 import { ESTATE_IMPROVEMENTS, type EstateImprovement } from '../../data/holdings/estate-improvements';
 import { moreDays } from '../base/calendar';
-import { makeKnown } from '../family/remembered';
 import type { EstateImprovementId } from '../records/province';
 import type { GameState } from '../state';
 import { ensureLife, isAtEstate } from './life-record';
@@ -67,6 +66,5 @@ export function finishEstateImprovement(state: GameState, quality: number): stri
   levels[project.kind] = levelOf(state, project.kind) + 1;
   delete life.project;
   const { name } = findImprovement(project.kind);
-  makeKnown(state, 'house', `the ${name.toLowerCase()}`, state.homestead!.villageId);
   return `${name} opens at level ${levels[project.kind]}. The estate has gained a lasting improvement.`;
 }

@@ -2,12 +2,10 @@
 import { HOMESTEAD_PLOT_VALUE, type HomesteadTier } from '../../data/holdings/homestead-tiers';
 import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
-import { makeKnown, remember } from '../family/remembered';
 import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { familyNameOf } from '../people/npc-stats';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
-import { nodeNameOrId } from '../world/places';
 import type { EstateDeed } from './farm';
 import { homesteadSalePrice, homesteadTierLabel, nextHomesteadTier } from './homestead';
 import { resetEstateLife } from './life-record';
@@ -63,9 +61,6 @@ export function buildNextTier(state: GameState): (EstateDeed & { built: Homestea
   if (!next || buildingRefusal(state, next)) return null;
   state.coin -= next.costMon;
   homestead.tier = next.tier;
-  const built = next.name.replace(/^a /, 'the ');
-  remember(state, `built ${next.name} at ${nodeNameOrId(state, homestead.villageId)}`);
-  makeKnown(state, 'house', built, homestead.villageId, state.day + next.days);
   return {
     built: next,
     journal: `Built ${next.name} at ${homestead.name}.`,

@@ -3,7 +3,6 @@ import { COURT_RANKS, type CourtRank, GREAT_HOUSE_LINES, SERVICE_RANKS } from '.
 import { type ActResult, type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import { round } from '../base/rng';
-import { remember } from '../family/remembered';
 import { bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import { courtFavorMult, hasImperialRegard } from '../people/techniques';
 import { courtTraits } from '../people/trait-growth';
@@ -78,7 +77,6 @@ export function investCourtRank(state: GameState, stats: SkillBlock): ActResult 
   if (!gate.ok) return gate;
   state.court.rank += 1;
   state.person.renown += INVESTITURE_RENOWN;
-  remember(state, `was invested ${courtRankName(state)} at court`);
   for (const faction of state.factions) if (faction.kind === 'house') adjustStanding(state, faction.id, 2);
   const note =
     `In the great hall of Miyako you are invested ${courtRankName(state)}. ` +

@@ -3,7 +3,6 @@ import { TIER_LABELS } from '../../data/events/outcome-labels';
 import type { ServiceDuty } from '../../data/lords/service';
 import type { Rng } from '../base/rng';
 import { woundPlayer } from '../family/deaths';
-import { makeKnown } from '../family/remembered';
 import { GRIEVOUS_WOUND_TEXT } from '../people/mortality';
 import type { OutcomeTier } from '../records/people';
 import type { GameState } from '../state';
@@ -24,7 +23,6 @@ export function settleDuty(
   { mayHarm, rng }: { mayHarm: boolean; rng: Rng },
 ): SettledDuty {
   const { note, pay, favor, harm } = resolveDuty(state, duty, tier);
-  makeKnown(state, favor > 0 ? 'duty' : 'duty-undone', duty.id);
   const line = `${duty.name}: ${TIER_LABELS[tier]}${pay > 0 ? ` (+${pay}, favor +${favor})` : ''}`;
   if (!mayHarm || harm === 0) return { note, journal: [line] };
 

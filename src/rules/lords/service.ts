@@ -12,7 +12,6 @@ import {
 import { type ActResult, type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import { clampBetween, round } from '../base/rng';
-import { makeKnown, remember } from '../family/remembered';
 import { findGiftGood } from '../holdings/counter-goods';
 import { familyNameOf } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
@@ -138,8 +137,6 @@ export function swearOath(state: GameState, factionId: string, stats: SkillBlock
   state.service = { factionId, rank: 0, favor: 0 };
   adjustStanding(state, factionId, 6);
   upsetRivals(state, factionId, 3);
-  remember(state, `swore an oath to ${name}`);
-  makeKnown(state, 'oath', name);
   return {
     ok: true,
     note: `You kneel in the hall of ${name} and swear your sword to ${lordName}. You serve as a sworn talvo of the house.`,
@@ -153,8 +150,6 @@ export function renounceOath(state: GameState): ActResult {
   adjustClamped(state.person, 'honor', -8);
   adjustStanding(state, factionId, -12);
   state.service = emptyService();
-  remember(state, `laid down the oath to ${name}`);
-  makeKnown(state, 'oath-broken', name);
   return { ok: true, note: `You lay your oath to ${name} at ${lordName}'s feet and walk out a talvo again. Honor −8.` };
 }
 
@@ -264,8 +259,6 @@ export function promoteInService(state: GameState, stats: SkillBlock): ActResult
   upsetRivals(state, factionId, 1);
   const { name: rankName, retinue } = currentServiceRank(state);
   const { name, lordName } = namesOf(liegeFaction(state));
-  remember(state, `was named ${rankName} of ${name}`);
-  makeKnown(state, 'rank', rankName);
   const men = retinue > 0 ? ` ${retinue} men now answer to you.` : '';
   return {
     ok: true,

@@ -6,7 +6,6 @@ import {
   PLAYER_START,
   reinforceBattle,
 } from '../combat/field-battle';
-import { makeKnown, remember } from '../family/remembered';
 import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
@@ -19,7 +18,7 @@ import { nodeNameOrId } from '../world/places';
 import { commandPower, splitCasualties, sumTroops } from './armies';
 import { isOpen, resolveCampaign } from './campaigns';
 import { resumeMarch } from './politics-tick';
-import { factionName, playerFactionId, playerWarSide } from './relations';
+import { playerFactionId, playerWarSide } from './relations';
 
 /** Nobody this weak or weaker takes the field. */
 const WEAKEST_FIGHTER = 10;
@@ -119,20 +118,13 @@ export function settleCampaignBattle(state: GameState, battle: FieldBattle): str
   }
   const won = battle.status === 'won';
   const report = resolveCampaign(state, campaign, won === isAttack, attackLosses, defenseLosses);
-  return won && campaign.winner ? `${report} ${rewardVictory(state, campaign, battle.campaign)}` : report;
+  return won && campaign.winner ? `${report} ${rewardVictory(state, battle.campaign)}` : report;
 }
 
-function rewardVictory(
-  state: GameState,
-  { target }: Campaign,
-  { factionId, lordId }: NonNullable<FieldBattle['campaign']>,
-): string {
+function rewardVictory(state: GameState, { factionId, lordId }: NonNullable<FieldBattle['campaign']>): string {
   const { renown, levelXp, favor, standing, bond } = VICTORY;
   state.person.renown += renown;
   addLevelXp(state.person, levelXp);
-  const town = nodeNameOrId(state, target);
-  remember(state, `fought and won at ${town} under the banner of ${factionName(state, factionId)}`);
-  makeKnown(state, 'battle', town, target);
   let text = '';
   if (factionId === state.service.factionId) {
     const gender = genderOfRuler(state.factions.find(({ id }) => id === factionId));

@@ -1,5 +1,4 @@
 /** One house marches on a settlement of another: who comes, who may not, and what the battle changes. */
-import { makeKnown, remember } from '../family/remembered';
 import { ensureNightShelter } from '../people/homes';
 import { pickRoleSchedule } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
@@ -154,8 +153,6 @@ export function resolveCampaign(
     takeSettlement(state, campaign);
     occupy(state, campaign);
   }
-  if (playerWarSide(state, campaign) && !campaign.participant) makeKnown(state, 'battle-missed', town, target);
-  if (attackWon && defender === state.ownedFaction) remember(state, `lost ${town} to ${factionName(state, attacker)}`);
   sendHome(state, campaign);
   const relation = relationBetween(state, attacker, defender);
   relation.attitude = clampAttitude(relation.attitude - BITTERNESS);

@@ -1,7 +1,6 @@
 /** What the player's own battles decide: who has fallen, whose the town is, and what becomes of a beaten lord. */
 import { round, withChance } from '../base/rng';
 import { personFromNpc } from '../family/house-person';
-import { makeKnown, remember } from '../family/remembered';
 import { wordsOf } from '../lords/ruler-words';
 import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
@@ -14,7 +13,6 @@ import type { BoutResult } from '../records/duel';
 import type { Npc } from '../records/people';
 import type { ConquestState, LordFate, PendingConquest } from '../records/province';
 import type { GameState } from '../state';
-import { nodeNameOrId } from '../world/places';
 import { settleCampaignBattle } from './campaign-battle';
 import { claimDomainTown } from './domain';
 import { ownedDomain } from './domain-record';
@@ -33,12 +31,6 @@ const FATE_TEXTS: Readonly<Record<LordFate, string>> = {
   banish: 'banished from your lands',
   execute: 'executed',
   recruit: 'sworn into your service',
-};
-
-const REMEMBERED_FATES: Readonly<Record<LordFate, string>> = {
-  banish: 'banished',
-  execute: 'executed',
-  recruit: 'sworn to the house',
 };
 
 /**
@@ -109,8 +101,6 @@ function claim(state: GameState, { history }: ConquestState, { settlementId }: F
   person.renown += TOWN_WON.renown;
   addLevelXp(person, TOWN_WON.levelXp);
   history.push({ settlementId, day });
-  remember(state, `took ${nodeNameOrId(state, settlementId)} by force`);
-  makeKnown(state, 'conquest', '', settlementId);
 }
 
 /** Health that a bout for a seat costs, lost outright. */
@@ -153,8 +143,6 @@ export function judgeCapturedLord(state: GameState, fate: LordFate): string | nu
   if (fate === 'recruit') takeIntoService(state, lord);
 
   conquest.history.push({ settlementId, day: state.day, fate });
-  makeKnown(state, 'conquest', '', settlementId);
-  remember(state, `took the seat at ${nodeNameOrId(state, settlementId)}; ${name} was ${REMEMBERED_FATES[fate]}`);
   delete conquest.pending;
   const domain = ownedDomain(state);
   if (domain) Object.assign(domain, { lordName: person.name, lordNpcName: person.name });

@@ -119,7 +119,6 @@ describe('the head in a campaign', () => {
     Object.assign(battle, { status: 'won', casualties: { ally: 10, enemy: 40 } });
     expect(settleCampaignBattle(state, battle)).toMatch(/hold their ground\. Your lord’s favor \+12; .*Renown \+8/);
     expect(state.person.renown).toBe(renown + 8);
-    expect(state.deeds!.at(-1)).toMatchObject({ kind: 'battle', place: campaign.target });
     expect(house(state, campaign.defender).settlementIds).toContain('home');
   });
 

@@ -14,46 +14,6 @@ export interface JournalMark {
   own: boolean;
 }
 
-/** Of what the head has done or has been through, that of which people speak. */
-export type DeedKind =
-  | 'duel'
-  | 'spared'
-  | 'fatal-duel'
-  | 'defeat'
-  | 'scar'
-  | 'killing'
-  | 'robbery'
-  | 'fire'
-  | 'wedding'
-  | 'birth'
-  | 'lost-child'
-  | 'lost-spouse'
-  | 'headship'
-  | 'oath'
-  | 'oath-broken'
-  | 'rank'
-  | 'duty'
-  | 'duty-undone'
-  | 'battle'
-  | 'battle-missed'
-  | 'conquest'
-  | 'party'
-  | 'contest'
-  | 'tournament'
-  | 'tale'
-  | 'house';
-
-export interface KnownDeed {
-  kind: DeedKind;
-  day: number;
-  /** The settlement that saw it. */
-  place: string;
-  /** The head of that day. */
-  by: string;
-  /** The foe, the spouse, the late head, the house, the rank, the work for a lord, the tale or the building. */
-  name: string;
-}
-
 /** Something that was said to the head. */
 export interface Saying {
   /** A hash. */

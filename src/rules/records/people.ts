@@ -187,8 +187,6 @@ export interface LineageRecord {
   illegitimate: boolean;
   adopted: boolean;
   snapshot: LineageSnapshot | null;
-  /** What the house still tells of this life, the earliest first. */
-  remembered?: { day: number; deed: string }[];
 }
 
 export type HouseholdRelation = 'head' | 'spouse' | 'child' | 'retainer' | 'kin';
@@ -201,8 +199,6 @@ export interface Ancestor {
   diedDay: number;
   ageAtDeath?: number;
   cause: string;
-  /** Whoever dealt the wound, by name; absent where nobody knows. */
-  slayer?: string;
 }
 
 export interface Pregnancy {

@@ -3,7 +3,6 @@
  * stands there when a field is missing; entries of lists and registers are taken out one by one.
  */
 import { ROLE_AGE_RANGES } from '../../data/people/npc-roles';
-import { WORDS_OF_DEEDS } from '../../data/people/words-of-deeds';
 import { TOWN_ARCHETYPES } from '../../data/towns/settlements';
 import { SKILL_KEYS } from '../people/person';
 import type { BattleUnit, FieldBattle, RoadEncounter } from '../records/combat';
@@ -130,7 +129,6 @@ const faction = recordOf<Faction>({
   settlementIds: texts,
 });
 const archetype: Check = (value) => (typeof value === 'string' && value in TOWN_ARCHETYPES ? value : undefined);
-const oneKindOfDeed: Check = (value) => (typeof value === 'string' && value in WORDS_OF_DEEDS ? value : undefined);
 const roadEncounter = recordOf<RoadEncounter>({
   kind: text,
   foe: npc,
@@ -192,18 +190,8 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   retainers: listOf(person),
   house: recordOf({ name: text, mon: text, prestige: number, foundedDay: number }),
   betrothals: listOf(recordOf({ childId: text, npcId: text, npcName: text, status: text, inLaw: orNull(person) })),
-  ancestors: listOf(
-    both(
-      recordOf({ id: text, name: text, diedDay: number, cause: text, relation: text }),
-      mendedRecord({ slayer: text }),
-    ),
-  ),
-  lineage: registerOf(
-    both(
-      recordOf({ id: text, name: text, spouseIds: texts, status: text }),
-      mendedRecord({ remembered: listOf(recordOf({ day: number, deed: text })) }),
-    ),
-  ),
+  ancestors: listOf(recordOf({ id: text, name: text, diedDay: number, cause: text, relation: text })),
+  lineage: registerOf(recordOf({ id: text, name: text, spouseIds: texts, status: text })),
   pregnancy: orNull(recordOf({ conceivedDay: number })),
   affair: orNull(recordOf({ npcId: text, conceivedDay: number })),
   pendingBastard: orNull(recordOf({ child: person, motherName: text })),
@@ -288,7 +276,6 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   journal: texts,
   journalMarks: wholeListOf(recordOf({ day: orNull(number), own: flag })),
   tellings: registerOf(text),
-  deeds: listOf(recordOf({ kind: oneKindOfDeed, day: number, place: text, by: text, name: text })),
   heard: listOf(recordOf({ words: number, day: number, by: text })),
   news: recordOf({ events: texts, crimeEncounters: listOf(crimeEncounter), patronNotices: texts }),
   assignments: listOf(recordOf({ memberId: text, methodId: text })),

@@ -1,7 +1,6 @@
 /** A chapter is played: what a choice costs and changes, and what a story brings in the end. */
 import type { TaleActivity } from '../../data/stories/tale-titles';
 import { addHousePrestige } from '../family/house';
-import { makeKnown, remember } from '../family/remembered';
 import { spendEnergy } from '../holdings/energy';
 import { findItem } from '../holdings/equipment';
 import { ensureLife } from '../holdings/life-record';
@@ -19,7 +18,7 @@ import { storyChapters } from './chapters';
 import { householdMemberById, isHouseholdStory } from './company';
 import { CHAPTER_ENERGY, storyGateMessage, WORK_CHAPTER } from './gate';
 import { consumeLifeWork } from './life-work';
-import { storyTitle, taleById, titleInSentence } from './tales';
+import { taleById } from './tales';
 
 const CHOICE_SKILL_XP = 16;
 
@@ -87,8 +86,6 @@ export function chooseStoryOption(state: GameState, storyId: string, choiceId: s
   story.readyDay = state.day + chapter.wait;
   if (story.stage < chapters.length) return { ok: true, note: choice.text };
   story.status = 'done';
-  remember(state, `saw “${storyTitle(story)}” to its end`);
-  if (!isHouseholdStory(story)) makeKnown(state, 'tale', titleInSentence(storyTitle(story)));
   story.ending = choice.text + finalRewards(state, story);
   return { ok: true, note: story.ending };
 }

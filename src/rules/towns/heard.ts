@@ -22,12 +22,12 @@ function isUnheard(state: GameState, words: string): boolean {
   return !last || state.day - last.day >= DAYS_PER_YEAR;
 }
 
-/** Another of these each day. Whoever has said one today says it again when they are asked; strangers have no id. */
-export function somethingNew(state: GameState, ways: readonly string[], speakerId?: string): string | null {
-  const said = speakerId && ways.find((words) => wasSaidToday(state, words, speakerId));
+/** Another of these each day. Whoever has said one today says it again when they are asked. */
+function somethingNew(state: GameState, ways: readonly string[], speakerId: string): string | null {
+  const said = ways.find((words) => wasSaidToday(state, words, speakerId));
   if (said) return said;
   const unheard = ways.filter((words) => isUnheard(state, words));
-  return unheard[hashWithSeed(`${speakerId ?? 'street'}#${state.day}`, state.seed) % unheard.length] ?? null;
+  return unheard[hashWithSeed(`${speakerId}#${state.day}`, state.seed) % unheard.length] ?? null;
 }
 
 /** For those who always have something to say: what is new, or else what was said longest ago. */
@@ -39,7 +39,7 @@ export function freshest(state: GameState, ways: readonly string[], speakerId: s
   );
 }
 
-export function hear(state: GameState, words: string, speakerId = ''): void {
+export function hear(state: GameState, words: string, speakerId: string): void {
   if (wasSaidToday(state, words, speakerId)) return;
   const key = withoutNames(words);
   const others = (state.heard ?? []).filter((saying) => saying.words !== key && state.day - saying.day < DAYS_PER_YEAR);

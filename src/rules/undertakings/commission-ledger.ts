@@ -1,6 +1,5 @@
 /** What the patrons have on their books: who charged the head with what, until when, and what it costs to fail them. */
 import { COURT_RANKS, SERVICE_RANKS } from '../../data/lords/service';
-import { makeKnown } from '../family/remembered';
 import { statsWithGear } from '../holdings/stat-bonus';
 import { addCourtFavor, investCourtRank } from '../lords/court';
 import { genderOfRuler, wordsOf } from '../lords/ruler-words';
@@ -88,7 +87,7 @@ export function commissionTick(state: GameState): PatronNews {
 
 /** Returns what the patron lets the head know. */
 function forfeitCommission(state: GameState, commission: Commission, oathBroken: boolean): string {
-  const { kind, title, track, factionId, penaltyFavor, questId } = commission;
+  const { title, track, factionId, penaltyFavor, questId } = commission;
   commission.status = 'forfeited';
   state.quests = state.quests.filter(({ id }) => id !== questId);
   adjustStanding(state, factionId, -FORFEIT_STANDING);
@@ -96,7 +95,6 @@ function forfeitCommission(state: GameState, commission: Commission, oathBroken:
   if (oathBroken) return `Your commission — ${title} — dies with your oath. ${patron} will remember it.`;
   if (track === 'service') {
     addServiceFavor(state, -penaltyFavor);
-    makeKnown(state, 'duty-undone', kind, patronSeat(state, commission) ?? undefined);
     return `The deadline passes. ${patron} strikes ${title} from the rolls — favor −${penaltyFavor}.${demote(state)}`;
   }
   addCourtFavor(state, -penaltyFavor);

@@ -3,7 +3,6 @@ import { XP_AWARDS } from '../../data/people/training';
 import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import { capital } from '../base/words';
-import { makeKnown } from '../family/remembered';
 import { findGiftGood } from '../holdings/counter-goods';
 import { addCourtFavor } from '../lords/court';
 import { addServiceFavor, adjustStanding } from '../lords/service';
@@ -88,7 +87,7 @@ export function canReportCommission(state: GameState, commission: Commission): G
 export function reportCommission(state: GameState, commission: Commission): string[] {
   const gate = canReportCommission(state, commission);
   if (!gate.ok) return [gate.reason];
-  const { kind, track, factionId, title, rewardMon, rewardFavor, rewardGiftId } = commission;
+  const { track, factionId, title, rewardMon, rewardFavor, rewardGiftId } = commission;
   commission.status = 'done';
   state.coin += rewardMon;
   state.person.renown += REPORT_RENOWN;
@@ -98,7 +97,6 @@ export function reportCommission(state: GameState, commission: Commission): stri
     addCourtFavor(state, rewardFavor);
     paid.push(`court favor +${rewardFavor}`);
   } else if (state.service.factionId === factionId) {
-    makeKnown(state, 'duty', kind);
     addServiceFavor(state, rewardFavor);
     paid.push(`favor +${rewardFavor}`);
   }

@@ -6,7 +6,6 @@ import { loseHonor } from '../crime/crime-record';
 import { recordCrime } from '../crime/crimes';
 import { kinVengeance } from '../crime/killing';
 import { addHousePrestige } from '../family/house';
-import { remember } from '../family/remembered';
 import { energyCost, spendEnergy } from '../holdings/energy';
 import { ownsItem } from '../holdings/equipment';
 import { addCourtFavor } from '../lords/court';
@@ -86,7 +85,6 @@ export function exposeSponsor(state: GameState, npcId: string | undefined): stri
   }
   commission.stage = 'done';
   commission.outcome = 'exposed';
-  remember(state, 'laid the letters of a plot before the throne');
   adjustStanding(state, courtId, 40);
   adjustStanding(state, sponsorId, -40);
   addCourtFavor(state, 35);
@@ -186,7 +184,6 @@ export function finishPalaceEscape(state: GameState, isOut: boolean): string {
     return tellAttempt(commission, ofSovereign(state, told));
   }
   commission.stage = 'done';
-  remember(state, 'was away from home on the night the emperor died');
   payImperialReward(state, commission, 'assassination');
   return tellStep(state, commission, 'escape');
 }

@@ -10,7 +10,6 @@ import type { Npc } from '../records/people';
 import type { Quest } from '../records/undertakings';
 import type { GameState } from '../state';
 import { keeperGreeting } from '../towns/interior/greeting';
-import { residentOnDeeds } from '../towns/talk-of-deeds';
 import { purseTalk } from '../venues/purse-talk';
 import { nodeNameOrId } from '../world/places';
 import { villageQuestOffers } from './quest-board';
@@ -74,8 +73,7 @@ export function keeperWords(
   const wares = hashWithSeed(when, state.seed) % RARELY === 1 && purseTalk(state, layout.kind, state.day);
   if (wares) return wordsUnder(genderOfLordIn(state, state.currentVillageId), wares);
   const keeper = state.npcs.find(({ id }) => id === keeperId);
-  const news = keeper && layout.kind !== 'manor' && residentOnDeeds(state, keeper);
-  return news || keeperGreeting(layout, state.day, fraction, isKnownTo(state, layout, keeper));
+  return keeperGreeting(layout, state.day, fraction, isKnownTo(state, layout, keeper));
 }
 
 /** Everybody begins at 30; from here they are cordial. */

@@ -11,7 +11,6 @@ import { seasonName, yearsElapsed } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';
 import { hashWithSeed, makeSeededRng } from '../base/rng';
 import { addHousePrestige } from '../family/house';
-import { makeKnown, remember } from '../family/remembered';
 import { findUniqueBlade } from '../holdings/equipment';
 import { grantUniqueBlade, randomDuelistName } from '../holdings/sword-career';
 import { addServiceFavor, adjustStanding } from '../lords/service';
@@ -125,8 +124,6 @@ export function winTournament(state: GameState, tournament: Tournament): string[
   adjustClamped(head, 'honor', 2);
   addHousePrestige(state, 3);
   state.tournaments.titles++;
-  remember(state, 'won the grand tournament');
-  makeKnown(state, 'tournament', '', tournament.hostVillageId);
   const lines = [`The purse is ${formatMon(tournament.prizeMon)}. Renown +8, honor +2, house prestige +3.`];
 
   const blade = grantUniqueBlade(state, tournament.bladeId);
@@ -148,6 +145,5 @@ export function winTournament(state: GameState, tournament: Tournament): string[
 export function tournamentRunnerUpReward(state: GameState): string[] {
   state.coin += RUNNER_UP_PURSE;
   adjustClamped(state.person, 'renown', 3);
-  remember(state, 'was second sword of the grand tournament');
   return [`Second sword of the tournament — ${formatMon(RUNNER_UP_PURSE)} and renown +3.`];
 }

@@ -3,13 +3,11 @@ import { FESTIVAL_EVENT_TEXTS as TEXTS } from '../../../data/events/festival-tex
 import { LIVE_CHOICES } from '../../../data/events/live-choices';
 import { dayOfSeason, type SeasonName, seasonName } from '../../base/calendar';
 import { signed } from '../../base/words';
-import { makeKnown, remember } from '../../family/remembered';
 import { ADULT_AGE, adjustBond } from '../../people/bonds';
 import { applyArtPractice } from '../../people/pursuits';
 import type { Changes, Ending, EventChoice, GameEvent, Turn } from '../../records/events';
 import type { Npc } from '../../records/people';
 import type { GameState } from '../../state';
-import { nodeNameOrId } from '../../world/places';
 import { isSuccessTier, warmVillage } from '../event-kit';
 import { applyChanges } from './choices';
 import { learn } from './lessons';
@@ -118,7 +116,6 @@ const HANAMI_EVENT: GameEvent = {
       consequences: {
         success: ({ state }) => {
           const guests = warmVillage(state, 5);
-          makeKnown(state, 'party');
           const neighbours = guests === 0 ? 'The neighbours' : guests === 1 ? '1 neighbour' : `${guests} neighbours`;
           return {
             story: `${neighbours} will speak of it into summer.`,
@@ -216,10 +213,6 @@ const HARVEST_EVENT: GameEvent = {
       consequences: {
         success: ({ state, tier }) => {
           state.coin += 80;
-          const isFirst = !state.deeds?.some(({ kind, by }) => kind === 'contest' && by === state.person.id);
-          const place = nodeNameOrId(state, state.currentVillageId);
-          if (isFirst) remember(state, `was the last in the ring at the harvest festival of ${place}`);
-          makeKnown(state, 'contest');
           return {
             story: 'The headman hands over the 80 mon prize before the whole province.',
             effects: applyChanges(state, { renown: tier === 'critical-success' ? 8 : 5, told: 'Renown +{renown}.' }),

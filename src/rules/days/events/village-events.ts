@@ -4,7 +4,6 @@ import { VILLAGE_EVENT_TEXTS as TEXTS } from '../../../data/events/village-texts
 import { ENERGY_COSTS } from '../../../data/holdings/energy-costs';
 import { seasonName } from '../../base/calendar';
 import { livingChildren, livingSpouse } from '../../family/household';
-import { makeKnown } from '../../family/remembered';
 import { energyCost, hasEnergy, spendEnergy } from '../../holdings/energy';
 import type { Ending, GameEvent, Turn } from '../../records/events';
 import type { SkillKey } from '../../records/people';
@@ -275,13 +274,11 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
         consequences: {
           success: ({ state }) => {
             warmVillage(state, 3);
-            makeKnown(state, 'fire');
             const told = 'Honor +5, Renown +{renown}, and every neighbour warms to you.';
             return { effects: applyChanges(state, { honor: 5, renown: 3, told }) };
           },
           mixed: ({ state }) => {
             warmVillage(state, 2);
-            makeKnown(state, 'fire');
             return { effects: applyChanges(state, { honor: 3, told: 'Honor +3.' }) };
           },
           failure: ({ state, tier }) => {
