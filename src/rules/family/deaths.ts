@@ -95,7 +95,7 @@ function shakeDomain(state: GameState, violent: boolean): string[] {
 /** The village figure dies with the person it stands for; the death has been told already. */
 function leaveWidowed(state: GameState, spouse: Person, cause: DeathCause, rng: Rng): string[] {
   const notes = widowTraits(state.person);
-  state.pregnancy = null;
+  if (spouse.gender === 'female') state.pregnancy = null;
   const npc = findNpcAnywhere(state, residentIdOf(spouse.id));
   if (!npc) return notes;
   npc.spouse = false;
