@@ -45,10 +45,15 @@ async function takeFromBoard(page: Page, questId: string): Promise<void> {
 
 /** The journal leads to whoever takes the report. Returns what is said to it. */
 async function report(page: Page, questId: string): Promise<string> {
-  await page.locator('[data-act="journal"]').click();
-  await shot(page, 'quests-journal');
-  await page.locator('[data-find]').click();
-  await page.locator(`[data-report="${questId}"]`).click({ timeout: 40_000 });
+  const told = page.locator(`[data-report="${questId}"]`);
+  // Somebody who fills the lane ends the walk, and one sets out again.
+  for (let walks = 0; walks < 4 && !(await told.isVisible()); walks++) {
+    await page.locator('[data-act="journal"]').click();
+    await shot(page, 'quests-journal');
+    await page.locator('[data-find]').click();
+    await told.waitFor({ timeout: 15_000 }).catch(() => {});
+  }
+  await told.click();
   await shot(page, 'quests-paid');
   return page.locator('.outcome-slot').innerText();
 }
