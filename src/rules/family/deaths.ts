@@ -95,7 +95,8 @@ function shakeDomain(state: GameState, violent: boolean): string[] {
 /** The village figure dies with the person it stands for; the death has been told already. */
 function leaveWidowed(state: GameState, spouse: Person, cause: DeathCause, rng: Rng): string[] {
   const notes = widowTraits(state.person);
-  if (spouse.gender === 'female') state.pregnancy = null;
+  // Nor does a widow bear a child that would be taken for her next husband's.
+  state.pregnancy = null;
   const npc = findNpcAnywhere(state, residentIdOf(spouse.id));
   if (!npc) return notes;
   npc.spouse = false;
