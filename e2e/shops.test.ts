@@ -21,15 +21,12 @@ test('a sword is bought, worn, and the old one sold; a reload forgets none of it
   const page = await visit('index.html', { stored });
   await beServed(page, 'key');
   await page.locator('[data-buy="fine-katana"]').click();
-  await page.getByRole('button', { name: 'Put it on' }).click();
   await page.locator('[data-sell="worn-katana"]').click();
   expect(await purse(page)).toBe(1000 - 450 + 60);
   await shot(page, 'smith');
 
   await page.reload();
   await page.locator('[data-act="gear"]').click();
-  await page.locator('.worn', { hasText: 'Fine Katana' }).waitFor();
-  await page.locator('[data-unequip="weapon"]').click();
   await page.locator('[data-equip="fine-katana"]').click();
   expect(await page.locator('.skills em').allInnerTexts()).toEqual(['+8']);
   await shot(page, 'arms');
@@ -51,13 +48,14 @@ test('a packhorse is bought and saddled, and takes a load that its rider could n
   const store = await visit('index.html', { screen: 'phone', stored: atStore });
   await beServed(store, 'touch');
   await store.locator('.ways [data-way="Trade goods"]').tap();
-  await store.getByRole('button', { name: 'By the load' }).tap();
-  await store.locator('[data-tradebuy="trade-rice"]').tap();
-  await store.getByText('Cargo: 20/20').waitFor();
+  for (let load = 2; load <= 20; load += 2) {
+    await store.locator('[data-tradebuy="trade-rice"]').tap();
+    await store.getByText(`Cargo: ${load}/20`).waitFor();
+  }
   const before = await purse(store);
   await store.locator('[data-tradesell="trade-rice"]').tap();
   const rice = { id: 'trade-rice', name: 'Rice', basePrice: 40, bulk: 2, blurb: '' };
-  expect(await purse(store)).toBe(before + 10 * sellPriceAt(rice, village, state.day, state.seed, state.person));
+  expect(await purse(store)).toBe(before + sellPriceAt(rice, village, state.day, state.seed, state.person));
   await shot(store, 'store');
 
   // Whoever thinks better of a threat is back at the counter.

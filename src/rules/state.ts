@@ -101,8 +101,6 @@ export interface GameState {
   mount: string | null;
   gifts: string[];
   cargo: Record<string, number>;
-  /** The settlement where each good was bought last. */
-  cargoFrom?: Record<string, string>;
   materials: Record<string, number>;
   pantry: Record<string, number>;
   buffs: Buff[];

@@ -32,8 +32,6 @@ export const DRINKING_STAKE = 150;
 export const GOMOKU_STAKE = 150;
 /** Among people who know each other. */
 export const FRIENDLY_STAKE = 100;
-/** Children are not played for money, but they insist on a coin. */
-export const STAKE_WITH_CHILD = 1;
 
 /** Whoever in a town is proud of what they can hold. */
 export const DRINKING_REGULARS: readonly { readonly name: string; readonly role: NpcRole }[] = [

@@ -21,7 +21,6 @@ import { hearPage } from '../audio/page-sounds';
 import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
 import { openModal, redrawModal } from '../shell/modals';
-import { becomesWith } from './gear-rows';
 import { roomBehind } from './reception';
 import { settled, shopRow } from './rows';
 
@@ -111,7 +110,6 @@ function gearRow(state: GameState, item: Item, change: Change): TemplateResult {
     name,
     mods: statModsText(statMods),
     desc: description,
-    change: isWorn ? nothing : becomesWith(state, item),
     action: isWorn ? settled('Equipped') : html`<button class="buy" data-equip=${id} @click=${equip}>Equip</button>`,
   });
 }

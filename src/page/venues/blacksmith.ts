@@ -4,7 +4,7 @@ import type { Item } from '../../data/holdings/items';
 import { formatMon } from '../../rules/base/money';
 import {
   findItem,
-  paidFor,
+  resalePrice,
   SLOT_LABELS,
   sellItem,
   shopItemsForSlot,
@@ -14,7 +14,7 @@ import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
 import { gearForSale } from './gear-rows';
-import { keeperSays, purseLine, shopRow } from './rows';
+import { purseLine, shopRow } from './rows';
 import { openVenue } from './venue';
 
 const SOLD_HERE = ['weapon', 'armor'] as const;
@@ -47,12 +47,12 @@ function buyBack(state: GameState, show: Redraw): TemplateResult | typeof nothin
 
 function offerRow(state: GameState, item: Item, show: Redraw): TemplateResult {
   const { id, name, slot, statMods } = item;
-  const price = formatMon(paidFor(state, item));
+  const price = formatMon(resalePrice(item));
   const isWorn = state.equipped[slot] === id;
   const sell = (): void => {
     if (!sellItem(state, id).ok) return;
     conclude({ journal: [`Sold ${name} for ${price}.`] });
-    show(keeperSays(state, 'steelBack', id));
+    show();
   };
   return shopRow({
     ware: id,

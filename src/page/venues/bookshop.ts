@@ -3,11 +3,11 @@ import { html, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { BOOKS, type Book } from '../../data/people/training';
 import { formatMon, purseShortReason } from '../../rules/base/money';
-import { bookPrice, buyBook } from '../../rules/holdings/books';
+import { buyBook } from '../../rules/holdings/books';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
-import { keeperSays, purseLine, settled, shopRow } from './rows';
+import { purseLine, settled, shopRow } from './rows';
 import { trainButtons } from './training';
 import { openVenue } from './venue';
 
@@ -26,16 +26,15 @@ export function openBookshop(): void {
 }
 
 function bookRow(state: GameState, book: Book, show: Redraw): TemplateResult {
-  const { id, name, stat, blurb } = book;
+  const { id, name, stat, price, blurb } = book;
   const about = { ware: id, name, mods: `Speeds ${STAT_LABELS[stat]} study`, desc: blurb };
   if (state.books.includes(id)) return shopRow({ ...about, action: settled('Owned'), owned: true });
-  const price = bookPrice(state, book);
   const why = purseShortReason(state, price);
   const buy = (): void => {
     const bought = buyBook(state, id);
     if (!bought.ok) return;
     conclude({ journal: [`Bought ${name} at the bookshop.`, ...(bought.lines ?? [])] });
-    show(keeperSays(state, 'book', id));
+    show();
   };
   return shopRow({
     ...about,

@@ -1,6 +1,6 @@
 /** The tables along the wall of the tavern, and a board between people who know each other: who plays, for how much. */
 import { html, nothing } from 'lit-html';
-import { CHOHAN_STAKES, FRIENDLY_STAKE, GOMOKU_STAKE, STAKE_WITH_CHILD } from '../../data/venues/tavern';
+import { CHOHAN_STAKES, FRIENDLY_STAKE, GOMOKU_STAKE } from '../../data/venues/tavern';
 import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { capital } from '../../rules/base/words';
@@ -13,7 +13,7 @@ import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { openWager, settleGomoku, throwChohan } from '../../rules/games/wagers';
 import { energyCost } from '../../rules/holdings/energy';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
-import { isChildAge, npcPrefixedName } from '../../rules/people/npc-stats';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
 import type { OpenWager } from '../../rules/records/games';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -142,7 +142,7 @@ export const playGomokuWith: DeedWith = (state, redraw, npc) => ({
 function openVillagerGomoku(state: GameState, npc: Npc, onClose: () => void): void {
   const name = npcPrefixedName(npc, state);
   const strength = gomokuStrength(npc);
-  const stake = isChildAge(npc) ? STAKE_WITH_CHILD : FRIENDLY_STAKE;
+  const stake = FRIENDLY_STAKE;
   openInvitation(state, {
     title: `Gomoku with ${name}`,
     npc,

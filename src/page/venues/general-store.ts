@@ -24,15 +24,14 @@ import { addJournal } from '../shell/live';
 import { keeperHere } from '../shell/venues';
 import { type ApproachCheckOptions, openApproachCheck, playApproach } from './approach-check';
 import { gearForSale } from './gear-rows';
-import { energyCostBadge, energyShortReason, keeperSays, purseLine, shopRow } from './rows';
-import { type Amount, tradeBoard } from './trade-board';
+import { energyCostBadge, energyShortReason, purseLine, shopRow } from './rows';
+import { tradeBoard } from './trade-board';
 import { openVenue } from './venue';
 
 /** How stubborn shopkeepers are. */
 const NERVE = 55;
 
 export function openGeneralStore(): void {
-  let amount: Amount = 'one';
   openVenue('store', {
     title: 'The General Store',
     subtitle: 'Goods, gifts & the notice board',
@@ -40,10 +39,6 @@ export function openGeneralStore(): void {
     wide: true,
     body(state, show) {
       const village = state.villages[state.currentVillageId]!;
-      const choose = (wanted: Amount): void => {
-        amount = wanted;
-        show();
-      };
       return html`<p class="hint">Sundries, charms, gifts — and work posted by the door. ${purseLine(state)}</p>
         ${hasTechnique(state.person, 'the-ledger-eye') ? techniqueLine(state.person) : nothing}
         <div class="columns">
@@ -55,7 +50,7 @@ export function openGeneralStore(): void {
             <h3 class="shop-group" data-way="Gifts">Gifts</h3>
             ${GIFT_GOODS.map((gift) => giftRow(state, gift, show))}
           </div>
-          <div>${tradeBoard({ state, village, amount, choose, show })}</div>
+          <div>${tradeBoard({ state, village, show })}</div>
         </div>`;
     },
     foot: darkerDealings,
@@ -68,7 +63,7 @@ function foodRow(state: GameState, { id, name, price, heal, blurb }: FoodGood, s
   const eat = (): void => {
     const eaten = buyFood(state, id);
     if (eaten.ok) conclude();
-    show(eaten.reason ?? keeperSays(state, 'food', id));
+    show(eaten.reason);
   };
   return shopRow({
     ware: id,
@@ -87,7 +82,7 @@ function giftRow(state: GameState, { id, name, price, tag, blurb }: GiftGood, sh
   const buy = (): void => {
     if (!buyGift(state, id).ok) return;
     conclude({ journal: [`Bought ${name} as a gift.`] });
-    show(keeperSays(state, 'gift', id));
+    show();
   };
   return shopRow({
     ware: id,

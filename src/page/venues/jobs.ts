@@ -1,14 +1,14 @@
 /** Work that is posted for whoever can do it: by the door of the store, and for hired blades in the tavern. */
-import { html, nothing, type TemplateResult } from 'lit-html';
+import { html, type TemplateResult } from 'lit-html';
+import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { GIG_JOBS, JOB_HEADINGS, type JobPosting, MERC_JOBS } from '../../data/venues/jobs';
 import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { jobEnergyCost, spendEnergy } from '../../rules/holdings/energy';
-import { skillAgainst } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
-import { checkJobRequirement, employerTrust, payJob, trustedRate } from '../../rules/venues/jobs';
+import { checkJobRequirement, payJob } from '../../rules/venues/jobs';
 import { conclude } from '../shell/conclude';
 import { grantStatXp, grantXpForDeed } from '../shell/experience';
 import type { PlaySitting, Redraw, Section } from '../shell/installed';
@@ -19,28 +19,21 @@ import { playWork } from './work';
 
 export const workWanted: Section = (state, redraw) =>
   html`<h3 class="shop-group" data-way="Work">Notice board — work wanted</h3>
-    ${trustLine(state)} ${GIG_JOBS.map((job) => jobRow(state, job, redraw))}`;
+    ${GIG_JOBS.map((job) => jobRow(state, job, redraw))}`;
 
 export const bladesWanted: Section = (state, redraw) =>
   html`<h3 class="shop-group" data-way="Work">The mercenary board</h3>
     <p class="hint">Sword-for-hire work, posted by patrons who would rather pay than bleed.</p>
-    ${trustLine(state)} ${MERC_JOBS.map((job) => jobRow(state, job, redraw))}`;
-
-function trustLine(state: GameState): TemplateResult | typeof nothing {
-  const keeper = keeperHere(state);
-  const more = Math.round(1000 * trustedRate(employerTrust(state, keeper?.id))) / 10;
-  if (!keeper || more === 0) return nothing;
-  return html`<p class="hint">${keeper.name} knows your work, and pays <b>${more}%</b> above the posted rate.</p>`;
-}
+    ${MERC_JOBS.map((job) => jobRow(state, job, redraw))}`;
 
 function jobRow(state: GameState, job: JobPosting, redraw: Redraw): TemplateResult {
-  const { id, name, days, pay, blurb } = job;
+  const { id, name, stat, days, pay, blurb } = job;
   const gate = checkJobRequirement(job, state.person);
   const cost = jobEnergyCost(pay);
   const weary = energyShortReason(state, cost);
   return shopRow({
     name,
-    mods: `${skillAgainst(state, job)} · ${daysText(days)} · pays ${formatMon(pay)}`,
+    mods: `${STAT_LABELS[stat]} · ${daysText(days)} · pays ${formatMon(pay)}`,
     desc: blurb,
     why: gate.ok ? weary : gate.reason,
     action: gate.ok

@@ -1,6 +1,6 @@
 /** The goods that the player carries from market to market. */
 import { TOO_WEARY_TEXT } from '../../data/holdings/energy-costs';
-import { type GateResult, refuse } from '../base/answers';
+import { refuse } from '../base/answers';
 import type { Village } from '../records/world';
 import type { GameState } from '../state';
 import { energyCost, hasEnergy, spendEnergy } from './energy';
@@ -23,13 +23,6 @@ export function cargoLoad({ cargo }: Pick<GameState, 'cargo'>): number {
   return Object.entries(cargo).reduce((sum, [id, quantity]) => sum + (findGood(id)?.bulk ?? 0) * quantity, 0);
 }
 
-/** A load that a horse took on does not shrink when another one, or nobody, has to carry it. */
-export function checkMount(state: Carrier, mount: string | null): GateResult {
-  const room = cargoCapacity({ mount });
-  if (cargoLoad(state) <= room || room >= cargoCapacity(state)) return { ok: true };
-  return refuse('Your load is too heavy for that. Sell some of it first.');
-}
-
 export function buyGoods(state: GameState, village: Village, goodId: string, quantity: number): TradeResult {
   const good = findTradeGood(goodId);
   if (!good || !(quantity >= 1)) return refuse(UNKNOWN_GOODS);
@@ -40,7 +33,6 @@ export function buyGoods(state: GameState, village: Village, goodId: string, qua
   }
   state.coin -= total;
   state.cargo[goodId] = (state.cargo[goodId] ?? 0) + quantity;
-  state.cargoFrom = { ...state.cargoFrom, [goodId]: village.id };
   return { ok: true, total };
 }
 
@@ -55,10 +47,6 @@ export function sellGoods(state: GameState, village: Village, goodId: string, qu
   else delete state.cargo[goodId];
   return { ok: true, total };
 }
-
-/** Handing goods back where they were bought is no trade, and teaches nothing. */
-export const isFromElsewhere = (state: Pick<GameState, 'cargoFrom'>, village: Village, goodId: string): boolean =>
-  state.cargoFrom?.[goodId] !== village.id;
 
 /** Loot: takes as many as still find room, and returns how many that were. */
 export function addCargo(state: Carrier, goodId: string, count: number): number {

@@ -4,12 +4,11 @@ import { ITEMS, type Item } from '../../data/holdings/items';
 import { type GateResult, refuse } from '../base/answers';
 import { spendCoin } from '../base/money';
 import { SKILL_KEYS, zeroSkillBlock } from '../people/person';
-import { buyPriceFor, sellPriceFor } from '../people/techniques';
 import type { Equipment } from '../records/house';
 import type { SkillBlock } from '../records/people';
 import type { GameState } from '../state';
 
-type Owner = Pick<GameState, 'inventory' | 'equipped' | 'coin' | 'person'>;
+type Owner = Pick<GameState, 'inventory' | 'equipped' | 'coin'>;
 
 export const EQUIP_SLOTS: readonly (keyof Equipment)[] = ['weapon', 'armor', 'charm'];
 export const SLOT_LABELS: Readonly<Record<keyof Equipment, string>> = {
@@ -34,17 +33,15 @@ export function ownsItem(owner: Pick<Owner, 'inventory'>, id: string): boolean {
   return owner.inventory.includes(id);
 }
 
-/** What a shop asks the head for the item, and what the smith pays for it. */
-export const askedFor = ({ person }: Pick<Owner, 'person'>, { price }: Item): number => buyPriceFor(person, price);
-export const paidFor = ({ person }: Pick<Owner, 'person'>, { price }: Item): number =>
-  sellPriceFor(person, Math.floor(price / 2));
+/** Mon that the smith pays for it. */
+export const resalePrice = ({ price }: Item): number => Math.floor(price / 2);
 
 export function buyItem(owner: Owner, id: string): GateResult {
   const item = findItem(id);
   if (!item) return refuse('No such item.');
   if (item.questOnly) return refuse('This unique item must be earned through its story.');
   if (ownsItem(owner, id)) return refuse('You already own that.');
-  const paid = spendCoin(owner, askedFor(owner, item));
+  const paid = spendCoin(owner, item.price);
   if (paid.ok) owner.inventory.push(id);
   return paid;
 }
@@ -54,7 +51,7 @@ export function sellItem(owner: Owner, id: string): GateResult {
   if (!item || !ownsItem(owner, id)) return refuse('Not yours to sell.');
   if (owner.equipped[item.slot] === id) delete owner.equipped[item.slot];
   owner.inventory = owner.inventory.filter((owned) => owned !== id);
-  owner.coin += paidFor(owner, item);
+  owner.coin += resalePrice(item);
   return { ok: true };
 }
 

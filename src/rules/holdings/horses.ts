@@ -3,7 +3,6 @@ import { HORSES, type Horse } from '../../data/holdings/horses';
 import { type GateResult, refuse } from '../base/answers';
 import { spendCoin } from '../base/money';
 import { zeroSkillBlock } from '../people/person';
-import { buyPriceFor } from '../people/techniques';
 import type { SkillBlock } from '../records/people';
 import type { GameState } from '../state';
 
@@ -17,15 +16,12 @@ export function ownsHorse(state: Pick<GameState, 'horses'>, id: string): boolean
   return state.horses.includes(id);
 }
 
-export const horsePrice = ({ person }: Pick<GameState, 'person'>, { price }: Horse): number =>
-  buyPriceFor(person, price);
-
 /** A new horse is mounted at once by whoever came on foot. */
-export function buyHorse(state: Rider & Pick<GameState, 'coin' | 'person'>, id: string): GateResult {
+export function buyHorse(state: Rider & Pick<GameState, 'coin'>, id: string): GateResult {
   const horse = findHorse(id);
   if (!horse) return refuse('No such horse.');
   if (ownsHorse(state, id)) return refuse('You already own that horse.');
-  const paid = spendCoin(state, horsePrice(state, horse));
+  const paid = spendCoin(state, horse.price);
   if (!paid.ok) return paid;
   state.horses.push(id);
   state.mount ??= id;

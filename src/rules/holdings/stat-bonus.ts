@@ -60,22 +60,6 @@ export const skillAgainst = (
   { stat, difficulty }: { stat: SkillKey; difficulty: number },
 ): string => `${STAT_LABELS[stat]} ${headEffectiveStat(state, stat)} against ${difficulty}`;
 
-export type GearChange = Partial<Pick<GameState, 'equipped' | 'mount'>>;
-
-/** Which of the head's skills would be others with that gear or horse. */
-export function skillChanges(
-  state: Parameters<typeof headEffectiveStats>[0],
-  change: GearChange,
-): { skill: SkillKey; now: number; with: number }[] {
-  const now = headEffectiveStats(state);
-  const changed = headEffectiveStats({ ...state, ...change });
-  return SKILL_KEYS.filter((skill) => now[skill] !== changed[skill]).map((skill) => ({
-    skill,
-    now: now[skill],
-    with: changed[skill],
-  }));
-}
-
 /** What a person holds today, and what is their own of it: traits lift health and charm, and the head's gear does. */
 export function attributesToday(
   state: Pick<GameState, 'person' | 'equipped'>,

@@ -217,7 +217,6 @@ const FIELDS: { readonly [Key in keyof Required<GameState>]: Check } = {
   mount: orNull(text),
   gifts: texts,
   cargo: amounts,
-  cargoFrom: registerOf(text),
   materials: amounts,
   pantry: amounts,
   buffs: listOf(recordOf({ id: text, label: text, stat: text, amount: number, untilDay: number })),

@@ -53,13 +53,6 @@ const TRUST_LIMIT = 20;
 const PAY_PER_TRUST = 0.025;
 const MOST_TRUSTED_PAY = 0.25;
 
-/** From 0 to 20, by the work done well for them. */
-export const employerTrust = ({ employerReputation = {} }: GameState, employerId: string | undefined): number =>
-  (employerId && employerReputation[employerId]) || 0;
-
-/** What an employer adds to the pay, as a share of it. */
-export const trustedRate = (trust: number): number => Math.min(MOST_TRUSTED_PAY, trust * PAY_PER_TRUST);
-
 interface PaidJob {
   /** What is read of it. */
   note: string;
@@ -73,8 +66,8 @@ export function payJob(
   tier: OutcomeTier,
   { employerId, mayHarm, rng }: { employerId?: string | undefined; mayHarm: boolean; rng: Rng },
 ): PaidJob {
-  const trust = employerTrust(state, employerId);
-  const pay = Math.round(jobPay(job, tier) * (1 + trustedRate(trust)));
+  const trust = (employerId && state.employerReputation?.[employerId]) || 0;
+  const pay = Math.round(jobPay(job, tier) * (1 + Math.min(MOST_TRUSTED_PAY, trust * PAY_PER_TRUST)));
   if (employerId && (tier === 'success' || tier === 'critical-success')) {
     state.employerReputation = { ...state.employerReputation, [employerId]: Math.min(TRUST_LIMIT, trust + 1) };
   }

@@ -3,10 +3,9 @@ import { HOMESTEAD_PLOT_VALUE } from '../../data/holdings/homestead-tiers';
 import { BOOKS } from '../../data/people/training';
 import { type Longing, PURSE_WORDS } from '../../data/venues/purse-words';
 import { canAskNakodo } from '../family/go-between';
-import { bookPrice } from '../holdings/books';
 import { findItem } from '../holdings/equipment';
 import { nextHomesteadTier } from '../holdings/homestead';
-import { findHorse, horsePrice, ownsHorse } from '../holdings/horses';
+import { findHorse, ownsHorse } from '../holdings/horses';
 import { buildingRefusal, PLOT_FAVOR } from '../holdings/land-deeds';
 import { ruledDomain } from '../province/domain-record';
 import { LEVY_COST, MIN_SIEGE_TROOPS } from '../province/muster';
@@ -19,7 +18,7 @@ const AT_EASE = 2;
 const isAtEase = ({ coin }: GameState, price: number): boolean => coin >= AT_EASE * price;
 
 const lacksHorse = (state: GameState, id: string): boolean =>
-  !ownsHorse(state, id) && isAtEase(state, horsePrice(state, findHorse(id)!));
+  !ownsHorse(state, id) && isAtEase(state, findHorse(id)!.price);
 
 const lacksItem = (state: GameState, id: string): boolean =>
   !state.inventory.includes(id) && isAtEase(state, findItem(id)!.price);
@@ -32,7 +31,7 @@ const LONGINGS: Readonly<Record<Longing, (state: GameState) => boolean>> = {
   warhorse: (state) => lacksHorse(state, 'warhorse'),
   blade: (state) => lacksItem(state, 'masterwork-katana'),
   armour: (state) => lacksItem(state, 'o-yoroi'),
-  shelf: (state) => BOOKS.some((book) => !state.books.includes(book.id) && isAtEase(state, bookPrice(state, book))),
+  shelf: (state) => BOOKS.some((book) => !state.books.includes(book.id) && isAtEase(state, book.price)),
   largerLoad: (state) =>
     lacksHorse(state, 'packhorse') &&
     !!state.villages[state.currentVillageId]?.structures.some(({ id }) => id === 'stable'),
