@@ -84,9 +84,7 @@ test('the last defender falls, the lord yields his seat, and is taken into servi
   await page.locator('[data-duel-close]').click();
 
   await page.locator('[data-fate="recruit"]').click();
-  const seat = page.getByRole('dialog', { name: 'The Seat Is Yours' });
-  await seat.getByText('sworn into your service. The capital is yours.').waitFor();
-  await seat.getByText('Continue').click();
+  await page.getByText('sworn into your service. The capital is yours.').waitFor();
   await page.locator('[data-act="campaigns"]').click();
   await page.getByText(`You hold 1 town, your seat at ${village.name}.`).waitFor();
 });

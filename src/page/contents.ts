@@ -259,7 +259,7 @@ export const CONTENTS: Contents = {
     greetRuler: newLordGreeting,
   },
   house: [storiesOfHouse],
-  journal: [commissionInJournal, vowInJournal, assignments, storiesInJournal, duties, undertakings],
+  journal: [vowInJournal, commissionInJournal, assignments, storiesInJournal, duties, undertakings],
   challenges: {
     care: playByHand('care'),
     duel: playWithBlades,

@@ -3,7 +3,6 @@ import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { EVENT_PICTURES } from '../../data/events/event-pictures';
 import { LIVE_CHOICES, type LiveChoice } from '../../data/events/live-choices';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
-import { isChallenge } from '../../rules/combat/duels';
 import { findEvent } from '../../rules/days/events/all-events';
 import { isChoiceOpen, tellPrompt } from '../../rules/days/events/choices';
 import { type ChoiceSettlement, settleChoice } from '../../rules/game/event-choice';
@@ -21,7 +20,6 @@ import { chooseByNumber, dismissModal, holdTaps, openModal, removeModal } from '
 import { prefersReducedMotion } from '../shell/page-mode';
 import { sitDown } from '../shell/sittings';
 import { eventPicture } from './event-picture';
-import { checkOddsView, luckOddsView, oddsKey, ownHandsView, reckoning } from './odds';
 
 /** The next of those that the days have brought. It waits, also through a reload, until it is answered or put aside. */
 export function openWaitingEvent(state: GameState): boolean {
@@ -48,9 +46,8 @@ export function openEventModal(event: GameEvent, onAnswered = (): void => {}): v
   render(
     html`<p class="event-prompt">${typeset(tellPrompt(state, event))}</p>
       <div class="event-choices">
-        ${event.choices.map((choice) => choiceButton(state, event, choice, () => choose(event, choice, modal, words, onAnswered)))}
-      </div>
-      ${oddsKey(event.choices.filter((choice) => !playOf(event, choice) && !isArranged(event, choice)))}`,
+        ${event.choices.map((choice) => choiceButton(state, choice, () => choose(event, choice, modal, words, onAnswered)))}
+      </div>`,
     words,
   );
   chooseByNumber(modal);
@@ -60,27 +57,15 @@ export function openEventModal(event: GameEvent, onAnswered = (): void => {}): v
 
 const pathOf = (event: GameEvent, choice: EventChoice): string => `${event.id}/${choice.id}`;
 
-function choiceButton(state: GameState, event: GameEvent, choice: EventChoice, pick: () => void): TemplateResult {
+function choiceButton(state: GameState, choice: EventChoice, pick: () => void): TemplateResult {
   const { id, label, detail, unavailableReason = 'Unavailable' } = choice;
   const isOpen = isChoiceOpen(state, choice);
   const below = isOpen ? detail : unavailableReason;
   return html`<button class="event-choice" data-choice=${isOpen ? id : nothing} ?disabled=${!isOpen} @click=${pick}>
     <span class="choice-label">${typeset(label)}</span>
     ${below ? html`<span class="choice-detail">${below}</span>` : nothing}
-    ${isOpen ? prospectOf(state, event, choice) : nothing}
   </button>`;
 }
-
-/** Dice have odds; what the player does with their own hands has none. */
-function prospectOf(state: GameState, event: GameEvent, choice: EventChoice): TemplateResult | typeof nothing {
-  const { check, luck } = choice;
-  if (playOf(event, choice)) return ownHandsView(state, check);
-  if (check && !isArranged(event, choice)) return checkOddsView(state, check);
-  return luck ? luckOddsView(luck) : nothing;
-}
-
-const isArranged = (event: GameEvent, choice: EventChoice): boolean =>
-  installed.acceptChallenge !== undefined && isChallenge(pathOf(event, choice));
 
 function playOf(event: GameEvent, choice: EventChoice): (() => void) | null {
   const challenge: LiveChoice | undefined = (LIVE_CHOICES as Record<string, LiveChoice>)[pathOf(event, choice)];
@@ -115,7 +100,7 @@ function choose(
     return;
   }
   const settled = settle(event, choice);
-  if (settled && state.person.alive) reveal(settled, choice, words);
+  if (settled && state.person.alive) reveal(settled, words);
   else if (settled) dismissModal();
 }
 
@@ -144,7 +129,7 @@ function challengeOf(event: GameEvent, choice: EventChoice, challenge: LiveChoic
   };
 }
 
-function reveal({ outcome, journal }: ChoiceSettlement, choice: EventChoice, words: HTMLElement): void {
+function reveal({ outcome, journal }: ChoiceSettlement, words: HTMLElement): void {
   const { narration, effects, check } = outcome;
   const story = html`${typeset(narration)}${effects ? html`<b class="effects">${effects}</b>` : nothing}
     ${journal.slice(0, -1).map((line) => html`<b class="effects">${line}</b>`)}`;
@@ -157,8 +142,7 @@ function reveal({ outcome, journal }: ChoiceSettlement, choice: EventChoice, wor
   };
   if (check) {
     const { tier, roll, total } = check;
-    const how = choice.check && { reckoning: reckoning(choice.check.stat, check) };
-    const result = ceremonyOutcome({ tier, roll, total, ...how, flavour: story });
+    const result = ceremonyOutcome({ tier, roll, total, flavour: story });
     ceremonyDieReveal(words, result, { tier, reducedMotion: prefersReducedMotion(), seed: roll, onRevealed });
     return;
   }

@@ -1,4 +1,4 @@
-/** How the result of a check is told: the die while it rolls, then the result with its reckoning. */
+/** How the result of a check is told: the die while it rolls, then the result. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { TIER_LABELS } from '../../data/events/outcome-labels';
 import type { OutcomeTier } from '../../rules/records/people';
@@ -8,17 +8,14 @@ interface CeremonyOutcome {
   tier: OutcomeTier;
   roll: number;
   total: number;
-  /** How the total came about. */
-  reckoning?: string;
   /** What happened, as text or as a template. */
   flavour: unknown;
 }
 
-function ceremonyResult({ tier, roll, total, reckoning, flavour }: CeremonyOutcome): TemplateResult {
+function ceremonyResult({ tier, roll, total, flavour }: CeremonyOutcome): TemplateResult {
   return html`<div class="result tier-${tier}">
     <div class="tier">${TIER_LABELS[tier]}</div>
     <div class="math">${typeset(`d100 ${roll} · total ${total}`)}</div>
-    ${reckoning ? html`<div class="reckoning">${reckoning}</div>` : nothing}
     <div class="flavor">${flavour}</div>
   </div>`;
 }

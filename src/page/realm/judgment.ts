@@ -1,16 +1,11 @@
 /** A seat is won on the field, then from its lord: single combat, and what becomes of him afterwards. */
 import { html, type TemplateResult } from 'lit-html';
 import type { Standing } from '../../data/events/event-pictures';
-import { FIRST_HOURS } from '../../data/province/judgments';
-import { daysText } from '../../rules/base/calendar';
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
-import { tellAfresh } from '../../rules/days/telling';
-import { heroSpriteKey, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { spriteKeysForNpc } from '../../rules/looks/sprite-keys';
 import { wordsOf } from '../../rules/lords/ruler-words';
-import { playerTitleLine } from '../../rules/lords/service';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
 import { judgeCapturedLord, settleLordDuel, woundAtTheGate } from '../../rules/province/conquest';
-import { ensureTownEconomy } from '../../rules/province/town-record';
 import type { BoutResult } from '../../rules/records/duel';
 import type { Npc } from '../../rules/records/people';
 import type { LordFate, PendingConquest } from '../../rules/records/province';
@@ -19,11 +14,10 @@ import type { GameState } from '../../rules/state';
 import { nodeNameOrId } from '../../rules/world/places';
 import { openDuelScene } from '../duel/enter';
 import { eventPicture } from '../happenings/event-picture';
-import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
-import { installed } from '../shell/installed';
 import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
+import { showToast } from '../shell/notices';
 import { saveFight } from '../shell/saves';
 import { enterScene } from '../shell/scenes';
 
@@ -125,7 +119,7 @@ function openJudgment(state: GameState, pending: PendingConquest): void {
           ([fate, label, detail]) => html`<button
             class="event-choice ${fate === 'execute' ? 'danger' : ''}"
             data-fate=${fate}
-            @click=${() => judge(state, pending, fate)}
+            @click=${() => judge(state, fate)}
           >
             <span class="choice-label">${label}</span><span class="choice-detail">${wordsOf(lord.gender, detail)}</span>
           </button>`,
@@ -137,51 +131,12 @@ function openJudgment(state: GameState, pending: PendingConquest): void {
   chooseByNumber(modal);
 }
 
-async function judge(state: GameState, { lord, settlementId }: PendingConquest, fate: LordFate): Promise<void> {
-  const seat = nodeNameOrId(state, settlementId);
-  const firstHour = tellAfresh(state, `first-hour/${fate}`, FIRST_HOURS[fate], {
-    lord: npcPrefixedName(lord, state),
-    seat,
-  });
+async function judge(state: GameState, fate: LordFate): Promise<void> {
   const text = judgeCapturedLord(state, fate);
   if (!text) return;
   conclude({ journal: [text] });
   closeModals();
   // Whoever has left is no longer seen in the streets.
   await enterScene();
-  openModal(
-    'The Seat Is Yours',
-    html`${onTheSeat(state)}
-      <p class="event-prompt">${text}</p>
-      <p class="event-prompt">${typeset(firstHour)}</p>
-      ${whatNext(state, settlementId)}`,
-    { seal: '城', subtitle: seat },
-  );
-}
-
-/** Where the old lord sat an hour ago. */
-function onTheSeat(state: GameState): TemplateResult {
-  const { person, heroModel } = state;
-  return eventPicture(state, {
-    place: 'scene-bg/parley-court',
-    at: [480, 470],
-    standing: [
-      { show: 'duel/ashigaru2-idle', x: -150, y: 8 },
-      { show: 'duel/ashigaru3-idle', x: 150, y: 8, turned: true },
-      { show: `characters/${heroSpriteKey(person, heroModel)}-sit`, x: 0, y: 10 },
-    ],
-  });
-}
-
-/** How a town that has just been taken is left, and what can be done with it. */
-export function whatNext(state: GameState, settlementId: string): TemplateResult {
-  const uneasy = ensureTownEconomy(state, settlementId).unrestUntil - state.day;
-  return html`<p class="hint after">
-      ${typeset(`You are ${playerTitleLine(state)}.`)} The town has no garrison left, and stays uneasy for
-      ${daysText(Math.max(0, uneasy))}.
-    </p>
-    <div class="answers">
-      <button class="ghost" data-hold-council @click=${() => installed.holdCouncil?.()}>Hold council</button>
-      <button class="primary" data-close>Continue</button>
-    </div>`;
+  showToast(text);
 }

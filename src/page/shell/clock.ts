@@ -6,6 +6,7 @@ import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
 import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
+import { CALL_TO_ARMS } from '../../rules/province/campaigns';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
@@ -13,6 +14,7 @@ import { renderHud } from './game-screen';
 import { live, runningGame } from './live';
 import { isAtLeisure, queueNews } from './matters';
 import { setMusicBaseForScene } from './music-base';
+import { showToast } from './notices';
 import { showSeasonSplash } from './pause';
 import { saveSoon } from './saves';
 
@@ -44,6 +46,8 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
     }),
   );
 
+  const call = news.notes.find((note) => note.includes(CALL_TO_ARMS));
+  if (call) showToast(call);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);
   return news;

@@ -37,6 +37,8 @@ const ALLIED_SHARE = 0.4;
 const ALLYS_ATTITUDE = -60;
 const BITTERNESS = 8;
 
+/** Begins what a note says to a head whose house is at war. */
+export const CALL_TO_ARMS = 'Your banner is involved';
 const OCCUPATION = { security: -25, leastSecurity: 15, unrestDays: 20, garrison: 35 };
 
 export function isOpen({ status }: Campaign): boolean {
@@ -121,7 +123,7 @@ export function launchCampaign(state: GameState, attacker: string, target: strin
     setFactionRelation(state, ally, attacker, 'war', reason);
     relationBetween(state, ally, attacker).attitude = ALLYS_ATTITUDE;
   }
-  const call = playerWarSide(state, campaign) ? ' Your banner is involved: reach the town and join the field.' : '';
+  const call = playerWarSide(state, campaign) ? ` ${CALL_TO_ARMS}: reach the town and join the field.` : '';
   addPoliticsReport(
     state,
     `${factionName(state, attacker)} marches ${sumTroops(attack)} soldiers on ${nodeNameOrId(state, target)}; ` +

@@ -134,8 +134,6 @@ export interface EventChoice {
   readonly unavailableReason?: string;
   /** Without one there is a single consequence. */
   readonly check?: SkillCheck;
-  /** The chance of winning where no skill helps. */
-  readonly luck?: number;
   /** A tier that is not listed goes as its milder neighbour does: a critical success as a success, a disaster as a failure. */
   readonly consequences: { readonly [tier in OutcomeTier | 'done']?: Consequence };
 }

@@ -1,11 +1,9 @@
-/** Choosing: whether a choice is open, how its check may go, and what comes of it. */
+/** Choosing: whether a choice is open, and what comes of it. */
 import { LODGER_TEXTS } from '../../../data/events/lodger-texts';
 import { MORE_FESTIVAL_TEXTS } from '../../../data/events/more-festival-texts';
 import { MORE_ROAD_TEXTS } from '../../../data/events/more-road-texts';
 import { MORE_VILLAGE_TEXTS } from '../../../data/events/more-village-texts';
-import { tierOfMargin } from '../../base/resolver';
 import { addInfamy } from '../../crime/crime-record';
-import { headEffectiveStat } from '../../holdings/stat-bonus';
 import { adjustClamped } from '../../people/person';
 import type {
   Changes,
@@ -17,7 +15,6 @@ import type {
   EventChoice,
   GameEvent,
   MoreEventTexts,
-  SkillCheck,
   Turn,
   Wording,
 } from '../../records/events';
@@ -34,14 +31,6 @@ const MILDER_TIER: { readonly [tier in OutcomeTier]?: OutcomeTier } = {
 
 export function isChoiceOpen(state: GameState, { price = 0, available }: EventChoice): boolean {
   return state.coin >= price && (available?.(state) ?? true);
-}
-
-/** Of a hundred rolls, how many end in each tier. */
-export function checkOdds(state: GameState, { stat, difficulty }: SkillCheck): Record<OutcomeTier, number> {
-  const skill = headEffectiveStat(state, stat);
-  const odds = { 'critical-success': 0, success: 0, mixed: 0, failure: 0, disaster: 0 };
-  for (let roll = 1; roll <= 100; roll++) odds[tierOfMargin(skill + roll - 50 - difficulty)]++;
-  return odds;
 }
 
 const MORE_TEXTS: Readonly<Record<string, MoreEventTexts>> = {

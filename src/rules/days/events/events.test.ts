@@ -5,7 +5,7 @@ import { getTrait } from '../../people/traits';
 import type { OutcomeTier, Person } from '../../records/people';
 import type { GameState } from '../../state';
 import { ALL_EVENTS } from './all-events';
-import { checkOdds, isChoiceOpen, resolveChoice, tellPrompt } from './choices';
+import { isChoiceOpen, resolveChoice, tellPrompt } from './choices';
 import { festivalOnDay } from './festivals';
 
 const TIERS: OutcomeTier[] = ['critical-success', 'success', 'mixed', 'failure', 'disaster'];
@@ -208,12 +208,6 @@ describe('who may choose what', () => {
   ])('%s comes, case %#', (id, changes, comes) => {
     expect(find(`${id}/`).event.eligible?.(sampleState(changes))).toBe(comes);
   });
-});
-
-it('foretells the odds of a check as it is rolled', () => {
-  const state = sampleState({ boon: { id: 'b', label: 'b', modifier: 4, expiresDay: 99 } });
-  const odds = checkOdds(state, { stat: 'kenjutsu', difficulty: 54 });
-  expect(odds).toEqual({ 'critical-success': 11, success: 30, mixed: 20, failure: 30, disaster: 9 });
 });
 
 it.each([

@@ -183,7 +183,6 @@ const TANABATA_EVENT: GameEvent = {
       detail: '30 mon · a prize, perhaps',
       price: STALL_PRICE,
       unavailableReason: 'The stalls want 30 mon.',
-      luck: STALL_LUCK,
       consequences: {
         done: ({ state, rng, performanceTier }) => {
           state.coin -= STALL_PRICE;
