@@ -71,7 +71,7 @@ export async function visitPerson(npcId: string): Promise<void> {
 }
 
 /** Out of whatever house the head is in, and into another one of the settlement. */
-export async function visitBuilding(structureId: string): Promise<void> {
+async function visitBuilding(structureId: string): Promise<void> {
   closeModals();
   if (live.gameState?.inside === structureId) return;
   if (live.gameState?.inside) await go(stepOut);

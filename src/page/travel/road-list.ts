@@ -44,7 +44,7 @@ export const isByRoad = (state: GameState, { villageId, pos }: WorldNode): boole
   isKnownVillage(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
 
 /** The settlement by which one goes to a wild place; nothing where it can be walked to. */
-export function siteByRoad(state: GameState, siteId: string): WorldNode | undefined {
+function siteByRoad(state: GameState, siteId: string): WorldNode | undefined {
   const town = nodeOf(state, findWildSite(state, siteId)?.villageId ?? '');
   return town && isByRoad(state, town) ? town : undefined;
 }

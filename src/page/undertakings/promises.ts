@@ -179,7 +179,7 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
   });
 }
 
-export function findButton(npc: Npc | null): Action {
+function findButton(npc: Npc | null): Action {
   if (!npc) return nothing;
   return html`<button class="buy" data-find=${npc.id} @click=${() => visitPerson(npc.id)}>Find ${npc.name} ›</button>`;
 }

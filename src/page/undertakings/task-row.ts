@@ -6,7 +6,7 @@ import type { Quest } from '../../rules/records/undertakings';
 
 import { typeset } from '../kit/typeset';
 
-export interface TaskRow {
+interface TaskRow {
   title: string;
   /** Who asks, and what it pays. */
   terms?: unknown;

@@ -79,7 +79,7 @@ export function acceptChallenge(state: GameState, choice: string): boolean {
   return true;
 }
 
-export const isChallenge = (choice: string): boolean => choice in ARRANGED_DUELS;
+const isChallenge = (choice: string): boolean => choice in ARRANGED_DUELS;
 
 export const duelistOf = (state: GameState, duelistId: string): Duelist | undefined =>
   duelBoard(state).find(({ id }) => id === duelistId);
