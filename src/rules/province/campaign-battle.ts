@@ -45,12 +45,6 @@ export function campaignsAt(state: GameState, villageId: string): Campaign[] {
   );
 }
 
-/** Battles to come in which the player's banner has a side, and to which nobody has ridden yet. */
-export const callsToTheField = (state: GameState): Campaign[] =>
-  (state.politics?.campaigns ?? []).filter(
-    (campaign) => campaign.status === 'marching' && !campaign.participant && playerWarSide(state, campaign) !== null,
-  );
-
 /** The side on which an army waits here for the head, who has not joined it yet. */
 export function callToArms(state: GameState): 'attack' | 'defense' | null {
   const campaigns = state.scene === 'village' ? campaignsAt(state, state.currentVillageId) : [];

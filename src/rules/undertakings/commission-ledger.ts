@@ -17,8 +17,6 @@ interface PatronNews {
 }
 
 const REMINDER_DAYS = 5;
-/** Ends the reminder. */
-export const DEADLINE_NEARS = ' expects it done.';
 const FORFEIT_STANDING = 2;
 
 const isOpen = ({ status }: Commission): boolean => status === 'active' || status === 'ready';
@@ -79,7 +77,7 @@ export function commissionTick(state: GameState): PatronNews {
       news.notices.push(word);
     } else if (commission.status === 'active' && left === REMINDER_DAYS) {
       const patron = patronName(state, commission);
-      news.notes.push(`${commission.title}: ${REMINDER_DAYS} days remain before ${patron}${DEADLINE_NEARS}`);
+      news.notes.push(`${commission.title}: ${REMINDER_DAYS} days remain before ${patron} expects it done.`);
     }
   }
   return news;

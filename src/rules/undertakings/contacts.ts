@@ -21,7 +21,7 @@ import {
 } from './quests';
 
 /** What can be settled now with whoever takes it. */
-export const questsToReport = (state: GameState): Quest[] =>
+const questsToReport = (state: GameState): Quest[] =>
   activeQuests(state).filter((quest) => canCompleteQuest(state, quest).ok || bringsSmithSteel(state, quest));
 
 export const commissionsToReport = (state: GameState): Commission[] =>
