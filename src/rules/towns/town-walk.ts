@@ -15,9 +15,8 @@ export const PLAYER_WALK_SPEED = 150;
 const TAP_ON_PERSON = 22;
 const ARRIVED = 5;
 const LOOK_AGAIN_S = 0.2;
-/** Whoever does not get this far in this time is held up, looks for another way, and then gives up. */
+/** Whoever is held up for so long looks for another way, and then gives up. */
 const PATIENCE_S = 0.3;
-const GETTING_ON = 12;
 /** Pixels from the edge of the map at which the settlement ends. */
 const EDGE_X = 11;
 const EDGE_Y = 13;
@@ -29,9 +28,8 @@ type WalkGoal = { kind: 'person'; id: string } | { kind: 'door'; door: TownDoor 
 export interface TownWalk extends HeldWays {
   goal: WalkGoal | null;
   route: Route;
-  /** Seconds since the player was last seen to get on, and where that was. */
+  /** Seconds without getting on. */
   stalled: number;
-  lastGain: Point;
   hasLookedAgain: boolean;
   facing: Point;
   moving: boolean;
@@ -45,7 +43,6 @@ export const startTownWalk = (): TownWalk => ({
   goal: null,
   route: startRoute(),
   stalled: 0,
-  lastGain: { x: 0, y: 0 },
   hasLookedAgain: false,
   facing: { x: 0, y: 1 },
   moving: false,
@@ -168,21 +165,15 @@ export function townStep(
     const door = folk.ground.doors.find(({ threshold }) => rectsOverlap(box, threshold));
     if (door) return { kind: 'enter', door };
   }
-  if (walk.goal) lookAgain(walk, pos, dt);
+  if (walk.goal) lookAgain(walk, dt);
   return null;
 }
 
 const isAtEdge = ({ x, y }: Point, { width, height }: TownGround): boolean =>
   x <= EDGE_X || x >= width - EDGE_X || y <= EDGE_Y || y >= height - EDGE_Y;
 
-function lookAgain(walk: TownWalk, pos: Point, dt: number): void {
-  const { lastGain } = walk;
-  walk.stalled += dt;
-  if (Math.hypot(pos.x - lastGain.x, pos.y - lastGain.y) > GETTING_ON) {
-    lastGain.x = pos.x;
-    lastGain.y = pos.y;
-    walk.stalled = 0;
-  }
+function lookAgain(walk: TownWalk, dt: number): void {
+  walk.stalled = walk.moving ? 0 : walk.stalled + dt;
   if (walk.stalled <= PATIENCE_S) return;
   if (walk.hasLookedAgain) {
     setGoal(walk, null);
