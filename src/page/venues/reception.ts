@@ -1,4 +1,4 @@
-/** The head of a house's window: the room behind whoever keeps it, their face, and what they say to the player. */
+/** The head of a house's window: the room behind whoever keeps it, their face, and what is to be said. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { FLOOR_LOOKS, type InteriorLook, WALL_LOOKS } from '../../data/towns/interior-looks';
 import { RECEPTIONS, type Reception } from '../../data/venues/receptions';
@@ -7,7 +7,6 @@ import { npcFullName } from '../../rules/people/npc-stats';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { keeperWords } from '../../rules/undertakings/word-of-work';
 import { metFaceUrl } from '../shell/faces';
 import { live } from '../shell/live';
 
@@ -32,13 +31,10 @@ export function roomBehind(
   </div>`;
 }
 
-/** `words` take the place of the keeper's greeting. Without a keeper there is the room alone. */
+/** Without a keeper there is the room alone. */
 export function reception(state: GameState, kind: InteriorKind, keeper: Npc | null, words?: unknown): TemplateResult {
   const face = keeper && metFaceUrl(state, keeper);
   const layout = state.inside ? interiorLayoutFor(state, state.inside) : null;
-  // In a manor the household greets, at the door; its ruler does not.
-  const greeting =
-    keeper && layout && kind !== 'manor' ? keeperWords(state, layout, live.dayFraction, keeper.id) : null;
   const isPalace = kind === 'manor' && layout?.opulence === 2;
   return html`<div class="keeper">
     ${roomBehind(isPalace ? 'palace' : kind)} ${face ? html`<span class="face"><img src=${face} alt="" /></span>` : nothing}
@@ -46,7 +42,7 @@ export function reception(state: GameState, kind: InteriorKind, keeper: Npc | nu
       keeper || words
         ? html`<div class="greeting">
             ${keeper ? html`<b>${npcFullName(keeper, state)}</b> <small>${RECEPTIONS[kind].keeps}</small>` : nothing}
-            ${words ?? (greeting ? html`<p>${greeting}</p>` : nothing)}
+            ${words ?? nothing}
           </div>`
         : nothing
     }

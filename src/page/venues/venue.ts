@@ -1,5 +1,5 @@
 /**
- * The window of every house that serves people. At its head the keeper receives the player; below lies what the house
+ * The window of every house that serves people. At its head stands whoever keeps it; below lies what the house
  * offers, then what other areas have brought to it (`boards` in `contents.ts`), and at the foot, always in sight, what came
  * of the last deed.
  *
@@ -42,7 +42,7 @@ interface Venue {
   seal: string;
   /** For a house with two columns of goods. */
   wide?: boolean;
-  /** Said in place of the keeper's greeting. */
+  /** Said beside the keeper. */
   words?(state: GameState, keeper: Npc | null): unknown;
   body(state: GameState, show: Redraw): unknown;
   /** Its offers are few: they stand beside the first board, not above it. */

@@ -4,7 +4,6 @@ import { makeStandInNpc } from '../../people/npc-factory';
 import type { InteriorKind } from '../../records/interior';
 import type { Npc } from '../../records/people';
 import type { Point } from '../../records/world';
-import { keeperGreeting } from './greeting';
 import { buildInteriorLayout } from './layout';
 import { atTable } from './occupants';
 import { type PeopleInside, stepOccupants, syncOccupants } from './people-inside';
@@ -196,34 +195,5 @@ describe('people inside', () => {
     syncOccupants(room.inside, room.floor, [smith], false);
     settle(room);
     expect([...room.inside.keys()]).toEqual([smith.id]);
-  });
-});
-
-describe('greetings', () => {
-  const { layout } = open('inn', []);
-  const heard = (day: number, fraction: number) => keeperGreeting(layout, day, fraction);
-
-  it('fit the hour and the season', () => {
-    const days = Array.from({ length: 30 }, (_, i) => i);
-    const nightly = new Set(days.map((day) => heard(day, 0.95)));
-    const atNoon = new Set(days.map((day) => heard(day, 0.5)));
-    const inWinter = new Set(days.map((day) => heard(day + 90, 0.5)));
-    const pilgrims = '“Go softly on the stairs; a whole party of pilgrims is asleep up there.”';
-    const warmth = '“Quick, slide the door to; I have been saving that warmth since noon.”';
-    expect([nightly.has(pilgrims), atNoon.has(pilgrims)]).toEqual([true, false]);
-    expect([inWinter.has(warmth), atNoon.has(warmth)]).toEqual([true, false]);
-  });
-
-  it('do not come again in a week of daily visits', () => {
-    for (const isKnown of [false, true]) {
-      const week = Array.from({ length: 7 }, (_, day) => keeperGreeting(layout, day, 0.5, isKnown));
-      expect(new Set(week).size).toBe(7);
-    }
-  });
-
-  it('are not given in the own house', () => {
-    const home = open('house', []);
-    expect(keeperGreeting(home.layout, 1, 0.5)).toMatch(/^“/);
-    expect(keeperGreeting({ ...home.layout, key: 'homestead' }, 1, 0.5)).toBe(null);
   });
 });
