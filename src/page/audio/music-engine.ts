@@ -12,35 +12,32 @@ import {
   themeSettings,
 } from '../../rules/audio/programme';
 import { readSetting, writeSetting } from '../../rules/base/settings-store';
-import { playNote, startDrone } from './instruments';
+import { buildWorkshop, type Drone, playNote, type Stage, startDrone, type Workshop } from './instruments';
 import { guardLoudspeaker } from './loudspeaker';
 import { emptyShelf, takeRecording } from './recordings';
 import { storedVolume, storeVolume } from './sound-settings';
-import { buildWorkshop, type Stage, setStage, type Workshop } from './stage';
 
 const DEFAULT_MUSIC_VOLUME = 0.6;
 const ON_KEY = 'talvo.audio.on';
 const VOLUME_KEY = 'talvo.audio.vol';
 
-/** Seconds of each fade. A theme enters faster than the last one leaves, so that no hole opens between them. */
-const ENTER_S = 1;
-const LEAVE_S = 1.8;
+/** Seconds of each fade: from theme to theme, when music is switched on or off, when it is made louder, when the page is hidden. */
+const MUSIC_FADE_S = 1.4;
 const SWITCH_S = 0.4;
 const VOLUME_S = 0.1;
 const HIDE_S = 0.06;
-/** A fade that slows down as it nears its end never clicks, wherever another one cuts it short. */
-const FADE_STEEPNESS = 6;
+/** A theme that has faded out is taken down a moment later. */
+const REST_S = 0.3;
 const MUSIC_TICK_MS = 25;
-const PATIENCE_MS = 1500;
 
 /** One rendition of a theme. At most one of them is not on its way out. */
 interface MusicLayer {
   request: MusicThemeRequest;
   out: GainNode;
-  /** When a theme that is fading out will be silent, in seconds of the audio clock. */
+  /** When a theme that is fading out can be taken down, in seconds of the audio clock. */
   endsAt: number | null;
   recording: AudioBufferSourceNode | null;
-  live: { players: LivePlayers; stage: Stage; drone: AudioScheduledSourceNode[] } | null;
+  live: { players: LivePlayers; stage: Stage; drone: Drone } | null;
 }
 
 interface Sound {
@@ -59,7 +56,6 @@ let enabled: boolean | null = null;
 let volume: number | null = null;
 let listening = false;
 let playersGathered = 0;
-let waiting: ReturnType<typeof setTimeout> | undefined;
 
 export const musicEngine = {
   /** The sound itself waits until the page stands: nothing of it may hold up the first picture. */
@@ -138,8 +134,33 @@ export const musicEngine = {
 const isHidden = (): boolean => document.visibilityState === 'hidden';
 const isHeard = (): boolean => musicEngine.isMusicEnabled() && !isHidden();
 
-function fadeTo({ gain, context }: GainNode, level: number, seconds: number): void {
-  gain.setTargetAtTime(level, context.currentTime, seconds / FADE_STEEPNESS);
+interface Fade {
+  from: number;
+  to: number;
+  begins: number;
+  ends: number;
+}
+
+/** Not every browser tells how loud a node is in the middle of a fade. */
+const fades = new WeakMap<GainNode, Fade>();
+
+function loudnessOf(node: GainNode, now: number): number {
+  const fade = fades.get(node);
+  if (!fade) return node.gain.value;
+  const { from, to, begins, ends } = fade;
+  return from + (to - from) * Math.min(1, (now - begins) / (ends - begins));
+}
+
+/** Evenly, from wherever another fade is cut short. */
+function fadeTo(node: GainNode, to: number, seconds: number): void {
+  const { gain, context } = node;
+  const begins = context.currentTime;
+  const ends = begins + seconds;
+  const from = loudnessOf(node, begins);
+  gain.cancelScheduledValues(begins);
+  gain.setValueAtTime(from, begins);
+  gain.linearRampToValueAtTime(to, ends);
+  fades.set(node, { from, to, begins, ends });
 }
 
 function openSound(): void {
@@ -187,29 +208,18 @@ function sleep(): void {
 
 const liveLayer = (): MusicLayer | null => layers.find(({ endsAt }) => endsAt === null) ?? null;
 
-/**
- * Goes over to the theme that is wanted. Its recording is given a moment to arrive, while the last theme plays on;
- * after that live players begin, and make way for it when it comes.
- */
-function playWanted(occasion: 'asked' | 'settled' | 'late' = 'asked'): void {
+/** Goes over to the theme that is wanted. Live players begin at once, and make way for the recording when it has `arrived`. */
+function playWanted(arrived = false): void {
   const wanted = stack.at(-1);
   if (!wanted || sound?.context.state !== 'running' || !musicEngine.isMusicEnabled()) return;
   const playing = liveLayer();
   const goesOn = playing !== null && musicLayerKey(playing.request) === musicLayerKey(wanted);
-  if (goesOn && (playing.recording || occasion !== 'settled')) return;
-  const key = musicFileKey(wanted);
-  const recording = takeRecording(shelf, sound.context, key, () => playWanted('settled'));
-  if (recording) changeTo(wanted, recording, sound);
-  else if (goesOn) return;
-  else if (occasion === 'late' || !shelf.coming.has(key)) changeTo(wanted, null, sound);
-  else {
-    clearTimeout(waiting);
-    waiting = setTimeout(playWanted, PATIENCE_MS, 'late');
-  }
+  if (goesOn && (playing.recording || !arrived)) return;
+  const recording = takeRecording(shelf, sound.context, musicFileKey(wanted), () => playWanted(true));
+  if (recording || !goesOn) changeTo(wanted, recording, sound);
 }
 
 function changeTo(request: MusicThemeRequest, buffer: AudioBuffer | null, { context, master }: Sound): void {
-  clearTimeout(waiting);
   fadeOutMusicLayers();
   const out = new GainNode(context, { gain: 0 });
   out.connect(master);
@@ -219,15 +229,15 @@ function changeTo(request: MusicThemeRequest, buffer: AudioBuffer | null, { cont
     layer.recording.connect(out);
     layer.recording.start();
   } else layer.live = seatPlayers(request, out);
-  fadeTo(out, themeSettings(request).gain, ENTER_S);
+  fadeTo(out, themeSettings(request).gain, MUSIC_FADE_S);
   layers.push(layer);
 }
 
-function seatPlayers(request: MusicThemeRequest, out: AudioNode): MusicLayer['live'] {
+function seatPlayers(request: MusicThemeRequest, out: GainNode): MusicLayer['live'] {
   if (!sound) return null;
   const { context } = sound;
   sound.workshop ??= buildWorkshop(context);
-  const stage = setStage(context, sound.workshop, out);
+  const stage = { context, workshop: sound.workshop, out };
   const { root, drone } = themeSettings(request);
   return {
     players: gatherPlayers(request, playersGathered++, context.currentTime),
@@ -239,14 +249,18 @@ function seatPlayers(request: MusicThemeRequest, out: AudioNode): MusicLayer['li
 function fadeOutMusicLayers(): void {
   for (const layer of layers) {
     if (layer.endsAt !== null) continue;
-    layer.endsAt = layer.out.context.currentTime + LEAVE_S;
-    fadeTo(layer.out, 0, LEAVE_S);
+    const now = layer.out.context.currentTime;
+    layer.endsAt = now + MUSIC_FADE_S + REST_S;
+    fadeTo(layer.out, 0, MUSIC_FADE_S);
+    const drone = layer.live?.drone.held.gain;
+    drone?.cancelScheduledValues(now);
+    drone?.setTargetAtTime(0, now, MUSIC_FADE_S / 3);
   }
 }
 
 function disposeMusicLayer({ out, recording, live }: MusicLayer): void {
   recording?.stop();
-  for (const source of live?.drone ?? []) source.stop();
+  for (const source of live?.drone.sources ?? []) source.stop();
   out.disconnect();
 }
 
