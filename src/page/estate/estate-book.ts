@@ -5,7 +5,6 @@ import { formatMon } from '../../rules/base/money';
 import { capital } from '../../rules/base/words';
 import { livingChildren, livingSpouse } from '../../rules/family/household';
 import { standBeforeHouse, takeToTheRoad } from '../../rules/game/whereabouts';
-import { tallyOfWorks } from '../../rules/holdings/estate-works';
 import {
   homesteadSalePrice,
   homesteadTierLabel,
@@ -27,7 +26,6 @@ import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { askPlayer, askText, closeModals, dismissModal, openModal, redrawModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
-import { showRestOverlay } from '../shell/pause';
 import { enterScene, go } from '../shell/scenes';
 import { openHouseholdLife } from './household-life';
 
@@ -49,7 +47,6 @@ export function openEstateBook(): void {
     const deed = buildNextTier(state);
     if (!deed) return;
     const { built, journal, outcome } = deed;
-    const from = state.day;
     conclude({ journal: [journal!] });
     workThrough(built.days);
     if (!state.person.alive) {
@@ -61,15 +58,8 @@ export function openEstateBook(): void {
       return;
     }
     closeModals();
-    showRestOverlay(
-      from,
-      state.day,
-      () => {
-        go(standBeforeHouse);
-        showToast(`${capital(built.name)} now stands at your estate.`);
-      },
-      'Under scaffolding…',
-    );
+    go(standBeforeHouse);
+    showToast(`${capital(built.name)} now stands at your estate.`);
   };
   const rename = async (): Promise<void> => {
     const options = { value: homestead.name, maxLength: LONGEST_ESTATE_NAME };
@@ -97,7 +87,7 @@ export function openEstateBook(): void {
         <p class="hint">Reach your estate through its entrance on the world map.</p>
         <p class="after">
           <button class="ghost wide-btn" data-life @click=${() => openHouseholdLife('estate')}>
-            Kitchen, grounds and estate improvements ${homestead.tier > 0 ? worksTold(state) : nothing}
+            Kitchen, grounds and estate improvements
           </button>
         </p>
         <h3 class="shop-group">The deed</h3>
@@ -114,15 +104,7 @@ export function openEstateBook(): void {
   show();
 }
 
-function worksTold(state: GameState): TemplateResult {
-  const { built, most, from } = tallyOfWorks(state);
-  return html`<small>${built} of ${most} built${built < most ? ` · from ${formatMon(from)}` : ''}</small>`;
-}
-
-function residents(count: number): string {
-  if (count === 0) return 'None of your family lives here yet.';
-  return `${count} of your house ${count === 1 ? 'lives' : 'live'} here.`;
-}
+const residents = (count: number): string => `${count} of your house ${count === 1 ? 'lives' : 'live'} here.`;
 
 function picture(state: GameState, { name, tier, factionId }: Homestead): TemplateResult {
   const lands = state.factions.find(({ id }) => id === factionId)?.name ?? 'distant lands';

@@ -5,7 +5,6 @@ import { type Crop, FARM_CROPS, PANTRY_FOODS, type PantryFood } from '../../data
 import { formatMon } from '../../rules/base/money';
 import { round } from '../../rules/base/rng';
 import { BASE_STAT_XP } from '../../rules/game/experience';
-import { levelOf } from '../../rules/holdings/estate-works';
 import {
   CLEARING_DAYS,
   canClearField,
@@ -45,6 +44,7 @@ export function openFields(): void {
   const state = live.gameState;
   const estate = state?.homestead;
   if (!estate) return;
+  state.buffs = activeBuffs(state.buffs, state.day);
   const sounding = openSounding();
   const modal = openModal('The Fields', '', {
     seal: '田',
@@ -188,11 +188,10 @@ const seedButton = ({ glyph, name }: Crop, isChosen: boolean, choose: () => void
 function chosenSeed(state: GameState, seed: Crop, sow: () => void): TemplateResult {
   const { glyph, name, blurb, seedCost, growDays } = seed;
   const gate = canSow(state, seed);
-  const watered = levelOf(state, 'irrigation');
   return html`<div class="slip chosen-seed">
     <b><span class="glyph" aria-hidden="true">${glyph}</span> ${name}</b> — ${blurb}
     <p class="hint">
-      seed ${formatMon(seedCost)} · ripens in ${growDays}d · yields ${seed.yield}${watered ? ` + ${watered} by the terraces` : nothing}
+      seed ${formatMon(seedCost)} · ripens in ${growDays}d · yields ${seed.yield}
     </p>
     ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
     <button class="buy" data-sow ?disabled=${!gate.ok} @click=${sow}>Sow ${name}</button>
@@ -212,8 +211,9 @@ function effectsOf({ energy, health, buff }: PantryFood): string {
 /** Cooks and anglers keep other things in it, too; here it is what the fields bear. */
 function pantry(state: GameState, eat: (food: PantryFood) => void): unknown {
   const foods = PANTRY_FOODS.filter(({ id }) => held(state, id) > 0);
-  if (foods.length === 0) return html`<p class="hint">The pantry is bare — sow and reap to stock it.</p>`;
-  const rows = foods.map((food) =>
+  if (Object.keys(state.pantry).length === 0)
+    return html`<p class="hint">The pantry is bare — sow and reap to stock it.</p>`;
+  return foods.map((food) =>
     shopRow({
       ware: food.id,
       name: `${food.name} ×${held(state, food.id)}`,
@@ -221,5 +221,4 @@ function pantry(state: GameState, eat: (food: PantryFood) => void): unknown {
       action: html`<button class="buy" data-eat-food=${food.id} @click=${() => eat(food)}>Eat</button>`,
     }),
   );
-  return rows;
 }

@@ -5,7 +5,6 @@ import { formatMon } from '../../rules/base/money';
 import { homesteadTierLabel } from '../../rules/holdings/homestead';
 import { buyPlot, canBuyPlot, PLOT_FAVOR } from '../../rules/holdings/land-deeds';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
-import { ruledDomain } from '../../rules/province/domain-record';
 import { nodeOf } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import type { Section } from '../shell/installed';
@@ -13,7 +12,7 @@ import type { Section } from '../shell/installed';
 export const plotOffer: Section = (state, redraw) => {
   const { homestead, factions, currentVillageId } = state;
   const ruler = factions.find(({ id }) => id === nodeOf(state, currentVillageId)?.lordId);
-  if (ruler?.kind !== 'house' || ruler.isPlayer || (!homestead && ruledDomain(state))) return nothing;
+  if (ruler?.kind !== 'house' || ruler.isPlayer) return nothing;
   const { name, lordName, id } = ruler;
   if (homestead) {
     const isHere = homestead.factionId === id;

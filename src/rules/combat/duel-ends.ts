@@ -145,7 +145,6 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
       state.coin += purse;
       addHousePrestige(state, prestige);
       if (slain) {
-        buryDuelist(state, duelist);
         addInfamy(state, KILLERS_INFAMY);
         lines.push(
           `${name} is carried from the ground feet first. The duel was formal — the law has no quarrel, but the name ` +
@@ -171,10 +170,6 @@ export function settleFormalDuel(state: GameState, duelist: Duelist, foe: Npc, r
   return end.won ? { ...end, lessons: LESSON } : end;
 }
 
-function buryDuelist({ duelRecord }: GameState, { id, name }: Duelist): void {
-  duelRecord.slain = { ...duelRecord.slain, [id]: name };
-}
-
 /** The head's word over a foe who has yielded before witnesses. */
 export function giveVerdict(state: GameState, duelist: Duelist, spares: boolean): { text: string; journal: string } {
   delete state.duel;
@@ -188,7 +183,6 @@ export function giveVerdict(state: GameState, duelist: Duelist, spares: boolean)
   loseHonor(state, 12);
   addInfamy(state, 10);
   state.duelRecord.kills++;
-  buryDuelist(state, duelist);
   const text =
     'One stroke, and the ground drinks. It was within the forms — barely — and everyone present will remember exactly ' +
     'how it looked. Honor −12, infamy +10.';

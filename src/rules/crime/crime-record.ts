@@ -5,7 +5,7 @@ import { DAYS_PER_WEEK } from '../base/calendar';
 import { distanceBetween } from '../base/geometry';
 import { formatMon } from '../base/money';
 import { clampBetween, type Rng } from '../base/rng';
-import { npcEffectiveStats } from '../people/npc-stats';
+import { isChildAge, npcEffectiveStats } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
@@ -98,7 +98,7 @@ export function isGuardNpc(npc: Pick<Npc, 'role'>): boolean {
 }
 
 function aliveGuards(npcs: readonly Npc[]): Npc[] {
-  return npcs.filter((npc) => npc.alive && isGuardNpc(npc));
+  return npcs.filter((npc) => npc.alive && isGuardNpc(npc) && !isChildAge(npc));
 }
 
 /** What a pickpocket's hand is measured against. */

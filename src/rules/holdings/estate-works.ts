@@ -22,18 +22,6 @@ export function estateImprovementCost(state: Pick<GameState, 'life'>, id: Estate
   return Math.ceil((findImprovement(id).cost * (1 + levelOf(state, id)) * tenths) / 10);
 }
 
-/** All levels that stand, of all there can be, and what the cheapest of the others costs. */
-export function tallyOfWorks(state: Pick<GameState, 'life'>): { built: number; most: number; from: number } {
-  const open = ESTATE_IMPROVEMENTS.filter(
-    ({ id, needs, topLevel }) => levelOf(state, id) < topLevel && (!needs || levelOf(state, needs) > 0),
-  );
-  return {
-    built: ESTATE_IMPROVEMENTS.reduce((sum, { id }) => sum + levelOf(state, id), 0),
-    most: ESTATE_IMPROVEMENTS.reduce((sum, { topLevel }) => sum + topLevel, 0),
-    from: Math.min(...open.map(({ id }) => estateImprovementCost(state, id))),
-  };
-}
-
 export function estateImprovementBlocker(state: GameState, id: EstateImprovementId): string | null {
   const { needs, topLevel } = findImprovement(id);
   if (!isAtEstate(state)) return 'Visit your estate in person.';

@@ -23,12 +23,6 @@ export function scarsOf(state: Pick<GameState, 'scars'>, memberId: string): read
 export const scarWords = (scars: readonly Scar[]): string =>
   scars.map(({ label, permanent }) => (permanent ? label : `${label} (healing)`)).join('; ');
 
-/** No two marks of one body are the same, as long as there are others. */
-function freshLabel(labels: readonly string[], earlier: readonly Scar[], rng: Rng): string {
-  const others = labels.filter((label) => !earlier.some((scar) => scar.label === label));
-  return rng.pick(others.length > 0 ? others : labels);
-}
-
 /** Null when the wound leaves no mark. Names earned by a scar for life go to the notes. */
 export function inflictScar(
   state: Scarred,
@@ -45,10 +39,11 @@ export function inflictScar(
   const weakens = permanent && member.baseStats.constitution > LOWEST_CONSTITUTION;
   const scar: Scar = {
     id: `scar-${member.id}-${state.day}-${earlier.length}`,
-    label: freshLabel(permanent ? GRIEVOUS_SCAR_TEXTS : MINOR_SCAR_TEXTS, earlier, rng),
+    label: rng.pick(permanent ? GRIEVOUS_SCAR_TEXTS : MINOR_SCAR_TEXTS),
     day: state.day,
     permanent,
     healDay: permanent ? null : state.day + FADING_DAYS,
+    conPenalty: weakens ? 1 : 0,
   };
   if (weakens) addAttributePoints(member, 'constitution', -1, 'bump');
   state.scars[member.id] = [...earlier, scar];

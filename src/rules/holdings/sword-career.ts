@@ -36,15 +36,5 @@ export function grantUniqueBlade(state: Pick<GameState, 'inventory'>, id: string
   return `${blade.name} passes into the house — ${blade.description}`;
 }
 
-/**
- * No two that hang at one board are of one family, nor called the same: they are spoken of by either name. Where the dead
- * hung, a kinsman does.
- */
-export function randomDuelistName(rng: Rng, others: readonly string[], dead: readonly string[] = []): string {
-  const isFree = (name: string) => !others.some((other) => other.split(' ').includes(name));
-  const family = rng.pick(DUELIST_FAMILY_NAMES.filter(isFree));
-  const given = DUELIST_GIVEN_NAMES.filter(isFree);
-  const drawn = `${family} ${rng.pick(given)}`;
-  if (!dead.includes(drawn)) return drawn;
-  return given.map((name) => `${family} ${name}`).find((name) => !dead.includes(name)) ?? drawn;
-}
+export const randomDuelistName = (rng: Rng): string =>
+  `${rng.pick(DUELIST_FAMILY_NAMES)} ${rng.pick(DUELIST_GIVEN_NAMES)}`;

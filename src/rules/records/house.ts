@@ -62,8 +62,6 @@ export interface DuelRecord {
   losses: number;
   kills: number;
   defeated: string[];
-  /** Names of the swordsmen whom the head has killed, by the id under which they hung at the board. */
-  slain?: Record<string, string>;
 }
 
 export interface TournamentRecord {

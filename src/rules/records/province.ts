@@ -38,6 +38,8 @@ export interface Scar {
   permanent: boolean;
   /** Null when it never fades. */
   healDay: number | null;
+  /** Points of constitution that it has cost. */
+  conPenalty: 0 | 1;
 }
 
 /** Public works of a settlement, each at a level of 0..3. */

@@ -30,19 +30,10 @@ export interface Duelist extends Swordsman {
 }
 
 /** The weakest first; he who stands highest stakes his blade. */
-export function duelBoard(state: Pick<GameState, 'day' | 'seed'> & Partial<Pick<GameState, 'duelRecord'>>): Duelist[] {
+export function duelBoard(state: Pick<GameState, 'day' | 'seed'>): Duelist[] {
   const season = seasonSerial(state.day);
-  // Whoever has fallen this season still hangs there until the next.
-  const dead = Object.entries(state.duelRecord?.slain ?? {})
-    .filter(([id]) => !id.startsWith(`duelist-${season}-`))
-    .map(([, name]) => name);
   const rng = makeSeededRng(hashWithSeed(`duelboard:${season}`, state.seed));
-  const names: string[] = [];
-  const called = (epithets: readonly string[]) => {
-    const name = randomDuelistName(rng, names, dead);
-    names.push(name);
-    return { name, epithet: rng.pick(epithets) };
-  };
+  const called = (epithets: readonly string[]) => ({ name: randomDuelistName(rng), epithet: rng.pick(epithets) });
   // The fields are drawn as they are written: a literal is filled from top to bottom.
   return [
     {

@@ -1,6 +1,4 @@
 import { describe, expect, it } from 'vitest';
-import { giveVerdict } from '../combat/duel-ends';
-import { sampleState } from '../family/sample-house';
 import { createPerson, zeroSkillBlock } from '../people/person';
 import type { GameState } from '../state';
 import { duelBoard } from './duel-board';
@@ -64,18 +62,5 @@ describe('the duel board', () => {
     expect(names(30)).toEqual(names(59));
     expect(names(30)).not.toEqual(names(60));
     expect(names(30)).not.toEqual(names(30, 8));
-  });
-
-  it('shows nobody again who has been killed, once the season is over', () => {
-    const state = sampleState({ seed: 7 });
-    const met = new Set<string>();
-    for (; state.day < 600; state.day += 30) {
-      const board = duelBoard(state);
-      const foe = board[0]!;
-      expect(met).not.toContain(foe.name);
-      met.add(foe.name);
-      giveVerdict(state, foe, false);
-      expect(duelBoard(state)).toEqual(board);
-    }
   });
 });

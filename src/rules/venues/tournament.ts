@@ -48,16 +48,13 @@ const ROUNDS: readonly {
 ];
 
 /** Null outside autumn, and in a world without castle seats. */
-export function tournamentOfYear(
-  state: Pick<GameState, 'day' | 'seed' | 'overworld'> & Partial<Pick<GameState, 'duelRecord'>>,
-): Tournament | null {
+export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overworld'>): Tournament | null {
   const seats = state.overworld.nodes.filter((node) => node.isCastleSeat);
   if (seasonName(state.day) !== 'Autumn' || seats.length === 0) return null;
   const year = yearsElapsed(state.day);
   const id = `tourney-${year}`;
   const rng = makeSeededRng(hashWithSeed(id, state.seed));
   const host = rng.pick(seats);
-  const names: string[] = [];
   return {
     id,
     year,
@@ -66,18 +63,14 @@ export function tournamentOfYear(
     hostLordId: host.lordId,
     bladeId: year % 2 === 0 ? 'blade-shirasagi' : 'blade-yamakaze',
     prizeMon: TOURNAMENT_PRIZE_MON,
-    rounds: ROUNDS.map(({ epithets, role, kenjutsu }, round) => {
-      const name = randomDuelistName(rng, names, Object.values(state.duelRecord?.slain ?? {}));
-      names.push(name);
-      return {
-        id: `${id}-r${round}`,
-        name,
-        epithet: rng.pick(epithets),
-        role,
-        kenjutsu: rng.int(...kenjutsu),
-        age: rng.int(20 + 5 * round, 34 + 6 * round),
-      };
-    }),
+    rounds: ROUNDS.map(({ epithets, role, kenjutsu }, round) => ({
+      id: `${id}-r${round}`,
+      name: randomDuelistName(rng),
+      epithet: rng.pick(epithets),
+      role,
+      kenjutsu: rng.int(...kenjutsu),
+      age: rng.int(20 + 5 * round, 34 + 6 * round),
+    })),
   };
 }
 

@@ -11,7 +11,7 @@ export function maskedMedianLuma(pixels: Pixels, mask: Mask): number | null {
   return median(lumas, 200);
 }
 
-function nearestClothTone(value: number): Rgb {
+export function nearestClothTone(value: number): Rgb {
   const far = (tone: Rgb) => Math.abs(lumaOf(tone) - value);
   return CLOTH_TONES.reduce((best, tone) => (far(tone) < far(best) ? tone : best));
 }
@@ -20,13 +20,6 @@ function nearestClothTone(value: number): Rgb {
 export function lineClothColour(line: string): Rgb {
   const [lightness, a, b] = srgbToLab(LINE_GROUND_COLOURS[line] ?? LINE_GROUND_COLOURS.shomin!);
   return labToSrgb([lightness + 8, a * 1.2, b * 1.2]);
-}
-
-/** Years of wear and washing. */
-const FADED = 0.25;
-
-export function fadedDye(dye: Rgb, med: number): Rgb {
-  return blendRgb(dye, nearestClothTone(med), FADED);
 }
 
 /** From here on cloth counts as white: linings and collars only take a breath of the colour. */

@@ -2,7 +2,7 @@
 import { GOLD_IRIS, SILVER_IRIS } from '../../../data/looks/portrait-colours';
 import { clampBetween } from '../../base/rng';
 import { paintGroundBackdrop } from './backdrop';
-import { dyeGarment, fadedDye, lineClothColour, maskedMedianLuma } from './cloth';
+import { dyeGarment, lineClothColour, maskedMedianLuma, nearestClothTone } from './cloth';
 import { recolourHair } from './hair';
 import {
   type Crown,
@@ -14,11 +14,11 @@ import {
   retargetBeardWidth,
   trimHairCrown,
 } from './hair-fit';
-import { paintIris, paintMole, paintPocks } from './marks';
+import { paintIris, paintPocks } from './marks';
 import { garmentMask, neckSkinMask } from './masks';
 import { emptyMask, type Mask, type Pixels, type Plate, type PlateSource, plateOf, type Rect, SIZE } from './pixels';
 import type { PortraitLayer, PortraitRecipe } from './record';
-import { applySkinTone, faceSkinLuma, gainFor, partSkinLuma, type Relight, relightPart } from './skin';
+import { applySkinTone, blendRgb, faceSkinLuma, gainFor, partSkinLuma, type Relight, relightPart } from './skin';
 
 const EYE_RECTS = {
   eyeL: { x: 42, y: 46, w: 21, h: 12 },
@@ -140,7 +140,6 @@ export function composePortrait(recipe: PortraitRecipe, plates: PlateSource): Pl
   }
   closeScalp(canvas, head.pixels, crowns, owned);
 
-  if (effects.mole !== undefined) paintMole(canvas, owned, effects.mole);
   if (effects.pocks !== undefined) paintPocks(canvas, owned, effects.pocks);
   tintEyes(canvas, recipe);
   const { pinchX = 1, stretchY = 1 } = effects;
@@ -149,13 +148,18 @@ export function composePortrait(recipe: PortraitRecipe, plates: PlateSource): Pl
   return plateOf(figure);
 }
 
+/** What years of wear and washing take from a dyed robe. */
+const FADED = 0.25;
+
 function paintCloth(
   canvas: Pixels,
   { dye, cloth, collarRaw }: PortraitRecipe,
   { garment, cloth: med }: BareHead,
 ): void {
   if (med === null || (collarRaw && !cloth)) return;
-  dyeGarment(canvas, cloth ? lineClothColour(cloth) : fadedDye(dye, med), med, garment);
+  const undyed = nearestClothTone(med);
+  const colour = cloth ? lineClothColour(cloth) : dye ? blendRgb(dye, undyed, FADED) : undyed;
+  dyeGarment(canvas, colour, med, garment);
 }
 
 function tintEyes(canvas: Pixels, { layers, oddEyes, effects }: PortraitRecipe): void {

@@ -29,22 +29,6 @@ export function paintPocks(pixels: Pixels, covered: Mask, seed: number): void {
   }
 }
 
-/** On one cheek, and under the other eye. */
-const MOLES: readonly (readonly [x: number, y: number])[] = [
-  [46, 76],
-  [84, 62],
-];
-
-/** Two pixels square, and only on bare skin. */
-export function paintMole(pixels: Pixels, covered: Mask, place: number): void {
-  const [x, y] = MOLES[place % MOLES.length]!;
-  eachIn({ x, y, w: 2, h: 2 }, (i) => {
-    if (covered[i] || !isSkinAt(pixels, i)) return;
-    const [r, g, b] = rgbAt(pixels, i);
-    setRgb(pixels, i, [r * 0.42, g * 0.36, b * 0.4]);
-  });
-}
-
 /** The two colours in which irises are painted, and how much of a tint each takes. */
 const IRIS_TONES: readonly (readonly [Rgb, number])[] = [
   [[57, 38, 42], 0.62],

@@ -11,8 +11,7 @@ import {
   SHARED_LINE,
   SLOT_GENE,
 } from '../../../data/looks/face-registry';
-import { GREY_HAIR, type Rgb, SHIRAKO_IRIS, WEAK_EYED_IRIS, WHITE_HAIR } from '../../../data/looks/portrait-colours';
-import { LINE_DYES } from '../../../data/looks/robes';
+import { GREY_HAIR, SHIRAKO_IRIS, WEAK_EYED_IRIS, WHITE_HAIR } from '../../../data/looks/portrait-colours';
 import { LINE_HAIR_VARIANTS } from '../../../data/people/blood-lines';
 import type { SignatureMark } from '../../../data/people/techniques';
 import { isFeatureOn } from '../../base/flags';
@@ -42,9 +41,6 @@ const GREY_EARLY_TRAIT = 'grey-early';
 const SLIGHT_PINCH = 0.91;
 const HULKING_PINCH = 1.07;
 const TOWERING_STRETCH = 1.06;
-
-/** The first of the genes `marks` leave the skin plain; the last two each put a mole somewhere. */
-const PLAIN_MARKS = 4;
 
 /** Two of the four beard genes grow none. */
 const BEARD_GENE_STYLE = [null, 0, null, 1] as const;
@@ -139,8 +135,6 @@ function effectsOf(sitter: Sitter, hairColor: number): PortraitEffects {
   if (has('shirako')) effects.irises = SHIRAKO_IRIS;
   else if (has('weak-eyed')) effects.irises = WEAK_EYED_IRIS;
   if (has('plague-marked')) effects.pocks = ownChance(genesOf(sitter), 'pocks');
-  const mole = genesOf(sitter).marks - PLAIN_MARKS;
-  if (mole >= 0) effects.mole = mole;
   if (has('slight')) effects.pinchX = SLIGHT_PINCH;
   else if (has('hulking')) effects.pinchX = HULKING_PINCH;
   if (has('towering')) effects.stretchY = TOWERING_STRETCH;
@@ -150,12 +144,6 @@ function effectsOf(sitter: Sitter, hairColor: number): PortraitEffects {
 /** A number that stays with a face for life, for what nobody inherits. */
 const ownChance = ({ eyes, brows, nose, mouth, hair, beard }: FaceGenes, what: string) =>
   hashMixed32([what, eyes, brows, nose, mouth, hair, beard].join());
-
-/** Brothers do not dress alike, and everybody dresses anew in each time of life. */
-function chosenDye({ id }: Sitter, { genes, line }: Descent, band: FaceBand): Rgb {
-  const dyes = LINE_DYES[line];
-  return dyes[ownChance(genes, `${id} ${band}`) % dyes.length]!;
-}
 
 /** Stored by the player's browser, and read for every face. */
 function portraitSettings(line: string): Pick<PortraitRecipe, 'ground' | 'cloth' | 'collarRaw'> {
@@ -203,7 +191,6 @@ export function buildPortraitRecipe(sitter: Sitter): PortraitRecipe | null {
     ageYears: Math.floor(sitter.ageYears),
     oddEyes: sitter.traitIds.includes(ODD_EYES_TRAIT),
     effects: effectsOf(sitter, hairColor),
-    dye: chosenDye(sitter, descent, band),
     ...portraitSettings(dominantBloodLine(blood)),
   };
   return {

@@ -20,8 +20,6 @@ export interface PortraitEffects {
   irises?: Rgb;
   /** The scars of a plague, scattered by this number. */
   pocks?: number;
-  /** Which of the places where moles run in families. */
-  mole?: number;
   /** Width and height of the whole figure against the usual. */
   pinchX?: number;
   stretchY?: number;
@@ -39,10 +37,10 @@ export interface PortraitRecipe {
   effects: PortraitEffects;
   /** The line whose colour lies behind the figure; without it the ground stays clear. */
   ground?: string;
-  /** What the person has chosen to wear. */
-  dye: Rgb;
-  /** The line in whose colour the robe is dyed instead. */
+  /** The line in whose colour the robe is dyed. */
   cloth?: string;
+  /** The colour of a robe of office; other robes are of undyed cloth. */
+  dye?: Rgb;
   /** The robe keeps the colours it was painted in. */
   collarRaw?: true;
   /** Changes exactly when the picture would. */
