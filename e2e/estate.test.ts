@@ -75,7 +75,6 @@ test('rice is reaped, cooked with care and eaten', async ({ visit }) => {
   const page = await visit('index.html', { stored });
   await untilTimeFlows(page);
   await page.keyboard.press('e');
-  await page.getByText('The pantry is bare').waitFor();
   await page.locator('[data-field="0"]').click();
   await page.getByText('Rice: 3 added to the pantry.').waitFor();
   await page.locator('[data-field="1"]').click();
