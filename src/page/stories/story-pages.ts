@@ -15,7 +15,7 @@ import { pastChapter } from '../../rules/stories/history';
 import { chapterNow, priceRefusal, storyActivityKind } from '../../rules/stories/play';
 import { nodeNameOrId } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
-import { wayWords } from '../undertakings/promises';
+import { siteWords, wayWords } from '../undertakings/promises';
 import { earlierChapters, sentencesOf, toldProse } from './book';
 
 interface StoryDeeds {
@@ -114,13 +114,13 @@ function choiceButton(
 
 function searchPage(reading: Reading, chapter: StoryChapter): TemplateResult {
   const { state, story, contact } = reading;
-  const { siteName, brief } = story.investigation!;
+  const { siteId, siteName, brief } = story.investigation!;
   const last = toldLast(reading, chapter.text);
   return html`${last.words} ${chapterHead(reading, chapter)} ${toldProse(brief, last.length)}
     <p class="story-task">
       Investigate ${siteName}, then return to ${contact.name} in ${nodeNameOrId(state, contact.villageId)}.
     </p>
-    <p class="hint">Find its entrance while exploring the world map.</p>`;
+    <p class="hint">Find its entrance while exploring the world map. ${siteWords(state, siteId)}</p>`;
 }
 
 const MEETING_PLACES = {

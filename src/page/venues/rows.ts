@@ -29,12 +29,14 @@ export function shopRow({ ware, name, mods, desc, note, why, action, owned }: Sh
     <div class="shop-item-info">
       ${ware ? html`<img class="ware" src="./wares/${ware}.png" alt="" />` : nothing}
       <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${typeof mods === 'string' ? typeset(mods) : mods}</span>` : nothing}
-      ${desc || why ? html`<div class="shop-desc">${desc} ${why ? html`<span class="why">${why}</span>` : nothing}</div>` : nothing}
+      ${desc || why ? html`<div class="shop-desc">${desc}${isUnended(desc) && why ? ' ·' : nothing} ${why ? html`<span class="why">${why}</span>` : nothing}</div>` : nothing}
       ${note ?? nothing}
     </div>
     ${action}
   </div>`;
 }
+
+const isUnended = (words: unknown): boolean => typeof words === 'string' && /[^.!?”]$/.test(words);
 
 /** A deed that needs some words: what it is, why it cannot be done now, and its button. */
 export const wordyRow = (words: unknown, action: unknown, why?: string | null, isFirst = false): TemplateResult =>
