@@ -23,32 +23,26 @@ async function talk(page: Page, wanted: 'counter' | 'punish'): Promise<string> {
 }
 
 test('a parley is won, and another lost, by keys, and both leave the page as it was', async ({ visit }) => {
-  const ends = (
-    [
-      ['easy', 'counter'],
-      ['hard', 'punish'],
-    ] as const
-  ).map(async ([odds, wanted]) => {
+  const ends = (['counter', 'punish'] as const).map(async (wanted) => {
     const page = await visit('scenes.html');
-    await page.locator(`[data-odds="${odds}"]`).click();
-    await page.locator('[data-parley="talk-street"]').click();
+    await page.locator('[data-p="talk"]').click();
     const end = await talk(page, wanted);
-    await shot(page, `parley-${odds}`);
+    await shot(page, `parley-${wanted}`);
     // Whoever presses at once may still be hammering away at the play.
     await page.waitForTimeout(1000);
     await page.keyboard.press('Enter');
     await page.locator('.modal').waitFor({ state: 'detached' });
     return end;
   });
-  expect(await Promise.all(ends)).toEqual(['They are won over', 'They have heard enough']);
+  expect(await Promise.all(ends)).toEqual(['Preview — won', 'Preview — lost']);
 });
 
 /** Taps the first thing that is offered until the journey has ended. */
 async function travel(page: Page, escort: string): Promise<{ end: string; seen: Set<string> }> {
   const seen = new Set<string>();
-  await page.locator(`[data-escort="${escort}"]`).tap();
+  await page.locator(`[data-caravan="${escort}"]`).tap();
   for (let turn = 0; turn < 30; turn++) {
-    const next = page.locator(`[data-caravan]:enabled, ${closing('caravan')}`).first();
+    const next = page.locator(`.modal [data-caravan]:enabled, ${closing('caravan')}`).first();
     await next.waitFor();
     const choice = await next.getAttribute('data-caravan');
     if (choice === null) {
@@ -68,7 +62,7 @@ test('a caravan arrives, and another is lost on the road, by taps', async ({ vis
   const [home, lost] = await Promise.all(
     ['guard', 'hunted'].map(async (escort) => travel(await visit('scenes.html', { screen: 'phone' }), escort)),
   );
-  expect(home!.end).toMatch(/The rice is home.*The train comes in with \d+ of 100 cargo/s);
+  expect(home!.end).toMatch(/Preview — arrived.*The train comes in with \d+ of 100 cargo/s);
   expect([...home!.seen]).toEqual(expect.arrayContaining(['order', 'route']));
   expect(lost!.end).toContain('The train is lost on the road.');
   expect(lost!.seen).toContain('cover');

@@ -3,10 +3,9 @@ import { html, render } from 'lit-html';
 import type { InfiltrationObjective } from '../../rules/undertakings/castle-run';
 import { showToast } from '../shell/notices';
 import { openInfiltrationScene } from '../skill/stealth/castle-scene';
-import { chosenFigure, chosenOdds } from './preview-choice';
+import { PREVIEW_PLAYER } from './mock-people';
 
 const NIGHTS: readonly (readonly [title: string, ward: number, objective?: InfiltrationObjective])[] = [
-  ['Slip in — the mark', 45],
   ['The toll-house ledger', 32, 'documents'],
   ['The signal stores', 60, 'sabotage'],
   ['A captive courier', 45, 'rescue'],
@@ -22,9 +21,9 @@ export function mountCastles(root: HTMLElement): void {
       title,
       subtitle: 'Past the watch',
       objective,
-      ward: Number(asked.get('ward') ?? { even: ward, easy: 0, hard: 120 }[chosenOdds()]),
+      ward: Number(asked.get('ward') ?? ward),
       seed: Number(asked.get('seed') ?? SEED),
-      figure: chosenFigure(),
+      figure: PREVIEW_PLAYER,
       onDone: (tier) => showToast(`${tier} · scene preview, nothing saved.`),
     });
   };

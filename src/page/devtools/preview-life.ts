@@ -2,7 +2,7 @@
 import { sampleRealm } from '../../rules/days/sample-realm';
 import type { GameState } from '../../rules/state';
 import { live } from '../shell/live';
-import { chosenHero, heroName } from './preview-choice';
+import { PREVIEW_PLAYER } from './mock-people';
 import { previewSeed } from './preview-stage';
 
 export function beginPreviewLife(): GameState {
@@ -14,9 +14,8 @@ export function beginPreviewLife(): GameState {
   document.body.classList.toggle('touch-capable', navigator.maxTouchPoints > 0);
   const state = sampleRealm(previewSeed());
   state.coin = 900;
-  const hero = chosenHero();
-  Object.assign(state.person, { name: heroName(hero), gender: hero.gender });
-  state.heroModel = hero.modelIndex;
+  Object.assign(state.person, { name: PREVIEW_PLAYER.name, gender: PREVIEW_PLAYER.gender });
+  state.heroModel = 0;
   live.gameState = state;
   return state;
 }

@@ -6,7 +6,6 @@ import { ensureLife } from '../../rules/holdings/life-record';
 import { openFishingBank } from '../estate/fishing-bank';
 import { openHearth } from '../estate/hearth';
 import { type ActivityRequest, openActivity } from '../skill/hands/activity';
-import { chosenSkill } from './preview-choice';
 import { beginPreviewLife } from './preview-life';
 
 const KINDS = [...Object.keys(ACTIVITY_INSTRUCTIONS), 'weigh', 'mend'] as ActivityRequest['kind'][];
@@ -22,7 +21,7 @@ export function mountQuietHands(place: HTMLElement): void {
     openActivity({
       kind,
       title: `Quiet hands: ${kind}`,
-      skill: chosenSkill(50),
+      skill: 50,
       day,
       onEnd: (score) => ({ heading: 'It is done', lines: [`The score is ${score.toFixed(3)}.`] }),
       onClose() {},

@@ -2,19 +2,14 @@
 import './scenes-preview.css';
 import { html, render } from 'lit-html';
 import { mountBloodlines } from './bloodlines';
-import { mountCaravans, previewCaravan } from './caravan-scenes';
 import { mountCastles } from './castles';
-import { mountCourtAudience } from './court-audience';
-import { mountDrills } from './drills';
-import { mountDuels, previewDuel } from './duels';
+import { mountDuels, mountModelDuels, previewDuel } from './duels';
 import { mountElsewhere } from './elsewhere';
-import { mountLifts } from './lifts';
 import { mountMusicCues } from './music-cues';
 import { mountOpenFights } from './open-fights';
-import { mountChoices } from './preview-choice';
+import { mountFigures, mountHeroes } from './parleys';
 import { mountQuietHands } from './quiet-hands';
-import { mountTalks } from './talk-scenes';
-import { mountTavernGames } from './tavern-games';
+import { mountDuties, mountParleys, mountTavernGames, mountTraining, previewCaravan } from './skill-scenes';
 import { mountWildSites } from './wild-sites';
 
 declare global {
@@ -28,21 +23,21 @@ window.__preview = { duel: previewDuel, caravan: previewCaravan };
 
 /** In their order on the page; each by the id of its section. */
 const SECTIONS: Readonly<Record<string, (root: HTMLElement) => void>> = {
-  choices: mountChoices,
-  talks: mountTalks,
-  court: mountCourtAudience,
-  caravans: mountCaravans,
+  bloodlines: mountBloodlines,
+  parleys: mountParleys,
+  training: mountTraining,
+  duties: mountDuties,
+  games: mountTavernGames,
   duels: mountDuels,
+  figures: mountFigures,
+  heroes: mountHeroes,
+  models: mountModelDuels,
+  music: mountMusicCues,
   fights: mountOpenFights,
   castles: mountCastles,
-  drills: mountDrills,
-  lifts: mountLifts,
-  games: mountTavernGames,
   wilds: mountWildSites,
-  elsewhere: mountElsewhere,
   hands: mountQuietHands,
-  bloodlines: mountBloodlines,
-  music: mountMusicCues,
+  elsewhere: mountElsewhere,
 };
 
 const app = document.getElementById('app')!;
