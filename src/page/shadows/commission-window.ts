@@ -44,7 +44,7 @@ export function openConspiracyWindow(npcId?: string): void {
     conclude();
   }
   keepContactsPosted(state);
-  show(state, state.imperialConspiracy!, openBook(IMPERIAL_TITLE, '影', 'A sealed commission', 'court'), npcId);
+  show(state, state.imperialConspiracy!, openBook(IMPERIAL_TITLE, '影', 'A sealed commission'), npcId);
 }
 
 function placeOf(

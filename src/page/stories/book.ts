@@ -1,11 +1,9 @@
 /** The open book in which a story is read: its picture on the left, its words on the right. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
-import type { MusicTheme } from '../../data/music';
 import type { StoryQuest } from '../../rules/records/stories';
 import { pastChapter } from '../../rules/stories/history';
 import { openSounding } from '../audio/effects';
-import { musicEngine } from '../audio/music-engine';
 import { typeset } from '../kit/typeset';
 import { chooseByNumber, openModal, redrawModal } from '../shell/modals';
 import { openStoryPicture, type StoryScene } from './picture';
@@ -25,7 +23,7 @@ export interface Book {
   sound(name: keyof typeof STORY_SOUNDS): void;
 }
 
-export function openBook(title: string, seal: string, subtitle: string, music: MusicTheme): Book {
+export function openBook(title: string, seal: string, subtitle: string): Book {
   const picture = openStoryPicture(title);
   const sounding = openSounding();
   const modal = openModal(title, '', {
@@ -35,10 +33,8 @@ export function openBook(title: string, seal: string, subtitle: string, music: M
     onClosed() {
       picture.stop();
       sounding.stop();
-      musicEngine.popOverlay();
     },
   });
-  musicEngine.pushOverlay(music);
   chooseByNumber(modal);
   let shown = '';
   const book: Book = {

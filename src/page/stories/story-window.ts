@@ -9,7 +9,7 @@ import { storyContact } from '../../rules/stories/company';
 import { isWithContact } from '../../rules/stories/gate';
 import { chapterNow, chooseStoryOption, commitStoryActivity, storyActivityKind } from '../../rules/stories/play';
 import { figureInStory } from '../../rules/stories/rooms';
-import { storyTitle, taleById } from '../../rules/stories/tales';
+import { storyTitle } from '../../rules/stories/tales';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { runningGame } from '../shell/live';
@@ -33,8 +33,7 @@ export function openStoryWindow(storyId: string, npcId?: string): void {
   const state = runningGame();
   const story = state.storyQuests?.find(({ id }) => id === storyId);
   if (!story) return;
-  const isAtCourt = story.kind === 'granary' || taleById(story.taleId)?.role === 'emperor';
-  const book = openBook(storyTitle(story), '記', story.subjectName, isAtCourt ? 'court' : 'parley');
+  const book = openBook(storyTitle(story), '記', story.subjectName);
   const head = stagePerson(headFigure(state));
   let made: StoryChoice | null = null;
 

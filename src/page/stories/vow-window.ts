@@ -21,7 +21,7 @@ export function openVowWindow(npc?: Npc): void {
     conclude();
   }
   const vow = state.wandererQuest!;
-  const book = openBook(WANDERER_VOW_TITLE, '鐘', vow.giverName, 'parley');
+  const book = openBook(WANDERER_VOW_TITLE, '鐘', vow.giverName);
   const giver = findNpcAnywhere(state, vow.giverId) ?? npc;
   const head = stagePerson(headFigure(state));
 
