@@ -54,7 +54,7 @@ export const EVENT_PICTURES: Readonly<Record<string, EventPicture>> = {
   'duel-of-honour': {
     place: 'duel-bg/shrine',
     at: [540, 616],
-    standing: [HEAD, { show: 'characters/samurai-m', x: 110 }],
+    standing: [HEAD, { show: 'characters/samurai-m2', x: 110 }],
   },
   'wandering-teacher': {
     place: 'scene-bg/yard-dusk',

@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { FLOOR_LOOKS, type InteriorLook, WALL_LOOKS } from '../../data/towns/interior-looks';
 import { RECEPTIONS, type Reception } from '../../data/venues/receptions';
 import { interiorLayoutFor } from '../../rules/game/indoors';
-import { npcFullName } from '../../rules/people/npc-stats';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -41,7 +41,7 @@ export function reception(state: GameState, kind: InteriorKind, keeper: Npc | nu
     ${
       keeper || words
         ? html`<div class="greeting">
-            ${keeper ? html`<b>${npcFullName(keeper, state)}</b> <small>${RECEPTIONS[kind].keeps}</small>` : nothing}
+            ${keeper ? html`<b>${npcPrefixedName(keeper, state)}</b> <small>${RECEPTIONS[kind].keeps}</small>` : nothing}
             ${words ?? nothing}
           </div>`
         : nothing
