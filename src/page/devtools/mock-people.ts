@@ -1,5 +1,6 @@
 /** Those who play the scenes of this page, and their luck. Nobody of them is in any game. */
 import { makeSeededRng } from '../../rules/base/rng';
+import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import { makeStandInNpc } from '../../rules/people/npc-factory';
 import type { Gender, Npc, NpcRole } from '../../rules/records/people';
 import type { SceneFigure } from '../../rules/records/scenes';
@@ -14,6 +15,8 @@ export const PREVIEW_PLAYER: SceneFigure = {
   name: 'Kurosawa Jūrō',
   gender: 'male',
   role: 'talvo',
+  spriteKey: heroSpriteKey({ id: 'preview', gender: 'male', ageYears: 30 }, 0),
+  modelIndex: 0,
   sash: true,
 };
 
