@@ -95,15 +95,6 @@ const pumpkin: Plant = (pen, x, i) => {
   ]);
 };
 const tea: Plant = (pen, x, i) => bush(pen, x, -13, 17, 12, '#47683c', `tea ${i}`);
-const iris: Plant = (pen, x, i, next) => {
-  blades(pen, x, 24, ['#4c7048', '#7f9c5c'], [-7, 6, 0]);
-  const tone = ['#5f5a9c', '#7d6cb0', '#e8e0e4', '#5f5a9c'][i % 4]!;
-  const [fx, fy] = [x + next() * 4 - 2, -32 - next() * 6];
-  oval(pen, INK, fx, fy, 6.4, 5.4);
-  oval(pen, tone, fx, fy, 5, 4);
-  oval(pen, light(tone, 0.35), fx - 2, fy - 1.4, 2, 1.6);
-  oval(pen, '#e2b84e', fx, fy + 1.4, 1.4, 1.2);
-};
 const stump: Plant = (pen, x, i, next) => {
   if (i % 4 === 3) return;
   line(pen, INK, 4, [
@@ -313,7 +304,6 @@ export const YARDS: Things = {
   'row-beans': joined(ROW, 72, row('beans', 32, bean)),
   'row-pumpkins': joined(ROW, 28, row('pumpkins', 32, pumpkin)),
   'row-tea': joined(ROW, 34, row('tea', 32, tea)),
-  'row-irises': joined(ROW, 52, row('irises', 14, iris)),
   'row-stubble': joined(ROW, 22, row('stubble', 16, stump)),
   hedge: joined(RUN, 40, hedge),
   'bamboo-fence': joined(RUN, 50, bambooFence),
