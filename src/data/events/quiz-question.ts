@@ -1,5 +1,5 @@
 /** A question of judgement: the situation, three ways to go on, and why the right one is right. */
-export interface QuizQuestion {
+interface QuizQuestion {
   prompt: string;
   options: readonly [string, string, string];
   /** Index of the right option. */

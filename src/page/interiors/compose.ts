@@ -39,7 +39,7 @@ import type { Room } from './room';
 type Ctx = CanvasRenderingContext2D;
 
 /** Somebody in the order of depth; `occupant` is null for the player. */
-export interface Standing {
+interface Standing {
   depth: number;
   occupant: InteriorOccupant | null;
   pose: Pose;

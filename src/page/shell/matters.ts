@@ -24,7 +24,7 @@ export function meetAgain(state: GameState, encounter: CrimeEncounter): void {
 }
 
 /** Whether days that passed under an open dialog have brought something that is not told yet. */
-export function somethingWaits(): boolean {
+function somethingWaits(): boolean {
   return Object.values(live.gameState?.news ?? {}).some((news) => news.length > 0);
 }
 
@@ -38,7 +38,7 @@ export function letGoOnce(state: GameState, kind: keyof WaitingNews): () => void
 }
 
 /** Opens the most urgent thing that waits, if nothing else is open. */
-export function openNextPending(state: GameState): boolean {
+function openNextPending(state: GameState): boolean {
   if (isGamePaused()) return false;
   return installed.matters.some((open) => open(state)) || goOn(state);
 }

@@ -38,12 +38,12 @@ function layOver(id: string, className: string): HTMLElement {
 }
 
 /** The dates run by from the old day to the new one; then `done` goes on. */
-export function showRestOverlay(fromDay: number, toDay: number, done: () => void, words = 'Resting…'): void {
+export function showRestOverlay(fromDay: number, toDay: number, done: () => void): void {
   resting = true;
   hearPage('farBell');
   const sign = layOver('rest-overlay', 'rest-overlay');
   const show = (glyph: string, day: number | null): void => {
-    render(html`<span>${glyph}</span><span>${day === null ? '' : dateLabel(day)}</span><span>${words}</span>`, sign);
+    render(html`<span>${glyph}</span><span>${day === null ? '' : dateLabel(day)}</span><span>Resting…</span>`, sign);
   };
   show('☾', null);
   let start = 0;

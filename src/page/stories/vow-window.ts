@@ -54,8 +54,8 @@ function vowPage(
   const { history, status, stage, giverName, origin, campName, templeName } = vow;
   const [latest = '', ...earlier] = history.toReversed();
   const isPresent = isWithVowGiver(state, vow, npc);
-  const answer = (id: VowAnswer, label: string, look = ''): TemplateResult =>
-    html`<button class="event-choice ${look}" data-vow=${id} ?disabled=${!isPresent} @click=${() => give(id)}>
+  const answer = (id: VowAnswer, label: string): TemplateResult =>
+    html`<button class="event-choice" data-vow=${id} ?disabled=${!isPresent} @click=${() => give(id)}>
       <span class="choice-label">${label}</span>
     </button>`;
   const next = (): TemplateResult => html`

@@ -13,8 +13,6 @@ interface ShopRow {
   /** What it does, in a few words. */
   mods?: unknown;
   desc?: unknown;
-  /** Below the description. */
-  note?: unknown;
   /** Why it cannot be had now. It stands in the row, where a thumb and the keyboard find it too. */
   why?: string | null | undefined;
   /** The button, or the word in its place. */
@@ -24,13 +22,12 @@ interface ShopRow {
 }
 
 /** The reason follows the description in its line, so that the rows keep their places while a purse runs dry. */
-export function shopRow({ ware, name, mods, desc, note, why, action, owned }: ShopRow): TemplateResult {
+export function shopRow({ ware, name, mods, desc, why, action, owned }: ShopRow): TemplateResult {
   return html`<div class="shop-item ${owned ? 'is-owned' : ''}">
     <div class="shop-item-info">
       ${ware ? html`<img class="ware" src="./wares/${ware}.png" alt="" />` : nothing}
       <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${typeof mods === 'string' ? typeset(mods) : mods}</span>` : nothing}
       ${desc || why ? html`<div class="shop-desc">${desc}${isUnended(desc) && why ? ' ·' : nothing} ${why ? html`<span class="why">${why}</span>` : nothing}</div>` : nothing}
-      ${note ?? nothing}
     </div>
     ${action}
   </div>`;

@@ -2,7 +2,6 @@
 import { DAYS_PER_YEAR, seasonName } from '../base/calendar';
 import { hashWithSeed } from '../base/rng';
 import { livingChildren, livingSpouse } from '../family/household';
-import { scarsOf } from '../holdings/scars';
 import type { Fact, Wording } from '../records/events';
 import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
@@ -43,8 +42,6 @@ export function factHolds(state: GameState, fact: Fact): boolean {
       return ageYears < CALLED_YOUNG;
     case 'old':
       return ageYears >= CALLED_OLD;
-    case 'scarred':
-      return scarsOf(state, state.person.id).some(({ permanent }) => permanent);
     case 'child':
       return hasChildAtHome(state, 4, 11);
     case 'baby':

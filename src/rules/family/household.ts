@@ -68,7 +68,7 @@ export function householdRelation(state: GameState, person: Person): HouseholdRe
 }
 
 /** The age from which a child can take the headship. */
-export const HEIR_AGE = 16;
+const HEIR_AGE = 16;
 
 /** Those who can take the headship, the eldest first. */
 export function adultChildrenByAge(state: GameState): Person[] {

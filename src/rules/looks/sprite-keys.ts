@@ -26,7 +26,7 @@ export function modelVariantIndex(family: string, id: string): number {
 }
 
 /** Whoever heads the house, or may one day. */
-export type Head = Pick<Person, 'id' | 'gender' | 'ageYears'>;
+type Head = Pick<Person, 'id' | 'gender' | 'ageYears'>;
 
 /** As drawn: behind the bodies to choose from stand the same ones in old age. */
 export function heroVariantIndex(head: Head, chosen: number | null | undefined): number {

@@ -1,5 +1,5 @@
 /** What settlements spend their treasuries on: building, soldiers and drill, by the player's order or their lord's. */
-import { TOWN_IMPROVEMENTS, TOWN_STARTS, TOWN_WORKS, WORK_MATERIALS } from '../../data/province/town-works';
+import { TOWN_IMPROVEMENTS, TOWN_STARTS, WORK_MATERIALS } from '../../data/province/town-works';
 import { clampBetween, round } from '../base/rng';
 import type { TownEconomy, TownWork } from '../records/province';
 import type { WorldNode } from '../records/world';
@@ -49,10 +49,6 @@ function improvementRefusal(town: TownEconomy, kind: TownWork): string | undefin
   if (MATERIALS.every((good) => town.goods[good] >= needed[good])) return undefined;
   return `Construction needs ${needed.timber} timber, ${needed.ore} ore and ${needed.cloth} cloth. Arrange imports first.`;
 }
-
-/** Whether the village could begin something, if its ruler said so. */
-export const canImprove = (town: TownEconomy): boolean =>
-  TOWN_WORKS.some((kind) => improvementRefusal(town, kind) === undefined);
 
 /** `force` is for lords who build in their own settlements. Returns what to tell the player. */
 export function startImprovement(state: GameState, villageId: string, kind: TownWork, force = false): string {

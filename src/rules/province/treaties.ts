@@ -11,7 +11,7 @@ const PEACE_ATTITUDE = -20;
 export const ALLIANCE_ATTITUDE = 40;
 const TRADE_ATTITUDE = 10;
 const DECLARED_WAR_ATTITUDE = -65;
-export const YOUNG_WAR_DAYS = 14;
+const YOUNG_WAR_DAYS = 14;
 
 /** Two houses facing each other in a campaign that is not over. */
 export function areEngaged(state: Pick<GameState, 'politics' | 'day'>, a: string, b: string): boolean {

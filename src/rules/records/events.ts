@@ -37,8 +37,6 @@ export type Fact =
   | 'young'
   /** `person.ageYears` of 60 or more */
   | 'old'
-  /** One of the head's `scars` is permanent */
-  | 'scarred'
   /** `home`, and one of `children` is alive with `ageYears` from 4 to 11 */
   | 'child'
   /** `home`, and one of `children` is alive with `ageYears` of 1 or less */

@@ -97,7 +97,7 @@ export function vowInHand(state: GameState): WandererQuest | undefined {
 }
 
 /** What is to be found out at present, and where. */
-export function vowSearch(state: GameState) {
+function vowSearch(state: GameState) {
   const vow = vowInHand(state);
   if (!vow || vow.stage > 1) return undefined;
   return vow.stage === 0

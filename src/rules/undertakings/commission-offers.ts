@@ -44,7 +44,7 @@ interface RolledOption {
   debtMon: number;
 }
 
-export type CommissionDraft = Pick<
+type CommissionDraft = Pick<
   Commission,
   | 'kind'
   | 'track'

@@ -15,7 +15,7 @@ import { listWildSites } from './site-list';
 import { doneAt } from './site-points';
 
 const JONIN = 3;
-export const LETTERS: readonly SiteObjective[] = ['tracks', 'guardian', 'cache'];
+const LETTERS: readonly SiteObjective[] = ['tracks', 'guardian', 'cache'];
 
 const courtOf = ({ factions }: Pick<GameState, 'factions'>): Faction | undefined =>
   factions.find(({ kind }) => kind === 'court');

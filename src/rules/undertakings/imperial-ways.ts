@@ -10,7 +10,7 @@ const isSeekingLetters = (state: GameState): boolean => {
 };
 
 /** The camp of the letters, until the courier has them. */
-export const siteOfLetters = (state: GameState): string[] =>
+const siteOfLetters = (state: GameState): string[] =>
   state.imperialConspiracy?.stage === 'evidence' && imperialClosedReason(state) === null
     ? [state.imperialConspiracy.siteId]
     : [];
