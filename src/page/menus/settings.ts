@@ -151,7 +151,7 @@ export function openSettings(): void {
           : nothing
       }
       ${sliderRow('Battle effects volume', effectsVolume(), setEffectsVolume, {
-        also: 'doors, coins and rain',
+        also: 'doors, coins and birds',
         settled: () => sample.play('block', NEAREST_BLOW),
       })}
       ${switchRow('Show FPS', isFpsMeterOn(), setFpsMeterOn)}
