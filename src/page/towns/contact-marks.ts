@@ -8,6 +8,7 @@ import { beginNames, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant } from '../kit/pennant';
 import { hiddenSides } from '../kit/scene-density';
 import { anchorAt } from '../kit/view';
+import { widthBeside } from './minimap';
 import type { TownPicture } from './paint/town-picture';
 
 /** World pixels from the feet to over the head, and from the doorstep to over the door. */
@@ -28,11 +29,12 @@ export function drawContacts(town: TownPicture, state: GameState, contacts: read
     const isBehindEye = place.sc === 0;
     const over = isBehindEye ? view.h : place.sy - (isOutdoors(contact) ? OVER_HEAD : OVER_DOOR) * place.sc;
     const aside = isBehindEye ? view.w / 2 + pos.x - state.pos.x : place.sx;
-    const x = Math.min(Math.max(aside, EDGE.side + hiddenSides.left), view.w - EDGE.side - hiddenSides.right);
     const y = Math.min(Math.max(over, EDGE.top), view.h - EDGE.foot);
+    const width = widthBeside(town, y - NAME_ROOM);
+    const x = Math.min(Math.max(aside, EDGE.side + hiddenSides.left), width - EDGE.side - hiddenSides.right);
     const name = npcPrefixedName(npc, state);
     if (x === aside && y === over) drawNameLabel(ctx, name, npc, x, y - NAME_ROOM);
-    else drawPromptPlate(ctx, name, x, y, view.w);
+    else drawPromptPlate(ctx, name, x, y, width);
     drawPennant(ctx, x, y, time);
   }
 }

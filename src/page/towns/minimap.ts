@@ -52,6 +52,10 @@ function drawSheet(town: TownPicture, height: number, density: number): HTMLCanv
 const leftEdge = ({ view }: TownPicture): number => view.w - MINIMAP_WIDTH - MARGIN - hiddenSides.right;
 const heightOf = (town: TownPicture): number => Math.round((MINIMAP_WIDTH * town.height) / town.width);
 
+/** The width of the picture that the map leaves free at this height. */
+export const widthBeside = (town: TownPicture, y: number): number =>
+  y > MARGIN + heightOf(town) + FRAME ? town.view.w : town.view.w - MINIMAP_WIDTH - MARGIN - FRAME;
+
 export function makeTownMap(town: TownPicture, density: number): TownMap {
   const height = heightOf(town);
   const sheet = drawSheet(town, height, density);
