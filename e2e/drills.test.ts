@@ -131,8 +131,6 @@ test('the first day in a town pays for a room and a meal', async ({ visit }) => 
   expect(await dispute(page)).toMatch(/The work is done. Paid (60|90)\s文/);
   await page.clock.runFor(1000);
   await page.locator('[data-parley-close]').click();
-  await page.getByText('knows your work').waitFor();
-  const { day, coin } = await life(page);
-  expect(day).toBe(state.day + 1);
-  expect(coin).toBeGreaterThanOrEqual(60);
+  await expect.poll(async () => (await life(page)).day).toBe(state.day + 1);
+  expect((await life(page)).coin).toBeGreaterThanOrEqual(60);
 });
