@@ -1,6 +1,9 @@
 /** A tale is heard in the street, decided a few days later, and read again in the journal. */
+import { samplePerson } from '../src/rules/family/sample-house';
 import { writeSavedText } from '../src/rules/saves/saved-text';
+import { beginStory } from '../src/rules/stories/begin';
 import { storyContact } from '../src/rules/stories/company';
+import { storyOffers } from '../src/rules/stories/offers';
 import { chooseStoryOption } from '../src/rules/stories/play';
 import { beginTale, goTo, readyForChapter, sampleTeller } from '../src/rules/stories/sample-telling';
 import { taleById } from '../src/rules/stories/tales';
@@ -51,4 +54,19 @@ test('the head decides, and later hears what came of it, on a phone', async ({ v
   await page.keyboard.press('Escape');
   await page.locator('[data-act="journal"]').click();
   expect(await page.locator(`[data-story="${story.id}"]`).innerText()).toBe('Read outcome');
+});
+
+test('whoever looks for somebody of the house is led up to them, into the side room of an inn', async ({ visit }) => {
+  const { stored } = lifeIn('castle-town', 0.5, ({ state }) => {
+    state.spouse = samplePerson({ id: 'spouse-far', name: 'Iwasugi Ume', gender: 'female', ageYears: 30 });
+    beginStory(state, storyOffers(state)[0]!.id);
+    // Too tired for the chapter: nobody is marked as waiting.
+    state.energy = 1;
+  });
+  const page = await visit('index.html', { stored, screen: 'phone' });
+  await untilTimeFlows(page);
+  await page.locator('[data-act="journal"]').click();
+  await page.locator('[data-story]').click();
+  await page.locator('[data-story-find]').click();
+  await page.locator('.modal', { hasText: 'Your wife, 30' }).waitFor();
 });

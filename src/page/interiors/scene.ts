@@ -235,5 +235,11 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   cover.begin(interiorAssetList(room, picture.pieces, picture.looks, inside), bake, 'Loading Interior');
   const endFrames = runFrames('interior', frame, mend);
 
-  return { stop };
+  return {
+    goToNpc(isMeant) {
+      const met = [...inside.values()].find(({ npc }) => isMeant(npc));
+      if (met) setGoal(visit, { kind: 'person', id: met.npc.id });
+    },
+    stop,
+  };
 };

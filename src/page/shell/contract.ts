@@ -77,6 +77,11 @@ interface InteriorSceneOptions extends SceneOptions {
   playerSeat(): Point | null;
 }
 
+export interface InteriorSceneHandle extends SceneHandle {
+  /** Walks up to the one who is meant, if they are there. */
+  goToNpc(isMeant: (npc: Npc) => boolean): void;
+}
+
 /** What the open road holds besides settlements. What is missing is neither offered nor met. */
 export interface RoadOptions {
   /** The entrances of the wilds. */
@@ -115,7 +120,7 @@ export type RunInteriorScene = (
   state: GameState,
   layout: InteriorLayout,
   options: InteriorSceneOptions,
-) => SceneHandle;
+) => InteriorSceneHandle;
 
 export type RunWorldMapScene = (
   canvas: HTMLCanvasElement,

@@ -4,7 +4,13 @@ import { returnToSettlement } from '../../rules/game/whereabouts';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
 import { tickClock } from './clock';
-import type { SceneHandle, SceneOptions, VillageSceneHandle, WorldMapSceneHandle } from './contract';
+import type {
+  InteriorSceneHandle,
+  SceneHandle,
+  SceneOptions,
+  VillageSceneHandle,
+  WorldMapSceneHandle,
+} from './contract';
 import { mountGameScreen } from './game-screen';
 import { areasToCome, contactsIn, installed } from './installed';
 import { live } from './live';
@@ -20,7 +26,7 @@ export const sceneHandles: {
   /** Also the estate's. */
   village: VillageSceneHandle | null;
   worldMap: WorldMapSceneHandle | null;
-  interior: SceneHandle | null;
+  interior: InteriorSceneHandle | null;
 } = { exploration: null, fieldBattle: null, village: null, worldMap: null, interior: null };
 
 /** Counts changes of scene, so that one which arrives late is not begun. */

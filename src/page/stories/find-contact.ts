@@ -2,6 +2,7 @@
 import { stepOut } from '../../rules/game/whereabouts';
 import type { StoryContact } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
+import { personMet } from '../../rules/stories/company';
 import { isInVillage, nodeNameOrId } from '../../rules/world/places';
 import { enterBuilding } from '../interiors/enter';
 import { closeModals } from '../shell/modals';
@@ -24,10 +25,13 @@ export async function findContact(
     showToast(journey);
   } else if (!meeting) {
     await visitPerson(id);
-  } else if (state.inside !== meeting) {
-    if (state.inside) await go(stepOut);
-    sceneHandles.village?.goToStructure(meeting);
-    await enterBuilding(meeting);
+  } else {
+    if (state.inside !== meeting) {
+      if (state.inside) await go(stepOut);
+      sceneHandles.village?.goToStructure(meeting);
+      await enterBuilding(meeting);
+    }
+    sceneHandles.interior?.goToNpc((npc) => personMet(state, npc.id) === id);
   }
 }
 
