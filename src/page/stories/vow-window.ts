@@ -5,7 +5,13 @@ import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { Npc } from '../../rules/records/people';
 import type { WandererQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
-import { advanceWandererVow, isWithVowGiver, startWandererVow, type VowAnswer } from '../../rules/stories/wanderer-vow';
+import {
+  advanceWandererVow,
+  isWithVowGiver,
+  startWandererVow,
+  type VowAnswer,
+  vowTask,
+} from '../../rules/stories/wanderer-vow';
 import { nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
@@ -53,10 +59,12 @@ function vowPage(
 ): TemplateResult {
   const { history, status, stage, giverName, origin, campName, templeName } = vow;
   const [latest = '', ...earlier] = history.toReversed();
-  const isPresent = isWithVowGiver(state, vow, npc);
+  const task = vowTask(state, vow);
+  const isReady = isWithVowGiver(state, vow, npc) && !task;
   const answer = (id: VowAnswer, label: string): TemplateResult =>
-    html`<button class="event-choice" data-vow=${id} ?disabled=${!isPresent} @click=${() => give(id)}>
+    html`<button class="event-choice" data-vow=${id} ?disabled=${!isReady} @click=${() => give(id)}>
       <span class="choice-label">${label}</span>
+      ${task ? html`<span class="choice-detail">${task}</span>` : nothing}
     </button>`;
   const next = (): TemplateResult => html`
     <p class="story-task">

@@ -113,6 +113,14 @@ export function vowSite(state: GameState): string | undefined {
     : search?.siteId;
 }
 
+/** What has to be done before there is anything to report; null when all of it is. */
+export function vowTask(state: GameState, { stage, campName, templeName }: WandererQuest): string | null {
+  if (!vowSite(state)) return null;
+  return stage === 0
+    ? `Read the orders, defeat both captors and escort the survivor out of ${campName}.`
+    : `Recover the guarded register and copy the memorial at ${templeName}.`;
+}
+
 /** Returns what is told, a refusal too; only what has happened enters the history. */
 export function advanceWandererVow(state: GameState, npc: Npc, choice: VowAnswer): string {
   const { wandererQuest: vow, person } = state;
@@ -122,17 +130,13 @@ export function advanceWandererVow(state: GameState, npc: Npc, choice: VowAnswer
   if (!isWithVowGiver(state, vow, npc) || !npc.alive || !state.npcs.includes(npc)) {
     return 'Return to the traveler and speak in person.';
   }
+  const task = vowTask(state, vow);
+  if (task) return task;
   if (vow.stage === 0) {
-    if (vowSite(state)) {
-      return `Read the orders, defeat both captors and escort the survivor out of ${vow.campName}.`;
-    }
     vow.stage = 1;
     return turnPage(vow, 'camp');
   }
   if (vow.stage === 1) {
-    if (vowSite(state)) {
-      return `Recover the guarded register and copy the memorial at ${vow.templeName}.`;
-    }
     vow.stage = 2;
     return turnPage(vow, 'temple');
   }
