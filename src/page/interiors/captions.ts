@@ -7,13 +7,13 @@ import type { GameState } from '../../rules/state';
 import { isAmbient } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
 import { beginNames, drawBuildingName, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
-import { drawPennant, makeWatch } from '../kit/pennant';
+import { drawPennant, makeWatch, pennantRoom } from '../kit/pennant';
 import { KEY_MARK, promptTop } from '../kit/prompt';
 import { hiddenSides } from '../kit/scene-density';
 import { type Figure, figureOnScreen, type InteriorPicture, standingOf } from './compose';
 
-/** What a pennant takes between a head and a name. */
-const PENNANT = 20;
+/** Between a head and the foot of a pennant. */
+const OVER_HEAD = 6;
 /** Pixels of the screen beside and above which somebody counts as out of sight: their name stands on a sheet at the edge. */
 const EDGE = { side: 36, top: 60, foot: 44 };
 
@@ -77,14 +77,14 @@ export function makeCaptions(
         drawPennant(ctx, seenAt, seenUp, picture.time);
         continue;
       }
-      if (isAwaited) drawPennant(ctx, x, head - 6, picture.time);
+      if (isAwaited) drawPennant(ctx, x, head - OVER_HEAD, picture.time);
       // Guests are known by what they are, and nobody calls a merchant's widow "Lady a merchant's widow".
       drawNameLabel(
         ctx,
         isAmbient(npc) ? npc.name : npcPrefixedName(npc, state),
         npc,
         x,
-        isAwaited ? head - PENNANT : head,
+        isAwaited ? head - OVER_HEAD - pennantRoom() : head,
       );
     }
   };

@@ -5,7 +5,7 @@ import { isOutdoors, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from '../kit/character-sprites';
 import { beginNames, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
-import { drawPennant } from '../kit/pennant';
+import { drawPennant, pennantRoom } from '../kit/pennant';
 import { hiddenSides } from '../kit/scene-density';
 import { anchorAt } from '../kit/view';
 import { widthBeside } from './minimap';
@@ -16,7 +16,6 @@ const OVER_HEAD = 60;
 const OVER_DOOR = 84;
 /** Pixels of the screen that stay free at its edges; more at the top, where the band of commands ends. */
 const EDGE = { side: 36, top: 60, foot: 44 };
-const NAME_ROOM = 22;
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
@@ -30,10 +29,10 @@ export function drawContacts(town: TownPicture, state: GameState, contacts: read
     const over = isBehindEye ? view.h : place.sy - (isOutdoors(contact) ? OVER_HEAD : OVER_DOOR) * place.sc;
     const aside = isBehindEye ? view.w / 2 + pos.x - state.pos.x : place.sx;
     const y = Math.min(Math.max(over, EDGE.top), view.h - EDGE.foot);
-    const width = widthBeside(town, y - NAME_ROOM);
+    const width = widthBeside(town, y - pennantRoom());
     const x = Math.min(Math.max(aside, EDGE.side + hiddenSides.left), width - EDGE.side - hiddenSides.right);
     const name = npcPrefixedName(npc, state);
-    if (x === aside && y === over) drawNameLabel(ctx, name, npc, x, y - NAME_ROOM);
+    if (x === aside && y === over) drawNameLabel(ctx, name, npc, x, y - pennantRoom());
     else drawPromptPlate(ctx, name, x, y, width);
     drawPennant(ctx, x, y, time);
   }
