@@ -158,6 +158,16 @@ describe('the player', () => {
     expect(pos.x).toBe(320);
   });
 
+  test.for([-8, 0, 8])('walks around somebody who stands in the way, %i pixels off it', (off) => {
+    const { folk } = streetOf({ a: null });
+    folk.all[0]!.pos = { x: 300, y: 430 + off };
+    const pos = { x: 200, y: 430 };
+    const walk = startTownWalk();
+    setGoal(walk, { kind: 'spot', point: { x: 420, y: 430 } });
+    expect(walkUntilMet(walk, pos, folk, 3)).toBeNull();
+    expect(pos.x).toBeGreaterThan(414);
+  });
+
   test('gives up where somebody fills a lane, and on a spot inside a wall', () => {
     const { folk } = streetOf({ a: null });
     folk.ground.map.walls = [

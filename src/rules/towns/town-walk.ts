@@ -31,6 +31,8 @@ export interface TownWalk extends HeldWays {
   /** Seconds without getting on. */
   stalled: number;
   hasLookedAgain: boolean;
+  /** The side on which somebody in the way is passed: 1 or -1, twice that after a wall on the other, 0 while nobody is. */
+  side: number;
   facing: Point;
   moving: boolean;
 }
@@ -44,6 +46,7 @@ export const startTownWalk = (): TownWalk => ({
   route: startRoute(),
   stalled: 0,
   hasLookedAgain: false,
+  side: 0,
   facing: { x: 0, y: 1 },
   moving: false,
 });
@@ -157,7 +160,7 @@ export function townStep(
     walk.facing.x = dx / length;
     walk.facing.y = dy / length;
     const step = Math.min(speed * dt, left);
-    walk.moving = stepThroughPeople(pos, folk, walk.facing, step, byKeys);
+    walk.moving = stepThroughPeople(walk, pos, folk, step, byKeys);
   }
   if (mayLeave && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
   if (byKeys && walk.facing.y < -0.3) {
@@ -210,27 +213,44 @@ function followGoal(walk: TownWalk, pos: Point, folk: Townsfolk): Point | Encoun
  * Whoever stands in the way is passed on the free side. At a corner that is only just in the way hardly any
  * sideways step is left to take: somebody on the way to a goal goes around it at full pace.
  */
-function stepThroughPeople(pos: Point, folk: Townsfolk, way: Point, step: number, byKeys: boolean): boolean {
+function stepThroughPeople(walk: TownWalk, pos: Point, folk: Townsfolk, step: number, byKeys: boolean): boolean {
+  const { facing: way, route } = walk;
   const dx = way.x * step;
   const dy = way.y * step;
   const least = byKeys ? 0 : step / 2;
-  for (const [sx, sy] of [
-    [dx, dy],
-    [byKeys ? dx : Math.sign(dx) * step, 0],
-    [0, byKeys ? dy : Math.sign(dy) * step],
-  ] as const) {
+  const tryStep = (sx: number, sy: number): boolean => {
     const to = moveWithCollision(pos, sx, sy, folk.ground.map);
-    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || isBlockedByPeople(folk, pos, to)) continue;
+    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || personBetween(folk, pos, to)) return false;
     pos.x = to.x;
     pos.y = to.y;
     return true;
+  };
+  const person = personBetween(folk, pos, { x: pos.x + dx, y: pos.y + dy });
+  if (byKeys || !person) {
+    walk.side = 0;
+    return (
+      tryStep(dx, dy) ||
+      tryStep(byKeys ? dx : Math.sign(dx) * step, 0) ||
+      tryStep(0, byKeys ? dy : Math.sign(dy) * step)
+    );
   }
-  return false;
+  const { x, y } = person.pos;
+  // A corner on which somebody stands is passed by passing them.
+  const [corner] = route.steps;
+  if (corner && Math.hypot(corner.x - x, corner.y - y) < 2 * OWN_SPACE) route.steps.shift();
+  const [ax, ay] = [pos.x - x, pos.y - y];
+  const along = step / Math.hypot(ax, ay);
+  walk.side ||= way.y * ax < way.x * ay ? -1 : 1;
+  const goAround = (): boolean => tryStep(-ay * along * Math.sign(walk.side), ax * along * Math.sign(walk.side));
+  if (goAround()) return true;
+  if (Math.abs(walk.side) > 1) return false;
+  walk.side *= -2;
+  return goAround();
 }
 
 /** Nobody is held fast by somebody who came too close: walking away always works. */
-function isBlockedByPeople(folk: Townsfolk, from: Point, to: Point): boolean {
-  return folk.all.some((villager) => {
+function personBetween(folk: Townsfolk, from: Point, to: Point): Villager | undefined {
+  return folk.all.find((villager) => {
     if (!isOutdoors(villager)) return false;
     const { x, y } = villager.pos;
     const after = Math.hypot(to.x - x, to.y - y);
