@@ -47,7 +47,12 @@ export function openBook(title: string, seal: string, subtitle: string): Book {
           <div class="story-page">${keyed(name, words)}</div>
         </div>`,
       );
-      if (shown && shown !== name) modal.querySelector('.modal-body')?.scrollTo({ top: 0 });
+      if (shown && shown !== name) {
+        // Where all that went before stands above it, the new passage is what is to be read.
+        const passage = modal.querySelector('.story-before + .story-prose');
+        if (passage) passage.scrollIntoView();
+        else modal.querySelector('.modal-body')?.scrollTo({ top: 0 });
+      }
       shown = name;
     },
     sound: (name) => sounding.play(STORY_SOUNDS[name], LOUDNESS),
