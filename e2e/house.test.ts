@@ -25,7 +25,11 @@ function growingHouse() {
     welcomeSpouse(state, bride!);
     const [son, daughter] = [21, 20].map((age) => childOf(state, person, state.spouse!, age));
     Object.assign(son!, { gender: 'male', name: 'Iwasugi Ren' });
-    Object.assign(daughter!, { gender: 'female', name: 'Iwasugi Hana' });
+    Object.assign(daughter!, { gender: 'female', name: 'Iwasugi Hana', traitIds: ['ironclad', 'comely'] });
+    // The longest that a card has to hold: 200 and more, their own value in brackets, and a grade of three letters.
+    for (const gifts of [daughter!.baseStats, daughter!.attributes!] as Record<string, number>[]) {
+      for (const gift in gifts) gifts[gift] = 200;
+    }
     state.children = [son!, daughter!];
     wife!.spouseId = son!.id;
     state.pregnancy = { conceivedDay: 1 };
@@ -49,6 +53,7 @@ test('three generations: a daughter is taught and matched, a son and a grandchil
   await untilTimeFlows(page);
   await openHouse(page);
   const daughter = page.locator('.member', { hasText: 'Iwasugi Hana' });
+  expect(await daughter.evaluate((card) => card.scrollWidth - card.clientWidth)).toBe(0);
   await daughter.locator('select').selectOption('lea-study');
   await daughter.getByText('Read & copy → Learning').waitFor();
   await daughter.locator('[data-betroth]').click();
@@ -69,6 +74,12 @@ test('three generations: a daughter is taught and matched, a son and a grandchil
   const given = page.locator('#given-name');
   await given.waitFor();
   await shot(page, 'house-naming');
+  // However much there is to tell of the child, and however low the window.
+  await page.setViewportSize({ width: 1280, height: 680 });
+  const [sheet, button] = await Promise.all(
+    ['.modal-body', '[data-name-child]'].map((part) => page.locator(part).boundingBox()),
+  );
+  expect(button!.y + button!.height).toBeLessThan(sheet!.y + sheet!.height);
   await given.fill('');
   await page.keyboard.press('Enter');
   await page.getByText('A given name is needed — up to 12 characters.').waitFor();

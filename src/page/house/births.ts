@@ -139,8 +139,9 @@ function birthOf(state: GameState, { notice, child }: Unnamed): unknown {
 
 /** `written` is only what the field begins with: a redraw leaves alone what the player has typed since. */
 function nameSlip(family: string, written: string, error: string, name: (event: Event) => void): unknown {
-  return html`<form class="child-naming" @submit=${name}>
+  return html`<form class="child-naming lower-edge" @submit=${name}>
     <label for="given-name">The house name is fixed. The given name is yours to write — once.</label>
+    <p class="name-error" id="name-error" role="alert">${error}</p>
     <div class="name-slip">
       <span>${family}</span>
       <input
@@ -159,7 +160,6 @@ function nameSlip(family: string, written: string, error: string, name: (event: 
         }}
       />
     </div>
-    <p class="name-error" id="name-error" role="alert">${error}</p>
     <button class="primary" data-name-child>Name the child ›</button>
   </form>`;
 }

@@ -134,7 +134,7 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
         </p>
         ${renderMatchPanel(preview, 'Your children', bloodOf(person))}
       </div>
-      <div class="event-choices">
+      <div class="event-choices lower-edge">
         <button class="event-choice" data-nakodo="accept" ?disabled=${isWed} @click=${accept}>
           <span class="choice-label">The houses agree; the match is made</span>
           <span class="choice-detail">
