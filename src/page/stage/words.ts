@@ -2,7 +2,7 @@
 import { clampBetween } from '../../rules/base/rng';
 import { drawParchmentPanel, fitTextEllipsis, fontPixelSize } from '../kit/canvas-hud';
 import { taleFont, washi } from '../kit/lettering';
-import { STAGE } from './size';
+import { STAGE, wordsOnPaper } from './size';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -61,8 +61,9 @@ export function drawNarration(ctx: Ctx, text: string, baseline: number, scale: n
   ctx.restore();
 }
 
-/** The dark band on which a scene gives its name, `t` seconds after it could first be seen. */
+/** The dark band on which a scene gives its name, `t` seconds after it could first be seen; not where the paper does. */
 export function drawOpeningBand(ctx: Ctx, title: string, lines: readonly string[], t: number, scale: number): void {
+  if (wordsOnPaper()) return;
   const shown = clampBetween(1 - (t - 1.5) / 0.4, 0, 1);
   const font = taleFont(16);
   ctx.save();

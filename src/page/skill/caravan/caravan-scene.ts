@@ -95,9 +95,9 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     const board = stageBoard({
       glyph: news?.glyph ?? (journeys.isOrdered(journey, 'sortie') ? '夜' : CARAVAN_GROUND_GLYPHS[ground]),
       heading: news?.heading ?? (isSetOut ? tale.dayLine(caravan, journeys.todayOf(journey), ground) : title),
-      line: news?.line ?? (isSetOut ? tale.bandLine(caravan) : opening.at(-1)!),
+      line: news?.line ?? (isSetOut ? tale.bandLine(caravan) : opening[0]!),
       isRed: news?.isRed ?? false,
-      told,
+      told: isSetOut ? told : (opening[1] ?? ''),
       meters: [
         { name: 'Cargo', share: is.cargo, tone: is.cargo < 0.35 ? 'danger' : 'warm' },
         { name: 'Days in hand', share: is.slack, tone: 'cool' },

@@ -122,9 +122,9 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
         face,
         glyph: tell?.glyph ?? '談',
         heading: tell?.first ?? title,
-        line: tell?.second ?? (phase === 'opening' ? intro : scene.them.name),
+        line: tell?.second ?? (phase === 'opening' ? opening[0]! : scene.them.name),
         meters: shares,
-        told,
+        told: phase === 'opening' ? (opening[1] ?? '') : told,
       })}
       <div class="parley-approaches" @click=${pressed}>${answerButtons('parley', answers)}</div>
       <p class="hint parley-hint">Read their mood, pick your approach — 1/2/3/4 or tap.</p>
