@@ -29,7 +29,7 @@ export function courtActions(courtiers: readonly CourtierCard[]): TemplateResult
               ${
                 mood
                   ? html`<span class="court-mood court-${mood.band}">${mood.glyph} <span>${mood.label}</span></span>`
-                  : html`<span class="court-mood court-unknown">？ <span>unread</span></span>`
+                  : html`<span class="court-mood court-unknown">? <span>unread</span></span>`
               }
             </div>
             <div class="court-sway">

@@ -87,7 +87,7 @@ export function drawCourt(
   clock: number,
   displayScale: number,
 ): void {
-  const small = wordsOnPaper();
+  const small = displayScale < 0.6;
   const k = wordScale(displayScale, small ? 2 : 1.15);
   if (dais) {
     const { naturalWidth: w, naturalHeight: h } = dais;
@@ -100,7 +100,7 @@ export function drawCourt(
     drawStageFigure(ctx, { ...figure, shadow: 0 });
   };
   stand({ ...throne.body, ...THRONE, talk: SITTING[throne.manner], bob: 0.6 * Math.sin(1.4 * clock) });
-  // Full names are on the cards below; on a small stage the last word of name or title must do.
+  // Full names are on the cards; on a small stage the last word of name or title must do.
   const called = (name: string) => (small ? /(\S+)(?= of |$)/.exec(name)![0] : name);
   growFrom(ctx, THRONE.x, 369, k, () =>
     drawNamePlate(ctx, called(throne.name), THRONE.x, small ? 362 : 374, 13, '#e6c14e'),
@@ -118,7 +118,7 @@ export function drawCourt(
       ctx.font = sealFont(mood ? 22 : 18);
       ctx.textAlign = 'center';
       ctx.fillStyle = 'rgba(10,8,7,0.8)';
-      const glyph = mood?.glyph ?? '？';
+      const glyph = mood?.glyph ?? '?';
       ctx.fillText(glyph, x + 1, top - 17);
       ctx.fillStyle = mood?.colour ?? washi(0.75);
       ctx.fillText(glyph, x, top - 18);
