@@ -51,6 +51,18 @@ test('a talk and a gift make a friend, on a phone', async ({ visit }) => {
   await shot(page, 'people-friend');
 });
 
+test('on a phone held sideways what a talk teaches is told beside the answers, not on them', async ({ visit }) => {
+  const { stored, id } = courtingLife(50, 0);
+  const page = await visit('index.html', { screen: 'sideways', stored });
+  await untilTimeFlows(page);
+  await meet(page, id);
+  await deed(page, 'talk').click();
+  await deed(page, 'topic').first().click();
+  const notice = (await page.locator('.xp-toast').boundingBox())!;
+  const answers = (await page.locator('.parley-approaches').boundingBox())!;
+  expect(notice.x + notice.width).toBeLessThan(answers.x);
+});
+
 test('the last outing of a courtship, and the words', async ({ visit }) => {
   const { stored, id } = courtingLife(80, 2);
   const page = await visit('index.html', { stored });
