@@ -102,6 +102,9 @@ const isAt = ({ x, y, w, h }: MapProp, { x: px, y: py }: Point): boolean =>
 const isOn = ({ x, y, w, h }: MapProp, { x: px, y: py }: Point): boolean =>
   px >= x - 4 && px <= x + w + 4 && py >= y - 6 && py <= y + h + 8;
 
+/** A stool or a cushion bears one: whoever else has this place stands beside it. */
+const isInMiddle = ({ x, w }: MapProp, { x: px }: Point): boolean => Math.abs(x + w / 2 - px) < 12;
+
 /** Whoever has come to rest at a table, on a cushion or on a stool sits down there. */
 export function poseAt(
   { seats, cushions, keeperRow }: Seating,
@@ -109,8 +112,10 @@ export function poseAt(
   pose: Pose,
 ): void {
   const maySit = !moving && !isChildAge(npc);
-  const seat = maySit ? seats.find((prop) => isAt(prop, pos)) : undefined;
-  const cushion = maySit ? cushions.find((mat) => isOn(mat, pos)) : undefined;
+  const seat = maySit
+    ? seats.find((prop) => isAt(prop, pos) && (prop.kind !== 'stool' || isInMiddle(prop, pos)))
+    : undefined;
+  const cushion = maySit ? cushions.find((mat) => isOn(mat, pos) && isInMiddle(mat, pos)) : undefined;
   pose.x = pos.x;
   pose.y = pos.y + (isInfant(npc) ? 0 : FEET);
   pose.isSeated = seat !== undefined || cushion !== undefined;
