@@ -6,7 +6,7 @@ import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { isAmbient } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
-import { beginNames, drawBuildingName, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
+import { addName, drawBuildingName, drawNames, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant, makeWatch, pennantRoom } from '../kit/pennant';
 import { KEY_MARK, promptTop } from '../kit/prompt';
 import { hiddenSides } from '../kit/scene-density';
@@ -62,7 +62,6 @@ export function makeCaptions(
   const own: Figure = { x: 0, head: 0, foot: 0 };
 
   const writeNames = (w: number, h: number) => {
-    beginNames();
     const awaited = awaiting(picture.time);
     for (let i = 0; i < picture.count; i++) {
       const standing = picture.people[i]!;
@@ -77,16 +76,17 @@ export function makeCaptions(
         drawPennant(ctx, seenAt, seenUp, picture.time);
         continue;
       }
+      if (x < 0 || x > w) continue;
       if (isAwaited) drawPennant(ctx, x, head - OVER_HEAD, picture.time);
       // Guests are known by what they are, and nobody calls a merchant's widow "Lady a merchant's widow".
-      drawNameLabel(
-        ctx,
+      addName(
         isAmbient(npc) ? npc.name : npcPrefixedName(npc, state),
         npc,
         x,
         isAwaited ? head - OVER_HEAD - pennantRoom() : head,
       );
     }
+    drawNames(ctx, w);
   };
 
   return ({ w, h }, deed) => {

@@ -1,5 +1,6 @@
 /** What is written over a scene: who people are and what can be done here. */
 import type { Npc } from '../../rules/records/people';
+import { arrangeNames, type NamePlace } from './name-places';
 import { hiddenSides, wordScale } from './scene-density';
 import { clearOfThumbs } from './thumb-room';
 
@@ -26,40 +27,40 @@ export function textWidth(ctx: Ctx, text: string): number {
   return width;
 }
 
-/** Names written in this frame; the records are used again in the next one. */
-const written: { x: number; y: number; w: number }[] = [];
+/** The names of this frame; the records are used again in the next one. */
+const places: NamePlace[] = [];
 let names = 0;
-const NAME_HEIGHT = 15;
+const NAME_GAP = 8;
 
-export function beginNames(): void {
-  names = 0;
+/** `headX` and `headY` are the top of the head on the screen. Names are written by `drawNames`, once all are known. */
+export function addName(name: string, npc: Pick<Npc, 'spouse'>, headX: number, headY: number): void {
+  places[names] ??= { name, isSpouse: false, w: 0, headX, headY, x: 0, least: 0, most: 0, y: 0 };
+  const place = places[names++]!;
+  const scale = wordScale();
+  place.name = name;
+  place.isSpouse = Boolean(npc.spouse);
+  place.headX = headX / scale;
+  place.headY = headY / scale - 8;
 }
 
-/** `headX` and `headY` are the top of the head on the screen. A name moves up when another one is in its way. */
-export function drawNameLabel(ctx: Ctx, name: string, npc: Pick<Npc, 'spouse'>, headX: number, headY: number): void {
+export function drawNames(ctx: Ctx, viewWidth: number): void {
   inPagePixels(ctx, (scale) => {
-    const x = headX / scale;
     ctx.font = NAME_FONT;
     ctx.textAlign = 'center';
-    const w = textWidth(ctx, name) + 6;
-    let line = Math.round(headY / scale - 8);
+    for (let i = 0; i < names; i++) places[i]!.w = textWidth(ctx, places[i]!.name) + NAME_GAP;
+    const [left, right] = reachOf(0, viewWidth / scale);
+    arrangeNames(places, names, left, right);
     for (let i = 0; i < names; i++) {
-      const other = written[i]!;
-      if (Math.abs(other.x - x) >= (other.w + w) / 2 || Math.abs(other.y - line) >= NAME_HEIGHT) continue;
-      line = other.y - NAME_HEIGHT;
-      i = -1;
+      const { name, isSpouse, x, y } = places[i]!;
+      const line = Math.round(y);
+      ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
+      ctx.fillText(name, x + 1, line + 1);
+      ctx.fillText(name, x, line + 2);
+      ctx.fillStyle = isSpouse ? SPOUSE : 'rgba(244, 236, 220, 0.92)';
+      ctx.fillText(name, x, line);
     }
-    written[names] ??= { x: 0, y: 0, w: 0 };
-    const place = written[names++]!;
-    place.x = x;
-    place.y = line;
-    place.w = w;
-    ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
-    ctx.fillText(name, x + 1, line + 1);
-    ctx.fillText(name, x, line + 2);
-    ctx.fillStyle = npc.spouse ? SPOUSE : 'rgba(244, 236, 220, 0.92)';
-    ctx.fillText(name, x, line);
   });
+  names = 0;
 }
 
 function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {

@@ -4,7 +4,7 @@ import type { GameState } from '../../rules/state';
 import { isOutdoors, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from '../kit/character-sprites';
-import { beginNames, drawNameLabel, drawPromptPlate } from '../kit/paper-signs';
+import { addName, drawNames, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant, pennantRoom } from '../kit/pennant';
 import { hiddenSides } from '../kit/scene-density';
 import { anchorAt } from '../kit/view';
@@ -21,7 +21,6 @@ const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
 export function drawContacts(town: TownPicture, state: GameState, contacts: readonly Villager[]): void {
   const { ctx, view, time } = town;
-  beginNames();
   for (const contact of contacts) {
     const { npc, pos } = contact;
     anchorAt(view, pos.x, pos.y + FEET, place);
@@ -32,8 +31,9 @@ export function drawContacts(town: TownPicture, state: GameState, contacts: read
     const width = widthBeside(town, y - pennantRoom());
     const x = Math.min(Math.max(aside, EDGE.side + hiddenSides.left), width - EDGE.side - hiddenSides.right);
     const name = npcPrefixedName(npc, state);
-    if (x === aside && y === over) drawNameLabel(ctx, name, npc, x, y - pennantRoom());
+    if (x === aside && y === over) addName(name, npc, x, y - pennantRoom());
     else drawPromptPlate(ctx, name, x, y, width);
     drawPennant(ctx, x, y, time);
   }
+  drawNames(ctx, view.w);
 }
