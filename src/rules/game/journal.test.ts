@@ -48,6 +48,8 @@ it('holds a wedding for years of practice, duties, orders, fevers and birthdays'
       'Fields and irrigation commissioned from the local treasury; 600 mon, 8 days.',
       'Abe Jiro departs to patrol the roads; expected back in 4 days. They will be unavailable for battles until their return.',
     ]);
+    writeJournal(state, 'Construction needs 20 timber, 8 ore and 5 cloth. Arrange imports first.');
+    writeJournal(state, '27 timber dispatched; 108 mon held for delivery in 2 day(s).');
   }
   expect(state.journal).toHaveLength(30);
   expect(state.journal).toContain('Sato Mai weds Ota Ren — the houses are joined.');

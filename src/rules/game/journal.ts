@@ -16,7 +16,8 @@ const ROUTINE = [
   / (?:rises to|turns) (?:level )?\d+\.$| falls ill — health −\d+\.$/,
   // The daily orders of a ruler, and what came of them.
   / commissioned(?: from the local treasury;|\.) | completed, level \d\.$|; expected back in | returns from |^\d+ soldiers join /,
-  /^Garrison training rises |^\d+ mon transferred from your purse /,
+  /^Garrison training rises |^\d+ mon transferred from your purse |^\d+ \w+ dispatched; /,
+  /^(?:Construction|Training) needs |^The local treasury needs |^Relations are not warm enough /,
 ];
 const SPOKEN_TO_HEAD = /\byour?\b/i;
 
