@@ -44,12 +44,11 @@ function openVillageLedger(): void {
   const state = live.gameState;
   if (!state) return;
   const here = state.currentVillageId;
+  const modal = openModal('The village ledger', '', { seal: '帳', subtitle: 'Food, people, troops and trade' });
   const order = (text: string): void => {
     announce(text);
-    openVillageLedger();
+    show();
   };
-  openModal('The village ledger', townCard(state, here, isOwnVillage(state, here) ? order : undefined), {
-    seal: '帳',
-    subtitle: 'Food, people, troops and trade',
-  });
+  const show = (): void => redrawModal(modal, townCard(state, here, isOwnVillage(state, here) ? order : undefined));
+  show();
 }
