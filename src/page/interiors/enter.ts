@@ -45,7 +45,7 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
   // In every manor of the domain: nobody lays a petition before himself.
   const isOwnManor = layout.kind === 'manor' && isOwnVillage(state, state.currentVillageId);
   layout.isPlayersHall = isOwnManor;
-  if (isOwnManor && layout.fixture) layout.fixture.verb = 'Hold council';
+  if (isOwnManor && layout.fixture) layout.fixture.verb = 'Council';
   const lordsPlace = layout.anchors.find(({ role }) => role === 'keeper')?.pos ?? null;
   /** Where the player sat down in the lord's place. */
   let seatedAt: Point | null = null;
