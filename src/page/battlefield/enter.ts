@@ -60,7 +60,7 @@ function tellOutcome(state: GameState, battle: FieldBattle, text: string): void 
   // Whoever was carried off the field is set down at the roadside first.
   const head: Standing =
     status === 'lost'
-      ? { show: `characters/${heroSpriteKey(person, heroModel)}-sit`, x: -40, y: -14 }
+      ? { show: `characters/${heroSpriteKey(person, heroModel)}-sit`, x: -40 }
       : { show: 'the head', x: -60 };
   const hasCompany = casualties.ally + 1 < battle.initial.ally;
   const homeward = hasCompany ? [...HOMEWARD, head] : [head];

@@ -87,7 +87,7 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
 
   const guide = document.createElement('p');
   guide.className = 'field-input-guide';
-  guide.textContent = 'Hold the arrows to move · Hold Strike to attack';
+  guide.textContent = 'Hold the arrows to move\u00a0· Hold Strike to attack';
   if (pad) {
     pad.before(guide);
     pad.classList.add('field-pad');

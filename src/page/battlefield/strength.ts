@@ -1,5 +1,6 @@
 /** How the head fares and how the armies stand: in the band above the field, so that nobody fights behind it. */
 import { html, nothing, render } from 'lit-html';
+import { counted } from '../../rules/base/words';
 import type { BattleSide, BattleUnit, FieldBattle } from '../../rules/records/combat';
 
 interface StrengthBand {
@@ -38,7 +39,7 @@ export function openStrengthBand(
   if (encounter) canvas.closest('.field-skirmish')!.prepend(band);
   else canvas.closest('.stage')!.before(band);
   const heading = headingOf(battle, encounter);
-  const others = battle.campaign?.side === 'defense' ? 'attackers' : 'defenders';
+  const others = battle.campaign?.side === 'defense' ? 'attacker' : 'defender';
 
   let shown = '';
   return {
@@ -52,7 +53,7 @@ export function openStrengthBand(
         html`<h2>${heading}</h2>
           ${gauge('HEALTH', health, Math.ceil(player.maxHp))} ${gauge('STAMINA', stamina, 100)}
           <div class="armies">
-            ${encounter ? 'Stay on your feet' : `${ally} allies  /  ${enemy} ${others}`}
+            ${encounter ? 'Stay on your feet' : `${ally} ${ally === 1 ? 'ally' : 'allies'}  /  ${counted(enemy, others)}`}
             ${encounter ? nothing : html`<i><u style="width:${Math.round((100 * ally) / Math.max(1, ally + enemy))}%"></u></i>`}
           </div>`,
         band,

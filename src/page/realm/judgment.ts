@@ -44,9 +44,9 @@ function beforeTheGate(state: GameState, { lord, phase }: PendingConquest): Temp
   const body = `characters/${spriteKeysForNpc(lord)[0]!}` as const;
   const ready: Standing[] = [{ show: body, x: 110 }];
   const beaten: Standing[] = [
-    { show: 'duel/ashigaru2-idle', x: 30, y: 8 },
-    { show: 'duel/ashigaru3-idle', x: 170, y: 8, turned: true },
-    { show: `${body}-sit`, x: 98, y: -30 },
+    { show: 'duel/ashigaru2-idle', x: 14, y: 8 },
+    { show: 'duel/ashigaru3-idle', x: 130, y: 8, turned: true },
+    { show: `${body}-sit`, x: 84 },
   ];
   return eventPicture(state, {
     place: 'duel-bg/castle',

@@ -53,7 +53,7 @@ function foldedOrders({ isOpen, turn, more }: FoldedOrders, own: () => TemplateR
     @toggle=${({ target }: Event) => turn((target as HTMLDetailsElement).open)}
   >
     <summary>Your orders</summary>
-    ${isOpen ? html`${more()} <p class="purse-of">From the village treasury</p> ${own()}` : nothing}
+    ${isOpen ? html`${more()} <p class="purse-of">The village treasury</p> ${own()}` : nothing}
   </details>`;
 }
 
