@@ -42,6 +42,25 @@ test('a talk that was left by an older release begins anew', async ({ visit }) =
   expect((await life(page)).sitting?.play).toMatchObject({ round: 1 });
 });
 
+test('the key that puts a result away does nothing in the room beneath it', async ({ visit }) => {
+  const { stored } = atCounter('manor', (state) => {
+    const { id, lordName } = state.factions.find(({ id }) => id === state.villages[state.currentVillageId]!.lordId)!;
+    state.sitting = { kind: 'petition', terms: { factionId: id, lordName } };
+  });
+  const page = await visit('index.html', { stored });
+  const result = page.locator('.parley-result');
+  const answer = page.locator('[data-approach]:enabled').first();
+  while (!(await result.count())) {
+    await answer.or(result).first().waitFor();
+    if (await answer.count()) await answer.click();
+  }
+  // Whoever still hammers a key does not mean it.
+  await page.waitForTimeout(700);
+  await page.keyboard.press('Enter');
+  await expect.poll(async () => (await life(page)).day).toBe(3);
+  expect(await page.locator('.modal').count()).toBe(0);
+});
+
 test('a drill that is told is not drilled again, and its week goes by', async ({ visit }) => {
   const page = await visit('index.html', { stored: atCounter('dojo').stored });
   await untilTimeFlows(page);

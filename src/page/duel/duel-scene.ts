@@ -12,6 +12,7 @@ import type { SceneResultText } from '../../rules/records/scenes';
 import { musicEngine } from '../audio/music-engine';
 import { runFrames } from '../kit/frames';
 import { createRevealOverlay } from '../kit/loading-cover';
+import { readOnWithKeys } from '../kit/page-keys';
 import type { SceneHandle } from '../shell/contract';
 import { holdTaps, openLayer, removeModal } from '../shell/modals';
 import { STAGE } from '../stage/size';
@@ -151,7 +152,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
       told = request.onEnd({ ...bout.result! });
     } finally {
       show({ told });
-      focusSheet(layer, '.duel-result');
+      readOnWithKeys(focusSheet(layer, '.duel-result'), deeds.leave);
     }
   };
 
@@ -232,10 +233,11 @@ function battleMusic({ beast, role }: FighterSpec): { kind?: string } {
 }
 
 /** A tap or key meant for the fight must not answer. */
-function focusSheet(layer: HTMLElement, selector: string): void {
+function focusSheet(layer: HTMLElement, selector: string): HTMLElement {
   const sheet = layer.querySelector<HTMLElement>(selector)!;
   holdTaps(sheet);
   sheet.focus({ preventScroll: true });
+  return sheet;
 }
 
 function fitRules(layer: HTMLElement): void {

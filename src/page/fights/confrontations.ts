@@ -247,11 +247,13 @@ function confront({
   const modal = openModal(title, '', { seal: '死', subtitle, required: true });
   const show = (words: string, below: TemplateResult): void =>
     redrawModal(modal, html`${picture}<p class="event-prompt">${typeset(words)}</p>${below}`);
-  const showResolved = (words: string): void =>
+  const showResolved = (words: string): void => {
     show(
       words,
       ceremonyContinue(() => removeModal(modal)),
     );
+    modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });
+  };
 
   const pay = (): void => {
     const paid = payment!.pay();

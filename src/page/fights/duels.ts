@@ -87,6 +87,7 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
       html`<div class="result"><div class="flavor">${text}</div></div>
         ${ceremonyContinue(() => removeModal(modal))}`,
     );
+    modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });
   };
   const choice = (name: string, spares: boolean, label: string, detail: string) =>
     html`<button class="event-choice" data-verdict=${name} @click=${() => give(spares)}>

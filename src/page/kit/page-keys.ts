@@ -16,6 +16,24 @@ export function leaveAfterClick(controls: HTMLElement): void {
   });
 }
 
+/** Between two presses of somebody who means each of them. */
+const CALM_PRESS_MS = 600;
+
+/** Enter and Space go on from the sheet itself; whoever still hammers a key from the play does not skip what is to be read. */
+export function readOnWithKeys(sheet: HTMLElement, goOn: () => void): void {
+  let last = performance.now();
+  sheet.addEventListener('keydown', (event) => {
+    const { key, target } = event;
+    if (key !== 'Enter' && key !== ' ') return;
+    const since = performance.now() - last;
+    last = performance.now();
+    if (target !== sheet || since <= CALM_PRESS_MS) return;
+    // The place beneath is awake again before the key has passed: it would act there, too.
+    event.stopPropagation();
+    goOn();
+  });
+}
+
 /** Which way each arrow key points. */
 export const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowLeft: [-1, 0],

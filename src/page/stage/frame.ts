@@ -10,6 +10,7 @@ import { hearPage } from '../audio/page-sounds';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { createRevealOverlay, type WarmWork } from '../kit/loading-cover';
+import { readOnWithKeys } from '../kit/page-keys';
 import type { SceneHandle } from '../shell/contract';
 import { holdTaps, openLayer, removeModal } from '../shell/modals';
 import { type ResultCard, resultCard } from './panels';
@@ -176,20 +177,6 @@ export function openStage(scene: StageScene): StageFrame {
       readOnWithKeys(sheet, stop);
     },
   };
-}
-
-/** Between two presses of somebody who means each of them. */
-const CALM_PRESS_MS = 600;
-
-/** Enter and Space go on from the sheet itself; whoever still hammers a key from the play does not skip what is to be read. */
-function readOnWithKeys(sheet: HTMLElement, goOn: () => void): void {
-  let last = performance.now();
-  sheet.addEventListener('keydown', ({ key, target }) => {
-    if (key !== 'Enter' && key !== ' ') return;
-    const since = performance.now() - last;
-    last = performance.now();
-    if (target === sheet && since > CALM_PRESS_MS) goOn();
-  });
 }
 
 /** Where the stage was touched, in its own pixels. */
