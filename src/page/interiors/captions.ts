@@ -9,13 +9,13 @@ import type { InteriorEncounter } from '../../rules/towns/interior/visit';
 import { addName, drawBuildingName, drawNames, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant, makeWatch, pennantRoom } from '../kit/pennant';
 import { KEY_MARK, promptTop } from '../kit/prompt';
-import { hiddenSides } from '../kit/scene-density';
+import { hiddenSides, wordScale } from '../kit/scene-density';
 import { type Figure, figureOnScreen, type InteriorPicture, standingOf } from './compose';
 
 /** Between a head and the foot of a pennant. */
 const OVER_HEAD = 6;
-/** Pixels of the screen beside and above which somebody counts as out of sight: their name stands on a sheet at the edge. */
-const EDGE = { side: 36, top: 60, foot: 44 };
+/** Where the name of somebody out of sight stands, on a sheet at the edge. At the top it leaves room for a pennant below the name of the house. */
+const EDGE = { side: 36, top: 80, foot: 44 };
 
 /** What can be done now. */
 interface InteriorDeed {
@@ -70,7 +70,7 @@ export function makeCaptions(
       const { x, head, foot } = figureOnScreen(picture, standing, figure);
       const isAwaited = awaited.includes(npc.id);
       const seenAt = clampBetween(x, EDGE.side + hiddenSides.left, w - EDGE.side - hiddenSides.right);
-      const seenUp = clampBetween(head, EDGE.top, h - EDGE.foot);
+      const seenUp = clampBetween(head, EDGE.top * wordScale(), h - EDGE.foot);
       if (isAwaited && (seenAt !== x || foot < 0 || head > h)) {
         drawPromptPlate(ctx, npcPrefixedName(npc, state), seenAt, seenUp, w);
         drawPennant(ctx, seenAt, seenUp, picture.time);
