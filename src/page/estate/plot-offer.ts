@@ -6,6 +6,7 @@ import { homesteadTierLabel } from '../../rules/holdings/homestead';
 import { buyPlot, canBuyPlot, PLOT_FAVOR } from '../../rules/holdings/land-deeds';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { nodeOf } from '../../rules/world/places';
+import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import type { Section } from '../shell/installed';
 
@@ -26,7 +27,7 @@ export const plotOffer: Section = (state, redraw) => {
         }
       </p>`;
   }
-  const price = formatMon(HOMESTEAD_PLOT_VALUE);
+  const price = typeset(formatMon(HOMESTEAD_PLOT_VALUE));
   const gate = canBuyPlot(state, ruler);
   const buy = (): void => {
     const { journal, outcome } = buyPlot(state, ruler);

@@ -131,8 +131,8 @@ function challengeOf(event: GameEvent, choice: EventChoice, challenge: LiveChoic
 
 function reveal({ outcome, journal }: ChoiceSettlement, words: HTMLElement): void {
   const { narration, effects, check } = outcome;
-  const story = html`${typeset(narration)}${effects ? html`<b class="effects">${effects}</b>` : nothing}
-    ${journal.slice(0, -1).map((line) => html`<b class="effects">${line}</b>`)}`;
+  const story = html`${typeset(narration)}${effects ? html`<b class="effects">${typeset(effects)}</b>` : nothing}
+    ${journal.slice(0, -1).map((line) => html`<b class="effects">${typeset(line)}</b>`)}`;
   words.style.minHeight = `${words.offsetHeight}px`;
   // On a low screen the choice stood further down than the result begins.
   if (words.getBoundingClientRect().top < words.parentElement!.getBoundingClientRect().top) words.scrollIntoView();

@@ -12,3 +12,6 @@ export function typeset(text: string): string {
     .replace(/(?<=\d) (?=[文両])/g, '\u00a0')
     .replace(ARTICLE_WITHIN, 'the ');
 }
+
+/** The same for what may be marked up already. */
+export const printed = (words: unknown): unknown => (typeof words === 'string' ? typeset(words) : words);

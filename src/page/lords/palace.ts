@@ -9,6 +9,7 @@ import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import type { Gender } from '../../rules/records/people';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { patronsCharge, reportToRuler } from '../undertakings/hall';
 import { openVenue } from '../venues/venue';
 import { runCourtSession } from './court-session';
@@ -33,7 +34,7 @@ export function openImperialPalace(faction: Faction): void {
                     Attend court — ${HALL_DAYS} days of ceremony
                   </button>
                 </p>`
-              : html`<div class="after"><p class="why">${gate.reason}</p></div>`
+              : html`<div class="after"><p class="why">${typeset(gate.reason)}</p></div>`
           }
           ${reportToRuler(state, show)} ${patronsCharge(state, show)}
         </div>
@@ -49,7 +50,7 @@ function courtStanding(state: GameState, gender: Gender, mayEnter: boolean): unk
   const held = COURT_RANKS[rank - 1];
   const next = nextCourtRank(state);
   const gate = canRiseAtCourt(state, headEffectiveStats(state));
-  const prospect = gate.ok ? ' Word in the corridors is that your name is spoken well.' : ` (${gate.reason})`;
+  const prospect = gate.ok ? ' Word in the corridors is that your name is spoken well.' : ` (${typeset(gate.reason)})`;
   return html`<h3 class="shop-group" data-way="Your rank">Your rank at court</h3>
     ${rankLadder(state, { ranks: COURT_RANKS.map(({ name }) => name), reached: rank - 1, favor, next })}
     <p class="hint">

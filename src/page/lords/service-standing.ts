@@ -18,6 +18,7 @@ import {
 } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { openWarCouncil } from '../realm/war-council';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
@@ -84,7 +85,7 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
     <p class="hint">
       You are <b>${name} of ${faction.name}</b> — favor <b>${favor}</b>, standing ${standingWith(state, faction.id)},
       stipend ${stipend > 0 ? `${formatMon(stipend)}/season` : 'none yet'}${retinue > 0 ? `, ${retinue} men under you` : ''}.
-      ${wordsOf(gender, perk)}
+      ${typeset(wordsOf(gender, perk))}
     </p>
     <p class="hint">
       ${

@@ -9,6 +9,7 @@ import { playerArmyStrength } from '../../rules/province/muster';
 import type { GameState } from '../../rules/state';
 import { nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { eventPicture } from '../happenings/event-picture';
+import { typeset } from '../kit/typeset';
 import { addJournal, live } from '../shell/live';
 import { closeModals, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
@@ -98,10 +99,10 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
   const { troops } = playerArmyStrength(state);
   return html`<h3 class="shop-group" data-way="War">Lay siege</h3>
     <p class="hint">
-      This is the seat of ${house.name}. Take its other towns first. Then defeat the garrison on the battlefield and face
-      ${wordsOf(genderOfRuler(house), 'the lord')} in a duel for the seat.
+      ${typeset(`This is the seat of ${house.name}.`)} Take its other towns first. Then defeat the garrison on the
+      battlefield and face ${wordsOf(genderOfRuler(house), 'the lord')} in a duel for the seat.
     </p>
-    ${refusal ? html`<p class="why">${refusal}</p>` : nothing}
+    ${refusal ? html`<p class="why">${typeset(refusal)}</p>` : nothing}
     <p class="after">
       <button
         class="buy wide-btn danger"
@@ -110,7 +111,7 @@ export function siegeSection(state: GameState): TemplateResult | typeof nothing 
         title=${refusal ?? nothing}
         @click=${() => launchAssault(here)}
       >
-        Lay siege to ${house.name} <small>${troops} ${troops === 1 ? 'man' : 'men'}</small>
+        ${typeset(`Lay siege to ${house.name}`)} <small>${troops} ${troops === 1 ? 'man' : 'men'}</small>
       </button>
     </p>`;
 }

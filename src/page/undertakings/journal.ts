@@ -76,7 +76,7 @@ const seasonPart = ({ day, entries }: Season): TemplateResult =>
     ${entries.map(chronicleLine)}`;
 
 function chronicleLine({ text, day, own }: JournalEntry): TemplateResult {
-  const [, matter, rest] = typeset(text).match(/^([^.]{3,48}?) — (.+)$/) ?? [];
+  const [, matter, rest] = typeset(text).match(/^([^.]{3,48}?) — (\P{Ll}.+)$/u) ?? [];
   return html`<li class=${own || day === null ? '' : 'realm-news'}>
     ${day === null ? html`<i></i>` : html`<time aria-label="${seasonName(day)} ${dayOfSeason(day)}">${dayOfSeason(day)}</time>`}
     <span>${matter ? html`<b>${matter}</b> ${rest}` : typeset(text)}</span>

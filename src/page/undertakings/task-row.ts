@@ -3,8 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
 import type { Quest } from '../../rules/records/undertakings';
-
-import { typeset } from '../kit/typeset';
+import { printed } from '../kit/typeset';
 
 interface TaskRow {
   title: string;
@@ -17,8 +16,6 @@ interface TaskRow {
   ready?: string | undefined;
   action?: TemplateResult | typeof nothing;
 }
-
-const printed = (words: unknown): unknown => (typeof words === 'string' ? typeset(words) : words);
 
 export const taskRow = ({ title, terms, task, why, ready, action }: TaskRow): TemplateResult =>
   html`<div class="shop-item wordy">

@@ -3,6 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { formatMon, purseShortReason } from '../../rules/base/money';
 import { bountyIn, clearBounty, currentLordId } from '../../rules/crime/crime-record';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import type { Redraw } from '../shell/installed';
 import { wordyRow } from './rows';
@@ -21,7 +22,7 @@ export function bountyPayoff(state: GameState, show: Redraw): TemplateResult | t
   return html`<h3 class="shop-group">The magistrate</h3>
     ${wordyRow(
       html`<p class="hint">
-        You are wanted in these lands — bounty <b>${formatMon(bounty)}</b>. The magistrate will strike your name from the
+        You are wanted in these lands — bounty <b>${typeset(formatMon(bounty))}</b>. The magistrate will strike your name from the
         rolls, for the full sum.
       </p>`,
       html`<button class="buy" data-payoff ?disabled=${why !== null} @click=${pay}>

@@ -4,7 +4,7 @@ import { SLEEP_HELPS_TEXT, TOO_WEARY_TEXT } from '../../data/holdings/energy-cos
 import { formatMon } from '../../rules/base/money';
 import { hasEnergy } from '../../rules/holdings/energy';
 import type { GameState } from '../../rules/state';
-import { typeset } from '../kit/typeset';
+import { printed } from '../kit/typeset';
 
 interface ShopRow {
   /** The id of whatever is sold: its picture stands before the words. */
@@ -26,8 +26,8 @@ export function shopRow({ ware, name, mods, desc, why, action, owned }: ShopRow)
   return html`<div class="shop-item ${owned ? 'is-owned' : ''}">
     <div class="shop-item-info">
       ${ware ? html`<img class="ware" src="./wares/${ware}.png" alt="" />` : nothing}
-      <span class="shop-name">${name}</span> ${mods ? html`<span class="shop-mods">${typeof mods === 'string' ? typeset(mods) : mods}</span>` : nothing}
-      ${desc || why ? html`<div class="shop-desc">${desc}${isUnended(desc) && why ? ' ·' : nothing} ${why ? html`<span class="why">${why}</span>` : nothing}</div>` : nothing}
+      <span class="shop-name">${printed(name)}</span> ${mods ? html`<span class="shop-mods">${printed(mods)}</span>` : nothing}
+      ${desc || why ? html`<div class="shop-desc">${printed(desc)}${isUnended(desc) && why ? ' ·' : nothing} ${why ? html`<span class="why">${printed(why)}</span>` : nothing}</div>` : nothing}
     </div>
     ${action}
   </div>`;

@@ -11,6 +11,7 @@ import {
 import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes';
 import { createCombatSound } from '../../audio/combat-sound';
 import { loadImage } from '../../kit/image-cache';
+import { typeset } from '../../kit/typeset';
 import type { SceneHandle } from '../../shell/contract';
 import { holdTaps } from '../../shell/modals';
 import { stagePerson } from '../../stage/cast';
@@ -105,7 +106,7 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
     if (court.done || !stage.isPlaying()) return;
     const before = court.courtiers.map(({ regard }) => regard);
     const answer = act(action, courtierId);
-    note = answer.note;
+    note = typeset(answer.note);
     manners = [...court.courtiers.map(({ regard }, i) => mannerFor(regard - before[i]!)), mannerFor(answer.favorDelta)];
     sinceWord = 0;
     flash = 1;
