@@ -100,6 +100,7 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
   function nameStrike(action: HTMLElement): () => void {
     action.replaceChildren();
     render(html`${icon('arms')}<span>Strike</span>`, action);
+    action.classList.remove('is-idle');
     action.setAttribute('aria-label', 'Hold to strike');
     action.addEventListener('click', ({ detail }) => detail === 0 && tapStrike(), { signal });
     return bindHoldButton(action, (isHeld) => {
