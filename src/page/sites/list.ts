@@ -2,11 +2,12 @@
 import { html, type TemplateResult } from 'lit-html';
 import { SITE_KIND_NAMES } from '../../data/undertakings/wild-sites';
 import { distanceBetween } from '../../rules/base/geometry';
+import { placeOnMap } from '../../rules/game/whereabouts';
 import type { WildSite } from '../../rules/records/sites';
 import type { GameState } from '../../rules/state';
 import { listWildSites } from '../../rules/undertakings/site-list';
 import { doneAt } from '../../rules/undertakings/site-points';
-import { nodeNameOrId, nodeOf } from '../../rules/world/places';
+import { nodeNameOrId } from '../../rules/world/places';
 import { runningGame } from '../shell/live';
 import { openModal } from '../shell/modals';
 
@@ -14,7 +15,7 @@ const SHOWN = 18;
 
 export function openSiteList(): void {
   const state = runningGame();
-  const here = (state.scene === 'village' && nodeOf(state, state.currentVillageId)?.pos) || state.worldPos;
+  const here = placeOnMap(state);
   const nearest = listWildSites(state)
     .map((site) => ({ site, away: distanceBetween(site.pos, here) }))
     .sort((a, b) => a.away - b.away)

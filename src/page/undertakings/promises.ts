@@ -5,12 +5,12 @@ import { daysText } from '../../rules/base/calendar';
 import { formatMon } from '../../rules/base/money';
 import { capital } from '../../rules/base/words';
 import { daysOnTheRoad } from '../../rules/game/road-list';
+import { placeOnMap } from '../../rules/game/whereabouts';
 import { findMaterial } from '../../rules/holdings/materials';
 import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
-import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import {
   activeCommissions,
@@ -129,14 +129,13 @@ export function wayWords(state: GameState, villageId: string | null, reason = ''
   return `${words} ${node.name} lies ${way}.`.trim();
 }
 
-/** Where the entrance lies, as seen from here. */
+/** Where the entrance lies, as seen from here; nothing for whoever is inside. */
 export function siteWords(state: GameState, siteId: string): string {
   const site = findWildSite(state, siteId);
-  return site ? `${site.name} lies ${wayTo(placeOnMap(state), site.pos)}.` : '';
+  return site && state.exploration?.active?.siteId !== siteId
+    ? `${site.name} lies ${wayTo(placeOnMap(state), site.pos)}.`
+    : '';
 }
-
-const placeOnMap = (state: GameState): Point =>
-  (state.scene !== 'worldmap' && nodeOf(state, state.currentVillageId)?.pos) || state.worldPos;
 
 function readyWords(state: GameState, quest: Quest, contact: Npc | null): string {
   const place = nodeNameOrId(state, questReportVillage(quest));

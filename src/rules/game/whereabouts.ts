@@ -56,7 +56,7 @@ export function stepOut(state: GameState): void {
 export function takeToTheRoad(state: GameState): void {
   stepOut(state);
   if (state.scene === 'worldmap') return;
-  state.worldPos = { ...(placeOnMap(state) ?? state.worldPos) };
+  state.worldPos = { ...placeOnMap(state) };
   state.scene = 'worldmap';
   delete state.exploration?.active;
 }
@@ -66,7 +66,13 @@ export function arriveByRoad(state: GameState, { pos }: WorldNode): void {
   state.worldPos = { ...pos };
 }
 
-function placeOnMap(state: GameState): Point | undefined {
+/** Where the head is, as the map has it. */
+export function placeOnMap(state: GameState): Point {
+  return placeOfScene(state) ?? state.worldPos;
+}
+
+function placeOfScene(state: GameState): Point | null | undefined {
+  if (state.scene === 'worldmap') return state.worldPos;
   if (state.scene === 'estate') return findEstateSite(state);
   if (state.scene === 'exploration') return findWildSite(state, state.exploration?.active?.siteId ?? '')?.pos;
   return nodeOf(state, state.currentVillageId)?.pos;
