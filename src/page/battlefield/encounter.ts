@@ -8,6 +8,7 @@ import { html } from 'lit-html';
 import type { CombatEncounter, FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { musicEngine } from '../audio/music-engine';
+import { lendDensity } from '../kit/scene-density';
 import type { SceneHandle } from '../shell/contract';
 import { openModal, removeModal } from '../shell/modals';
 import { saveFight } from '../shell/saves';
@@ -20,6 +21,7 @@ export async function openEncounter(
   onEnd: (battle: FieldBattle) => void,
 ): Promise<void> {
   let scene: SceneHandle | undefined;
+  const returnDensity = lendDensity();
   musicEngine.pushOverlay('battle', beast ? { kind: 'beast' } : {});
   const modal = openModal(
     title,
@@ -39,6 +41,7 @@ export async function openEncounter(
       required: true,
       onClosed() {
         scene?.stop();
+        returnDensity();
         musicEngine.popOverlay();
       },
     },
