@@ -48,7 +48,7 @@ async function driveOut(): Promise<void> {
     html`<p class="event-prompt">
       You escape to the road, badly wounded. The enemies you defeated remain gone, but unfinished work waits inside.
     </p>
-      <div class="answers"><button class="primary" data-close>Continue</button></div>`,
+      <div class="answers"><button class="primary" data-close autofocus>Continue</button></div>`,
     { seal: '傷' },
   );
 }

@@ -79,7 +79,7 @@ export function openCampPrompt(): void {
     'Make Camp',
     html`<p class="event-prompt">
         Make camp and sleep the night in the open. It costs nothing, but a cold, watchful sleep on the hard ground mends
-        you slower than an inn's bed.
+        you slower than an inn’s bed.
       </p>
       <p class="hint">+${CAMP_REST.healthPerNight} health · +${CAMP_REST.energyPerNight} energy · 1 day passes</p>
       <div class="event-choices">
