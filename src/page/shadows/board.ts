@@ -2,7 +2,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { NETWORK_GEAR } from '../../data/holdings/materials';
 import type { ShadowContract } from '../../data/undertakings/shadow-contracts';
-import { SHADOW_GREETINGS } from '../../data/undertakings/shadow-words';
 import { formatMon } from '../../rules/base/money';
 import { capital, counted } from '../../rules/base/words';
 import { BASE_STAT_XP } from '../../rules/game/experience';
@@ -41,7 +40,7 @@ export function openShadowBoard(outcome?: unknown): void {
   const show: Redraw = (told) => {
     redrawModal(
       modal,
-      html`${hoodedFigure(state, record)} ${standing(record)} ${commissionEntry(state)}
+      html`${hoodedFigure()} ${standing(record)} ${commissionEntry(state)}
         <div class="columns">
           <div>${contracts(state, record)}</div>
           <div>${gear(state, record, show)}</div>
@@ -52,15 +51,11 @@ export function openShadowBoard(outcome?: unknown): void {
   show(outcome);
 }
 
-function hoodedFigure({ day }: GameState, record: ShinobiRecord): TemplateResult {
-  const heat = heatOf(record);
-  const lines = SHADOW_GREETINGS[heat >= TOO_HOT ? 'hunted' : heat >= TOO_HOT / 2 ? 'watched' : 'calm'];
-  return html`<div class="keeper">
+const hoodedFigure = (): TemplateResult =>
+  html`<div class="keeper">
     ${roomBehind('tavern', { light: 'candle', glow: 150, things: [] })}
     <img class="hood" src="./characters/talvo-m2.png" alt="" />
-    <div class="greeting"><p>${lines[day % lines.length]}</p></div>
   </div>`;
-}
 
 function standing(record: ShinobiRecord): TemplateResult {
   const heat = heatOf(record);
