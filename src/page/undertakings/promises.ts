@@ -9,6 +9,7 @@ import { placeOnMap } from '../../rules/game/whereabouts';
 import { findMaterial } from '../../rules/holdings/materials';
 import { findTradeGood } from '../../rules/holdings/prices';
 import { extraRewardLabels } from '../../rules/holdings/reward-labels';
+import { npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { Commission, Quest } from '../../rules/records/undertakings';
 import type { GameState } from '../../rules/state';
@@ -89,11 +90,12 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc): Templ
   }
   const completion = canCompleteQuest(state, quest);
   if (completion.ok && contact === met) return taskRow(row);
-  if (completion.ok) return taskRow({ ...row, ready: readyWords(state, quest, contact), action: findButton(contact) });
+  if (completion.ok)
+    return taskRow({ ...row, ready: readyWords(state, quest, contact), action: findButton(state, contact) });
   if (bringsSmithSteel(state, quest)) {
     const place = nodeNameOrId(state, questReportVillage(quest));
     const ready = `The steel is in hand — lay it before ${contact?.name ?? 'the smith'} here in ${place}.`;
-    return taskRow({ ...row, ready, action: findButton(contact) });
+    return taskRow({ ...row, ready, action: findButton(state, contact) });
   }
   if (expedition && quest.stage < expedition.objectives.length) {
     return taskRow({
@@ -141,7 +143,7 @@ function readyWords(state: GameState, quest: Quest, contact: Npc | null): string
   const place = nodeNameOrId(state, questReportVillage(quest));
   if (quest.kind === 'forge-blade')
     return `The blade is ready — claim it from ${contact?.name ?? SMITH_NAME} in ${place}.`;
-  return `Ready — report to ${contact?.name ?? quest.giver} in ${place}.`;
+  return `Ready — report to ${contact ? npcPrefixedName(contact, state) : quest.giver} in ${place}.`;
 }
 
 function dutyRow(state: GameState, commission: Commission, redraw: Redraw): TemplateResult {
@@ -160,7 +162,7 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
     return taskRow({
       ...row,
       ready: `Ready — report to ${patron} in ${place}.`,
-      action: findButton(patronNpc(state, commission)),
+      action: findButton(state, patronNpc(state, commission)),
     });
   }
   const next = whereCommissionLeads(state, commission);
@@ -178,9 +180,11 @@ function dutyRow(state: GameState, commission: Commission, redraw: Redraw): Temp
   });
 }
 
-function findButton(npc: Npc | null): Action {
+function findButton(state: GameState, npc: Npc | null): Action {
   if (!npc) return nothing;
-  return html`<button class="buy" data-find=${npc.id} @click=${() => visitPerson(npc.id)}>Find ${npc.name} ›</button>`;
+  return html`<button class="buy" data-find=${npc.id} @click=${() => visitPerson(npc.id)}>
+    Find ${npcPrefixedName(npc, state)} ›
+  </button>`;
 }
 
 function seekButton({ id }: Quest): TemplateResult {

@@ -132,7 +132,7 @@ export function resolveRoadRobbery(
     took = purse;
     const good = tier === 'critical-success' && rng.chance(0.5) ? snatchGood(state, rng) : null;
     boastQuietly(state, 6);
-    const goods = good ? ` and a ${good.name.toLowerCase()} from the pack` : '';
+    const goods = good ? ` and ${good.name.toLowerCase()} from the pack` : '';
     note = `${foe.name} hands over ${formatMon(took)}${goods} at the point of your blade. Infamy +6, Honor −6.`;
     if (rng.chance(0.35)) note += ` ${told()}`;
   } else if (tier === 'mixed') {

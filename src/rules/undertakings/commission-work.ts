@@ -103,7 +103,10 @@ export function reportCommission(state: GameState, commission: Commission): stri
   paid.push(`renown +${REPORT_RENOWN}`);
   const gift = findGiftGood(rewardGiftId ?? '');
   if (gift) state.gifts.push(gift.id);
-  const token = gift ? ` As a token of regard, you are given a ${gift.name.toLowerCase()}.` : '';
+  const token = gift ? ` As a token of regard, you are given ${portionOf(gift.name.toLowerCase())}.` : '';
   const thanks = `${patronName(state, commission)} hears your report of ${title} and is satisfied — ${paid.join(', ')}.`;
   return [thanks + token, ...addLevelXp(state.person, XP_AWARDS['commission-done']), ...checkAutoPromotions(state)];
 }
+
+/** "a bolt of silk", but "fine tea" and "poem slips". */
+const portionOf = (goods: string): string => (goods.includes(' of ') ? `a ${goods}` : goods);
