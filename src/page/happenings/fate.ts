@@ -10,6 +10,7 @@ import { applyCreation } from '../../rules/game/new-game';
 import { familyNameOf, genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS, statsWithTraits } from '../../rules/people/person';
 import { getTrait } from '../../rules/people/traits';
+import { ruledDomain } from '../../rules/province/domain-record';
 import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -83,13 +84,14 @@ function endFate(): void {
 }
 
 function endOfTheLine(state: GameState): void {
-  const { person, ownedFaction } = state;
+  const { person } = state;
+  const domain = ruledDomain(state);
   const minors = livingChildren(state).length;
   const why =
     minors === 0
       ? 'No heir survives to carry the name.'
       : `Only ${minors === 1 ? 'a child too young to rule survives' : 'children too young to rule survive'} — the headship cannot pass to a minor.`;
-  const lands = ownedFaction ? ' Its lands, held by no heir, revert to the nearest daimyō.' : '';
+  const lands = domain ? ' Its lands, held by no heir, revert to the nearest daimyō.' : '';
   openFateModal(
     'The End of the Line',
     'The house is no more',
@@ -102,7 +104,7 @@ function endOfTheLine(state: GameState): void {
           <span class="choice-label">A new talvo arrives</span>
           <span class="choice-detail">
             Begin again in the same world — the same villages, the same people, the same day. Your
-            holdings${ownedFaction ? ', domain,' : ''} and family do not carry over.
+            holdings${domain ? ', domain,' : ''} and family do not carry over.
           </span>
         </button>
       </div>`,

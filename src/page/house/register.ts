@@ -13,9 +13,10 @@ import { homesteadTierLabel } from '../../rules/holdings/homestead';
 import { scarsOf, scarWords } from '../../rules/holdings/scars';
 import { familyNameOf } from '../../rules/people/npc-stats';
 import { isLineDiscovered } from '../../rules/people/rare-blood';
-import { ownedDomain } from '../../rules/province/domain-record';
+import { ruledDomain } from '../../rules/province/domain-record';
 import type { Ancestor, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { genderMark } from '../people/marks';
 import { openWarCouncil } from '../realm/war-council';
 import { conclude } from '../shell/conclude';
@@ -120,12 +121,13 @@ function estate(state: GameState): TemplateResult | typeof nothing {
 }
 
 function warCouncil(state: GameState): TemplateResult {
+  const domain = ruledDomain(state);
   return html`<section>
     <h3 class="section">War council</h3>
     <p class="hint">
       ${
-        state.ownedFaction
-          ? `You rule ${ownedDomain(state)?.name ?? 'a domain'}. Muster your banner and command your fief.`
+        domain
+          ? typeset(`You rule ${domain.name}. Muster your banner and command your fief.`)
           : 'Muster men under your banner — and, when your army is strong, take a rival lord’s domain by force.'
       }
     </p>

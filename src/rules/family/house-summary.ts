@@ -1,6 +1,7 @@
 /** How the house stands, in a few sentences, and what each of its people is to the head. */
 import { formatMon } from '../base/money';
 import { courtRankName, currentServiceRank, liegeFaction } from '../lords/service';
+import { ruledDomain } from '../province/domain-record';
 import type { HouseholdRelation, Person } from '../records/people';
 import type { GameState } from '../state';
 import { isGrandchild, livingChildren, livingSpouse, motherOfHouse, offspringInWords } from './household';
@@ -35,7 +36,7 @@ const expectedChild = (state: GameState): string =>
 
 function serviceLine(state: GameState): string {
   const liege = liegeFaction(state);
-  if (!liege) return state.ownedFaction ? '' : 'You are sworn to no lord — a masterless sword.';
+  if (!liege) return ruledDomain(state) ? '' : 'You are sworn to no lord — a masterless sword.';
   const { name, stipend, retinue } = currentServiceRank(state);
   const terms = [`favor ${state.service.favor}`];
   if (stipend > 0) terms.push(`stipend ${stipend}/season`);

@@ -163,7 +163,9 @@ test('a domain without an heir falls to its neighbour', () => {
   expect(claimDomainTown(state, first!, 'Sato', 'Sato Ichiro')).toBe(1);
   expect(claimDomainTown(state, second!, 'Sato', 'Sato Ichiro')).toBe(2);
   state.levies = 50;
-  expect(loseDomainWithoutHeir(state)).toHaveLength(1);
+  expect(loseDomainWithoutHeir(state)[0]).toMatch(
+    /^With no heir to hold it, The Sato Domain is lost — its towns pass to /,
+  );
   expect(state).toMatchObject({ levies: 0, ownedFaction: null });
   expect(state.factions.some(({ isPlayer }) => isPlayer)).toBe(false);
   const holders = state.factions.filter(({ settlementIds }) => settlementIds.includes(first!));

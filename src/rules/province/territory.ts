@@ -105,12 +105,14 @@ export function loseDomainWithoutHeir(state: GameState): string[] {
   state.ownedFaction = null;
   if (!domain) return [];
   const heir = nearestHouse(state, domain) ?? state.factions.find(({ kind }) => kind === 'court');
-  if (heir) for (const villageId of [...domain.settlementIds]) transferSettlement(state, villageId, heir.id);
+  const towns = [...domain.settlementIds];
+  if (heir) for (const villageId of towns) transferSettlement(state, villageId, heir.id);
   state.factions = state.factions.filter((faction) => faction !== domain);
+  if (towns.length === 0) return [];
   return [
     heir
-      ? `With no heir to hold it, the ${domain.name} is lost — its towns pass to ${heir.lordName}, the nearest daimyō.`
-      : `With no heir to hold it, the ${domain.name} passes into memory.`,
+      ? `With no heir to hold it, ${domain.name} is lost — its towns pass to ${heir.lordName}, the nearest daimyō.`
+      : `With no heir to hold it, ${domain.name} passes into memory.`,
   ];
 }
 
