@@ -115,9 +115,10 @@ const MIDDLE = 0.38;
 const BELOW = 0.95;
 const TOP = 1.1;
 
-/** Between two faces it begins beside them; below a single one it keeps clear of the name. */
+/** Between two faces it begins beside them; below a single one it keeps clear of the name, and of the couple's own children. */
 function descent({ from, y, to }: ChartLine, middles: ReadonlySet<string>): string {
-  return `M${from} ${y + (middles.has(`${from},${y}`) ? BELOW : MIDDLE)}V${y + 1}H${to}V${y + TOP}`;
+  const [start, across] = middles.has(`${from},${y}`) ? [BELOW, 1.05] : [MIDDLE, 1];
+  return `M${from} ${y + start}V${y + across}H${to}V${y + TOP}`;
 }
 
 function kin(state: GameState, { record, x, y }: ChartPlace, isHead: boolean): TemplateResult {

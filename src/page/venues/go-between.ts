@@ -108,6 +108,7 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
         </div>
       </div>`,
     );
+    modal.querySelector<HTMLElement>('.event-choice')?.focus({ preventScroll: true });
   };
   const accept = (): void => {
     const spouse = acceptNakodoMatch(state);
