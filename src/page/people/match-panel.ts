@@ -63,17 +63,20 @@ function bloodRisk({ inbreedingRisk }: MatchPreview): TemplateResult {
   </p>`;
 }
 
+/** In hundredths of the bar: a range of one number is seen, too. */
+const NARROWEST = 2;
+
 /** The whole bar is what the blood allows. */
 function renderMatchAttributes(preview: MatchPreview): TemplateResult {
   return html`<dl class="ranges">
     ${ATTRIBUTE_KEYS.map((key) => {
       const { lo, hi, envMin, envMax, grade } = preview.attrs[key];
       const span = Math.max(1, envMax - envMin);
-      const left = (((lo - envMin) / span) * 100).toFixed(1);
-      const width = Math.max(2, ((hi - lo) / span) * 100).toFixed(1);
+      const width = Math.max(NARROWEST, ((hi - lo) / span) * 100);
+      const left = Math.min(100 - width, ((lo - envMin) / span) * 100);
       return html`<div>
         <dt>${ATTRIBUTE_ABBREVIATIONS[key]}</dt>
-        <dd class="range" title="Envelope ${envMin}–${envMax}"><i style="left:${left}%;width:${width}%"></i></dd>
+        <dd class="range" title="Envelope ${envMin}–${envMax}"><i style="left:${left.toFixed(1)}%;width:${width.toFixed(1)}%"></i></dd>
         <dd class="range-text">${guess(preview)}${lo}–${hi}</dd>
         <dd
           class="sgrade ${/^[SA]/.test(grade) ? 'high' : ''}"
