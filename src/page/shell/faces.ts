@@ -1,5 +1,6 @@
 /** The face that a screen shows for somebody, as an address for a picture element. */
 import { personFromNpc } from '../../rules/family/house-person';
+import { residentIdOf } from '../../rules/family/kinship';
 import { memberBehind } from '../../rules/game/indoors';
 import { hashedRolePortraitPath, rolePortraitPath } from '../../rules/looks/role-portraits';
 import { isChildAge, npcBloodOrDefault } from '../../rules/people/npc-stats';
@@ -22,12 +23,12 @@ export function npcPortraitUrl(npc: Npc): string | null {
   return portraitWithFallback({ ...person, isShaven: npc.role === 'monk' && !isChildAge(npc) }, painted);
 }
 
-/** `face` is the face chosen at the founding, or null when fate decided. */
+/** An adopted child keeps its face. `face` is the one chosen at the founding, or null when fate decided. */
 export function personPortraitUrl(person: Person, face: number | null): string | null {
   const { gender, ageYears, id } = person;
   const path =
     face === null
-      ? hashedRolePortraitPath('talvo', gender, ageYears, id)
+      ? hashedRolePortraitPath('talvo', gender, ageYears, residentIdOf(id))
       : rolePortraitPath('talvo', gender, ageYears, face);
   return portraitWithFallback(person, addressOf(path));
 }
