@@ -62,10 +62,12 @@ test('a reload, at once or after the page was hidden, resumes the same life', as
 test('a line that ends is followed by a stranger, in the same world on the same day', async ({ visit }) => {
   const { stored } = lifeIn('farming-hamlet', 0.5, ({ state }) => {
     state.day = 40;
+    state.coin = 5000;
     state.person.alive = false;
   });
   const page = await visit('index.html', { stored });
-  await page.locator('[data-reroll]').click();
+  await page.locator('[data-reroll]').waitFor();
+  await page.keyboard.press('1');
   await page.locator('#name').fill('Kuroda Ren');
   await look(page, 'hidden');
   await page.waitForTimeout(2100);
@@ -75,6 +77,8 @@ test('a line that ends is followed by a stranger, in the same world on the same 
   await begin(page);
   expect(await headOf(page)).toContain('Kuroda Ren');
   expect(await page.locator('.calendar').innerText()).toContain('Summer 11');
+  // What the dead have left behind is no loss of theirs.
+  expect(await page.locator('.sum').count()).toBe(0);
 });
 
 test('a life is kept in a slot and taken up again after another one began', async ({ visit }) => {

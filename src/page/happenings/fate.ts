@@ -18,18 +18,18 @@ import { hearPage } from '../audio/page-sounds';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
-import { openModal, removeModal } from '../shell/modals';
+import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
 import { clearScreen } from '../shell/page-root';
 import { saveGame } from '../shell/saves';
 import { enterScene, stopActiveScenes } from '../shell/scenes';
 
 /** A sheet that only its own choices end. What waited in the queue gives way to it. */
-function openFateModal(title: string, subtitle: string, body: unknown): HTMLElement {
+function openFateModal(title: string, subtitle: string, body: unknown): void {
   delete live.gameState?.news;
   const modal = openModal(title, body, { seal: '死', subtitle, required: true });
-  modal.classList.add('fate');
+  chooseByNumber(modal);
+  holdTaps(modal.querySelector('.event-choices')!);
   hearPage('bell');
-  return modal;
 }
 
 /** The way on after every death of the head. One in a fight may not have been mourned yet. */
@@ -75,12 +75,8 @@ async function passTo(heirId: string): Promise<void> {
   if (!lines) return;
   for (const line of lines) addJournal(line);
   saveGame();
-  endFate();
+  closeModals();
   await enterScene();
-}
-
-function endFate(): void {
-  for (const modal of document.querySelectorAll('.modal.fate')) removeModal(modal);
 }
 
 function endOfTheLine(state: GameState): void {
@@ -114,7 +110,7 @@ function endOfTheLine(state: GameState): void {
 function newFounderInSameWorld(): void {
   const state = live.gameState;
   if (!state) return;
-  endFate();
+  closeModals();
   stopActiveScenes();
   const root = clearScreen();
   mountCharacterCreation(root, withChance(state, rollFateDraft), (founder, draft) => {

@@ -10,7 +10,7 @@ import { genderSymbol } from '../../rules/people/npc-stats';
 import { activeTechnique } from '../../rules/people/techniques';
 import { personFullName } from '../../rules/people/traits';
 import { callToArms } from '../../rules/province/campaign-battle';
-import type { Person } from '../../rules/records/people';
+import type { House, Person } from '../../rules/records/people';
 import { statusTitle } from '../../rules/saves/saved-state';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
@@ -76,18 +76,19 @@ export function renderHud(): void {
 
 /** Milliseconds for which a sum stands beside the purse. */
 const SUM_STANDS = 2600;
-let counted: { of: GameState; coin: number } | null = null;
+/** Another house begins with a purse of its own. */
+let counted: { of: House; coin: number } | null = null;
 let lastSum = { mon: 0, at: Number.NEGATIVE_INFINITY };
 
 /** Whatever is paid or earned, and wherever, is heard and seen here. */
 function countPurse(state: GameState): void {
-  const { coin } = state;
-  if (counted?.of !== state) lastSum = { mon: 0, at: Number.NEGATIVE_INFINITY };
+  const { coin, house } = state;
+  if (counted?.of !== house) lastSum = { mon: 0, at: Number.NEGATIVE_INFINITY };
   else if (counted.coin !== coin) {
     hearPage('coins');
     lastSum = { mon: coin - counted.coin, at: performance.now() };
   }
-  counted = { of: state, coin };
+  counted = { of: house, coin };
 }
 
 function purse(state: GameState): TemplateResult {
