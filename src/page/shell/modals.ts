@@ -58,11 +58,14 @@ function endBy(modal: HTMLElement, end: () => void): void {
   });
 }
 
-/** For dialogs that come unasked: a tap that was meant for the scene must not choose anything. */
+/** For dialogs that come unasked: a tap or a key that was meant for the scene must not choose anything. */
 export function holdTaps(choices: HTMLElement): void {
+  const refuse = (event: Event): void => event.stopPropagation();
   choices.style.pointerEvents = 'none';
+  choices.addEventListener('click', refuse, true);
   setTimeout(() => {
     choices.style.pointerEvents = '';
+    choices.removeEventListener('click', refuse, true);
   }, TAP_GUARD_MS);
 }
 

@@ -12,7 +12,7 @@ import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { npcPortraitUrl } from '../shell/faces';
-import { closeModals, openModal } from '../shell/modals';
+import { closeModals, holdTaps, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { commonSceneOptions, go, mountScene } from '../shell/scenes';
 import { openActivity } from '../skill/enter';
@@ -43,7 +43,7 @@ function winFrom(state: GameState, site: WildSite, foe: SitePoint): void {
 
 async function driveOut(): Promise<void> {
   await go(escapeFromSite);
-  openModal(
+  const modal = openModal(
     'Driven from the wilds',
     html`<p class="event-prompt">
       You escape to the road, badly wounded. The enemies you defeated remain gone, but unfinished work waits inside.
@@ -51,6 +51,7 @@ async function driveOut(): Promise<void> {
       <div class="answers"><button class="primary" data-close autofocus>Continue</button></div>`,
     { seal: '傷' },
   );
+  holdTaps(modal.querySelector('.answers')!);
 }
 
 /** Uses the point and returns what came of it. */

@@ -249,8 +249,10 @@ export function drawSite(ctx: Ctx, picture: SitePicture, dt: number, day: number
   ctx.restore();
 }
 
-/** The one in reach is named by the offer; nobody's head hides the others. */
+/** The one in reach is named by the offer; nobody's head hides the others. In a fight they would hide the blows. */
 function nameWhatIsNear(ctx: Ctx, { visit, inReach }: SitePicture): void {
+  if (visit.battle.units.some((unit) => unit.side === 'enemy' && unit.hp > 0 && distanceTo(visit, unit) < NAMED_WITHIN))
+    return;
   for (const point of visit.map.points) {
     const { kind, name, pos } = point;
     if (kind === 'enemy' || point === inReach || isDone(visit, point) || distanceTo(visit, pos) >= NAMED_WITHIN)
