@@ -76,6 +76,16 @@ test('a broken bowl is mended with one finger', async ({ visit }) => {
   await page.locator('.activity-modal').waitFor({ state: 'detached' });
 });
 
+test('the finger that guides the brush to the end does not press Continue as it lifts', async ({ visit }) => {
+  const page = await visit('scenes.html', { screen: 'sideways' });
+  await begin(page, 'brush');
+  const { x, y, width, height } = (await page.locator('[data-act]').boundingBox())!;
+  const thumb = [x + width / 2, y + 0.8 * height] as const;
+  while (await page.locator('[data-act]').count()) await swipe(page, thumb, thumb, 3400);
+  await page.locator('[data-finish]:enabled').tap();
+  await page.locator('.activity-modal').waitFor({ state: 'detached' });
+});
+
 test('what an event asks of a hand, a back, a tongue or a blade is played, and decides it', async ({ visit }) => {
   const page = await visit('eventpreview.html?played');
   await page.clock.install();

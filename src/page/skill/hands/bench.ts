@@ -29,12 +29,13 @@ export interface Bench extends Pick<HandsLayer, 'canvas' | 'isPlaying' | 'sound'
   say(status: string): void;
   /** The buttons below the picture. */
   offer(controls: unknown): void;
-  /** Ends the play. `more` is read after what the caller tells; Continue can be pressed once `release` was called. */
-  finish(score: number, ending?: { more?: readonly string[]; isHeld?: boolean }): void;
-  release(): void;
+  /** Ends the play. `more` is read after what the caller tells. */
+  finish(score: number, more?: readonly string[]): void;
 }
 
-/** A last beat that comes too late must not press Continue. */
+/** Nobody presses Continue with the finger that did the last of the work. */
+const LIFTED_MS = 100;
+/** A last beat that comes too late must not press it either. */
 const REST_MS = 450;
 
 export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Bench) => Play): SceneHandle {
@@ -57,9 +58,9 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
     hasEnded: () => hasEnded,
   });
 
-  const showEnd = ({ heading, lines }: SceneResultText, more: readonly string[], isHeld: boolean): void => {
-    status = heading;
-    controls = resultControls([...lines, ...more], !isHeld, () => {
+  const showEnd = (lines: readonly string[], isFree: boolean): void => {
+    if (hands.signal.aborted) return;
+    controls = resultControls(lines, isFree, () => {
       hands.close();
       end.onClose();
     });
@@ -67,7 +68,24 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
     const leave = hands.element.querySelector<HTMLElement>('[data-finish]:enabled');
     if (leave) setTimeout(() => leave.focus({ preventScroll: true }), REST_MS);
   };
-  let freeContinue = (): void => {};
+
+  const fingers = new Set<number>();
+  let told: readonly string[] = [];
+  const freeContinue = (): void => {
+    if (hasEnded && fingers.size === 0) setTimeout(() => showEnd(told, true), LIFTED_MS);
+  };
+  const { signal } = hands;
+  const touched = ({ pointerId, isPrimary }: PointerEvent): void => {
+    // The first finger again: whatever was not seen to be lifted has gone.
+    if (isPrimary) fingers.clear();
+    fingers.add(pointerId);
+  };
+  const lifted = ({ pointerId, buttons }: PointerEvent): void => {
+    if (buttons === 0 && fingers.delete(pointerId)) freeContinue();
+  };
+  window.addEventListener('pointerdown', touched, { signal, capture: true });
+  for (const type of ['pointerup', 'pointercancel', 'pointermove'] as const)
+    window.addEventListener(type, lifted, { signal, capture: true });
 
   const play = begin({
     ...hands,
@@ -80,17 +98,16 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
       controls = next;
       hands.arrange();
     },
-    finish(score, { more = [], isHeld = false } = {}) {
-      if (hasEnded || hands.signal.aborted) return;
+    finish(score, more = []) {
+      if (hasEnded || signal.aborted) return;
       hasEnded = true;
       play.rest?.();
       hands.sound('bell');
-      const told = end.onEnd(Math.min(1, Math.max(0, score)));
-      showEnd(told, more, isHeld);
-      freeContinue = () => showEnd(told, more, false);
-    },
-    release() {
-      if (!hands.signal.aborted) freeContinue();
+      const { heading, lines } = end.onEnd(Math.min(1, Math.max(0, score)));
+      status = heading;
+      told = [...lines, ...more];
+      showEnd(told, false);
+      freeContinue();
     },
   });
   hands.begin(play);

@@ -20,10 +20,6 @@ const LOOK = {
 const PIXELS_PER_SECOND = 170;
 /** Where pieces can lie. */
 const MAT = { left: 100, right: 800, top: 65, bottom: 365 };
-/** Nobody presses Continue with the finger that sealed the bowl. */
-const REST_MS = 100;
-/** When it is never seen to be lifted. */
-const LONGEST_WAIT_MS = 2000;
 
 const isInside = (index: number, { x, y }: Point, at: Point): boolean => {
   const outline = FRAGMENT_OUTLINES[index]!;
@@ -43,8 +39,6 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
     let selected = 0;
     let drag: { finger: number; dx: number; dy: number } | null = null;
     let isSealing = false;
-    /** The finger on the seal button. */
-    let sealer: number | null = null;
     const arrows = new Set<string>();
 
     const show = (): void => {
@@ -57,10 +51,8 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
       offerSeal();
     };
     const offerSeal = (): void => bench.offer(sealControl(isWhole(mend), press, letGo));
-    const press = ({ pointerId }: PointerEvent): void => {
-      if (!bench.isPlaying()) return;
-      isSealing = true;
-      sealer = pointerId;
+    const press = (): void => {
+      isSealing = bench.isPlaying();
     };
     const letGo = (): void => {
       isSealing = false;
@@ -79,29 +71,6 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
       }
       show();
     };
-    const finish = (): void => {
-      const finger = sealer;
-      bench.finish(1, { isHeld: true });
-      const rested = (): void => void setTimeout(bench.release, REST_MS);
-      if (finger === null) {
-        rested();
-        return;
-      }
-      const watch = new AbortController();
-      const lifted = (event: Event): void => {
-        const { pointerId, buttons, type } = event as PointerEvent;
-        if (buttons > 0 || (type !== 'pointermove' && pointerId !== finger)) return;
-        watch.abort();
-        rested();
-      };
-      for (const type of ['pointerup', 'pointercancel', 'pointermove'])
-        window.addEventListener(type, lifted, { signal: watch.signal, capture: true });
-      setTimeout(() => {
-        watch.abort();
-        bench.release();
-      }, LONGEST_WAIT_MS);
-    };
-
     const { canvas } = bench;
     canvas.addEventListener('pointerdown', (event) => {
       if (!bench.isPlaying() || drag) return;
@@ -144,7 +113,7 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
           if (isSealing) advanceSeal(mend, played);
         }
         drawBowlScene(ctx, loadImage(TEAHOUSE), mend, selected, shownWidth);
-        if (mend.sealed === 1 && bench.isPlaying()) finish();
+        if (mend.sealed === 1 && bench.isPlaying()) bench.finish(1);
       },
       onKey({ key, repeat }) {
         if (ARROWS[key]) {
@@ -153,10 +122,8 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
           selected = Number(key) - 1;
           show();
         } else if (key === ' ') {
-          if (isWhole(mend)) {
-            if (!repeat) sealer = null;
-            isSealing = true;
-          } else if (!repeat) tryToFit();
+          if (isWhole(mend)) isSealing = true;
+          else if (!repeat) tryToFit();
         } else return false;
         return true;
       },

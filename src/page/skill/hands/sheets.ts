@@ -61,9 +61,9 @@ export const actControl = (label: string, act: () => void) =>
   </button>`;
 
 /** Calls `press` when a button is pressed and `letGo` when it no longer is, wherever the finger has gone. */
-const holding = (press: (event: PointerEvent) => void) => (event: PointerEvent) => {
+const holding = (press: () => void) => (event: PointerEvent) => {
   (event.currentTarget as Element).setPointerCapture(event.pointerId);
-  press(event);
+  press();
 };
 
 export const guideControl = (press: () => void, letGo: () => void) =>
@@ -113,7 +113,7 @@ export const weightControls = (
   })}
     <button class="primary" data-record @click=${record}>Record this weight</button>`;
 
-export const sealControl = (isReady: boolean, press: (event: PointerEvent) => void, letGo: () => void) =>
+export const sealControl = (isReady: boolean, press: () => void, letGo: () => void) =>
   html`<button
     class="primary"
     data-seal

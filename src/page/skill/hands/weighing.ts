@@ -67,7 +67,7 @@ export function openWeighActivity(end: ActivityEnd): SceneHandle {
         show('The beam is not level. Correct the balance before recording a weight.');
       } else if (weigh.done) {
         const measures = weigh.measures.join(', ');
-        bench.finish(1, { more: [`Recorded weights: ${measures} units. The false bias has been removed.`] });
+        bench.finish(1, [`Recorded weights: ${measures} units. The false bias has been removed.`]);
       } else {
         show(
           weigh.stage === 1
