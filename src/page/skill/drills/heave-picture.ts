@@ -192,7 +192,7 @@ function drawFlashWord(ctx: Ctx, { grades, flash }: HeaveView, fit: StageFit): v
 }
 
 function drawTitle(ctx: Ctx, { title, subtitle }: HeaveView, fit: StageFit): void {
-  const k = wordScaleIn(fit, 1.5);
+  const k = wordScaleIn(fit);
   ctx.save();
   ctx.translate((STAGE.width - fit.seen) / 2, 0);
   ctx.scale(k, k);

@@ -356,7 +356,7 @@ function drawWords(ctx: Ctx, view: WaterfallView, fit: StageFit): void {
   const step = `Breath ${Math.min(finished + 1, rounds)} of ${rounds}`;
   drawLabelPlate(ctx, 480, 20 + 22 * k, [
     { text: fitTextEllipsis(ctx, title, fit.seen - 60), font: titleFont, color: WATERFALL_PALETTE.washi },
-    { text: step, font: textFont(14 * k), color: WATERFALL_PALETTE.washiDim },
+    { text: step, font: textFont(14 * wordScaleIn(fit)), color: WATERFALL_PALETTE.washiDim },
   ]);
   if (!grade || phase === 'result') return;
   const [text, color] = GRADES[grade];
