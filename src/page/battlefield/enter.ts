@@ -43,14 +43,14 @@ async function comeHome(state: GameState, battle: FieldBattle): Promise<void> {
 }
 
 const INTO_TOWN: readonly Standing[] = [
-  { show: 'duel/ashigaru2-idle', x: -170, y: 4 },
-  { show: 'duel/ashigaru-idle', x: -96, y: -2 },
+  { show: 'duel/ashigaru2-idle', x: -134, y: 4 },
+  { show: 'duel/ashigaru-idle', x: -66, y: -2 },
   { show: 'duel/ashigaru3-idle', x: 150, y: 2 },
-  { show: 'the head', x: 30, turned: true },
+  { show: 'the head', x: 46, turned: true },
 ];
 const HOMEWARD: readonly Standing[] = [
-  { show: 'duel/ashigaru3-walk-a', x: 160, y: 4, turned: true },
-  { show: 'duel/ashigaru-walk-b', x: 86, y: -2, turned: true },
+  { show: 'duel/ashigaru3-walk-a', x: 132, y: 4, turned: true },
+  { show: 'duel/ashigaru-walk-b', x: 62, y: -2, turned: true },
 ];
 
 function tellOutcome(state: GameState, battle: FieldBattle, text: string): void {

@@ -17,9 +17,9 @@ import { go } from '../shell/scenes';
 
 /** Three of those who have been called to the banner. */
 const BEHIND_THE_HEAD = [
-  { show: 'duel/ashigaru2-idle', x: -196, y: 4 },
-  { show: 'duel/ashigaru3-idle', x: -54, y: 4 },
-  { show: 'duel/ashigaru-idle', x: -128, y: -2 },
+  { show: 'duel/ashigaru2-idle', x: -136, y: 4 },
+  { show: 'duel/ashigaru3-idle', x: -4, y: 4 },
+  { show: 'duel/ashigaru-idle', x: -70, y: -2 },
 ] as const;
 
 const whyNot = (state: GameState, villageId: string): string | null =>
@@ -68,7 +68,7 @@ export function openAssaultPrompt(): void {
     html`${eventPicture(state, {
       place: isSeat ? 'duel-bg/castle' : 'duel-bg/paddy',
       at: [480, 560],
-      standing: [...BEHIND_THE_HEAD, { show: 'the head', x: 60, turned: true }],
+      standing: [...BEHIND_THE_HEAD, { show: 'the head', x: 100, turned: true }],
     })}
       <p class="event-prompt">
         Lead your troops in person. Move, strike, guard, and dodge while your retainers fight beside you. Defeat every
