@@ -9,6 +9,7 @@ import type { Campaign, FactionRelation, PoliticsReport, RelationStatus } from '
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { nodeNameOrId } from '../../rules/world/places';
+import { typeset } from '../kit/typeset';
 import { addJournal } from '../shell/live';
 import { closeModals } from '../shell/modals';
 import { go } from '../shell/scenes';
@@ -111,7 +112,7 @@ function relationCard(
     <div class="attitude" aria-hidden="true">
       <i class=${attitude < 0 ? 'dislike' : nothing} style="left:${attitude < 0 ? 50 + attitude / 2 : 50}%;width:${Math.abs(attitude) / 2}%"></i>
     </div>
-    <p class="hint">Attitude ${attitude < 0 ? `−${-attitude}` : attitude} · ${reason}${truce}</p>
+    <p class="hint">Attitude ${attitude < 0 ? `−${-attitude}` : attitude} · ${typeset(reason)}${truce}</p>
     ${
       told
         ? html`<div class="buttons">
@@ -137,7 +138,7 @@ function realmNews(reports: readonly PoliticsReport[]): TemplateResult {
     <ul class="hint">
       ${
         reports.length > 0
-          ? reports.slice(0, SHOWN_NEWS).map(({ day, text }) => html`<li>Day ${day}: ${text}</li>`)
+          ? reports.slice(0, SHOWN_NEWS).map(({ day, text }) => html`<li>Day ${day}: ${typeset(text)}</li>`)
           : html`<li>The messengers have no new reports.</li>`
       }
     </ul>
