@@ -118,10 +118,12 @@ function drawNotices(ctx: Ctx, { player, foe, clock }: DuelHudView, width: numbe
   }
 }
 
-/** Where there is little room a byname is left out before a name is cut. */
+/** Where there is little room a byname is left out before a name is cut, and then a title. */
 function fitName(ctx: Ctx, { spec: { name } }: HudFighter, room: number): string {
   const plain = name.split(',')[0]!;
-  return fitTextEllipsis(ctx, ctx.measureText(name).width > room ? plain : name, room);
+  const untitled = plain.replace(/^(Emperor|Empress|Lord|Lady) (?=\S+ )/, '');
+  const fits = (words: string): boolean => ctx.measureText(words).width <= room;
+  return [name, plain].find(fits) ?? fitTextEllipsis(ctx, untitled, room);
 }
 
 export function drawDuelHud(ctx: Ctx, view: DuelHudView): void {
