@@ -5,6 +5,7 @@ import { bountyIn, jailSentenceDays } from '../../rules/crime/crime-record';
 import { serveSentence, termText } from '../../rules/crime/jail';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
@@ -50,8 +51,8 @@ export function openJailSentence(state: GameState): boolean {
     'The Cells',
     html`${behindBars(state)}
       <p class="event-prompt">
-        The cell door slams shut. For your crimes against ${lord}, the magistrate sets your term at
-        <b>${termText(days)}</b> — a week for every hundred mon on your head (bounty ${formatMon(bounty)}). Serve it,
+        The cell door slams shut. ${typeset(`For your crimes against ${lord},`)} the magistrate sets your term at
+        <b>${termText(days)}</b> — a week for every hundred mon on your head (bounty ${typeset(formatMon(bounty))}). Serve it,
         and your debt to these lands is paid in days instead of blood.
       </p>
       <div class="event-choices">

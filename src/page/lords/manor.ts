@@ -5,6 +5,7 @@ import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import { standingWith } from '../../rules/lords/service';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { openDomainCouncil } from '../realm/domain-council';
 import { runningGame } from '../shell/live';
 import { patronsCharge, reportToRuler, rulerHere } from '../undertakings/hall';
@@ -57,5 +58,5 @@ export function openLordsManor(): void {
 const standingHere = (state: GameState, { id }: Faction): unknown =>
   html`<p class="chips">
     ${state.service.factionId === id ? html`<span class="chip">Favor <b>${state.service.favor}</b></span>` : nothing}
-    <span class="chip">Standing <b>${standingWith(state, id)}</b></span>
+    <span class="chip">Standing <b>${typeset(`${standingWith(state, id)}`)}</b></span>
   </p>`;

@@ -83,7 +83,7 @@ function yourService(state: GameState, show: Redraw, faction: Faction): Template
   return html`<h3 class="shop-group" data-way="Your service">Your service</h3>
     ${rankLadder(state, { ranks: SERVICE_RANKS.map((step) => step.name), reached: rank, favor, next })}
     <p class="hint">
-      You are <b>${name} of ${faction.name}</b> — favor <b>${favor}</b>, standing ${standingWith(state, faction.id)},
+      You are <b>${name} of ${faction.name}</b> — favor <b>${favor}</b>, standing ${typeset(`${standingWith(state, faction.id)}`)},
       stipend ${stipend > 0 ? `${formatMon(stipend)}/season` : 'none yet'}${retinue > 0 ? `, ${retinue} men under you` : ''}.
       ${typeset(wordsOf(gender, perk))}
     </p>
