@@ -70,6 +70,9 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
     const draw = g.winner === -1;
     const won = g.winner === 1;
     if (!draw) sounding.play(TAVERN_SOUNDS[won ? 'joy' : 'groan'], LOUDNESS / 2);
+    const middle = g.winLine?.[2] ?? 0;
+    const isLow = middle >= g.size * Math.ceil(g.size / 2);
+    stage.canvas.closest('.goban')?.classList.toggle('won-low', isLow);
     stage.showResult({ seal: '碁', title, scene: 'gomoku', ...onEnd({ won, draw }) }, onClose);
   };
   const touched = (event: PointerEvent): number | null =>
