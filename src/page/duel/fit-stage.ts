@@ -13,6 +13,8 @@ interface DuelStageSize {
 /** What both thumbs need of an upright phone. */
 const KEYS_HEIGHT = 535;
 const TALLEST = 0.8;
+/** A margin beside the stage that has room for its keys and for its gauge. */
+const RAIL_HEIGHT = 320;
 
 /** Every pixel of room is used: the picture is painted as fine as it is shown. */
 function stageSize(width: number, height: number): DuelStageSize {
@@ -44,6 +46,7 @@ export function layoutDuelStage(
   }
   stage.style.width = `${fit.w + edges('left', 'right')}px`;
   stage.style.height = `${fit.h + edges('top', 'bottom')}px`;
-  for (const rail of rails) if (!column) rail.style.height = stage.style.height;
+  const tall = Math.max(fit.h + edges('top', 'bottom'), Math.min(height, RAIL_HEIGHT));
+  for (const rail of rails) if (!column) rail.style.height = `${tall}px`;
   return fit;
 }
