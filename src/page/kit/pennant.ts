@@ -10,6 +10,9 @@ const PAPER = '#f8f2e2';
 /** From the foot of its pole up to where a name may stand, in pixels of the screen. */
 export const pennantRoom = (): number => (POLE - 3) * wordScale();
 
+/** From the pole to the tip of the cloth, in pixels of the screen. */
+export const pennantReach = (size: number): number => (CLOTH.w + 2) * size * wordScale();
+
 /** `x` and `y` are the foot of its pole on the screen; it sways with the time, in seconds. */
 export function drawPennant(ctx: CanvasRenderingContext2D, x: number, y: number, time: number, size = 1): void {
   const scale = size * wordScale();

@@ -1,6 +1,6 @@
 /** The province on a small sheet of paper in the corner: where the player is, whose land it is, who is on the roads. */
 import type { Point, WorldNode } from '../../rules/records/world';
-import { drawPennant } from '../kit/pennant';
+import { drawPennant, pennantReach } from '../kit/pennant';
 import { hiddenSides } from '../kit/scene-density';
 import type { MapView } from '../kit/view';
 import { reservePlate } from './labels';
@@ -145,8 +145,16 @@ export function makeMinimap(
     ctx.lineWidth = 1;
     const { ground } = view;
     ctx.strokeRect(left + ground.x * scale, top + ground.y * scale, ground.w * scale, ground.h * scale);
-    for (const { pos } of awaiting)
-      drawPennant(ctx, left + pos.x * scale, top + pos.y * scale, 0, (PENNANT * width) / FULL_WIDTH);
+    const size = (PENNANT * width) / FULL_WIDTH;
+    for (const { pos } of awaiting) {
+      const x = Math.round(left + pos.x * scale);
+      ctx.save();
+      ctx.translate(x, 0);
+      // At the eastern rim the cloth would hang off the sheet, and off the page.
+      if (x + pennantReach(size) > left + width) ctx.scale(-1, 1);
+      drawPennant(ctx, 0, top + pos.y * scale, 0, size);
+      ctx.restore();
+    }
     ctx.fillStyle = SEAL;
     if (questFoe) ctx.fillRect(left + questFoe.x * scale - 2, top + questFoe.y * scale - 2, 4, 4);
     ctx.beginPath();
