@@ -89,7 +89,7 @@ it('loses the fish to a late hand, a slack line and a broken one, and brings it 
   step(line, 0.02, { hook: true });
   for (let s = 0; s < 90 && line.phase === 'fight'; s++) step(line, 1, { reel: line.tension < 0.6 });
   expect(line.phase).toBe('caught');
-  expect(landCatch(state)).toMatch(/^Landed a \d+ cm .+ within three days\.$/);
+  expect(landCatch(state)).toMatch(/^Landed an? \d+ cm .+ within three days\.$/);
   expect(landCatch(state)).toBe('No catch is ready.');
   expect(state.life!.fish).toMatchObject([{ id: 1, species: line.species, cm: line.cm, quality: 3 }]);
 });

@@ -158,7 +158,8 @@ export function landCatch(state: GameState, release = false): string {
   addDeed(state, 'caught');
   life.serial += 1;
   life.fish.push({ id: life.serial, species, cm, day: state.day, quality: cast.escape < CLEAN_S ? 3 : 2 });
-  return `Landed a ${cm} cm ${name}. Cook, preserve or sell it within three days.`;
+  const a = /^(8\d?|11|18)$/.test(String(cm)) ? 'an' : 'a';
+  return `Landed ${a} ${cm} cm ${name}. Cook, preserve or sell it within three days.`;
 }
 
 const freshCatch = (state: GameState, id: number): FishCatch | undefined =>
