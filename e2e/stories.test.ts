@@ -60,8 +60,6 @@ test('whoever looks for somebody of the house is led up to them, into the side r
   const { stored } = lifeIn('castle-town', 0.5, ({ state }) => {
     state.spouse = samplePerson({ id: 'spouse-far', name: 'Iwasugi Ume', gender: 'female', ageYears: 30 });
     beginStory(state, storyOffers(state)[0]!.id);
-    // Too tired for the chapter: nobody is marked as waiting.
-    state.energy = 1;
   });
   const page = await visit('index.html', { stored, screen: 'phone' });
   await untilTimeFlows(page);

@@ -43,10 +43,16 @@ export function storyClosedReason(state: GameState, story: StoryQuest): string |
 
 /** Why the chapter cannot be played now; null when it can. */
 export function storyGateMessage(state: GameState, story: StoryQuest, npcId?: string): string | null {
+  const isTired = !story.pendingChoice && !hasEnergy(state, CHAPTER_ENERGY);
+  return storyHindrance(state, story, npcId) ?? (isTired ? 'Rest first: this chapter needs 2 energy.' : null);
+}
+
+/** The same for a head who is rested: whoever waits for a tired one waits all the same. */
+export function storyHindrance(state: GameState, story: StoryQuest, npcId?: string): string | null {
   const closed = storyClosedReason(state, story);
   if (closed) return closed;
   const { scene, inside, day, npcs } = state;
-  const { stage, readyDay, pendingChoice, lifeWork } = story;
+  const { stage, readyDay, lifeWork } = story;
   const contact = storyContact(state, story);
   const { name, meeting } = contact;
   const isAtHome = isHouseholdStory(story) && scene === 'estate' && inside === 'homestead';
@@ -62,8 +68,5 @@ export function storyGateMessage(state: GameState, story: StoryQuest, npcId?: st
   if (!meeting && !isHere) return `${name} is unavailable for this conversation.`;
   const search = pendingInvestigation(state, story);
   if (search) return `Investigate ${search.siteName} before continuing: ${search.brief}`;
-  const missing = lifeWork && stage === WORK_CHAPTER ? lifeWorkRequirement(state, lifeWork) : null;
-  if (missing) return missing;
-  if (!pendingChoice && !hasEnergy(state, CHAPTER_ENERGY)) return 'Rest first: this chapter needs 2 energy.';
-  return null;
+  return lifeWork && stage === WORK_CHAPTER ? lifeWorkRequirement(state, lifeWork) : null;
 }

@@ -5,7 +5,7 @@ import type { Npc, Person } from '../records/people';
 import type { StoryContact } from '../records/stories';
 import type { GameState } from '../state';
 import { activeStories, householdMemberById, personMet, storyContact } from './company';
-import { storyGateMessage } from './gate';
+import { storyHindrance } from './gate';
 
 const contactsHere = (state: GameState): { story: ReturnType<typeof activeStories>[number]; contact: StoryContact }[] =>
   activeStories(state)
@@ -36,9 +36,9 @@ export function storyGuests(state: GameState, key: string, present: readonly Npc
     });
 }
 
-/** The ids, as they are met, of all with whom a chapter can be played now. */
+/** The ids, as they are met, of all who are ready for the next chapter. */
 export function storyContacts(state: GameState): string[] {
   return contactsHere(state)
-    .filter(({ story, contact }) => story.readyDay <= state.day && !storyGateMessage(state, story, contact.id))
+    .filter(({ story, contact }) => !storyHindrance(state, story, contact.id))
     .flatMap(({ contact }) => figureInStory(state, contact.id)?.id ?? []);
 }
