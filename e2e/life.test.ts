@@ -72,7 +72,7 @@ for (const screen of ['desktop', 'phone'] as const) {
       life.duel = { kind: 'arranged', choice: 'duel-of-honour/accept-duel', standing };
     });
     await win(page);
-    await stepUp(page, 'Petition — Lord’s Manor');
+    await stepUp(page, "Petition — Lord's Manor");
     await press(page.locator('[data-throne="court"]'));
     await press(page.locator('[data-pledge]'));
     await press(page.locator('[data-duty="duty-message"]'));

@@ -117,7 +117,7 @@ export const SURVEY_QUESTIONS: readonly Quiz[] = [
         'Fine the bend.',
       ],
       answer: 0,
-      explanation: 'More water behind a plug only makes a pond among somebody’s beans.',
+      explanation: "More water behind a plug only makes a pond among somebody's beans.",
     },
     {
       prompt: 'The silt is out, and each headman would like it in writing that he was right.',

@@ -62,7 +62,7 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
       },
       {
         prompt: '"Grandmother beats the quilt": what has it been keeping?',
-        options: ['out fly last year’s petals', 'mostly it is dust', 'quilts are like memories'],
+        options: ["out fly last year's petals", 'mostly it is dust', 'quilts are like memories'],
         answer: 0,
         explanation: 'Last spring has been in the quilt all winter, and comes out to meet this one.',
       },
@@ -120,7 +120,7 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
         prompt: '"Rain on the young rice": who is out in it?',
         options: ['all beings under heaven', 'I stayed indoors myself', 'the whole row bends to plant'],
         answer: 2,
-        explanation: 'One can see the backs, and one’s own begins to ache.',
+        explanation: "One can see the backs, and one's own begins to ache.",
       },
       {
         prompt: '"The whole row bends to plant": now find the one who does not.',
@@ -262,7 +262,7 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
         prompt: '"Scarecrow in the cut field": somebody comes out to him.',
         options: ['straw is also a teacher', 'he is made of two sticks', 'the old man takes back his hat'],
         answer: 2,
-        explanation: 'It was the old man’s hat all along, and now we know who dressed the straw one.',
+        explanation: "It was the old man's hat all along, and now we know who dressed the straw one.",
       },
       {
         prompt: '"The old man takes back his hat": what does he owe for it?',
@@ -338,7 +338,7 @@ export const VERSE_QUESTIONS: Readonly<Record<SeasonName, readonly Quiz[]>> = {
         prompt: 'Cold mornings make short verses, and you have three lines.',
         options: ['dawn is when the day begins', 'frost on the well rope', 'how cold is my own heart'],
         answer: 1,
-        explanation: 'The frost is winter, and the rope is already in the reader’s palms.',
+        explanation: "The frost is winter, and the rope is already in the reader's palms.",
       },
       {
         prompt: '"Frost on the well rope": somebody needs water all the same.',

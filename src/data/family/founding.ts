@@ -84,8 +84,8 @@ export const ORIGIN_CARDS: readonly OriginCard[] = [
   },
   {
     id: 'merchants-son',
-    name: 'Merchant’s Son',
-    nameOfWoman: 'Merchant’s Daughter',
+    name: "Merchant's Son",
+    nameOfWoman: "Merchant's Daughter",
     flavor: 'You learned the ledger before the blade — and which cuts deeper.',
     line: 'chonin',
     purity: 9,

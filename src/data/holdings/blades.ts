@@ -9,7 +9,7 @@ export const UNIQUE_BLADES: readonly Item[] = [
     slot: 'weapon',
     price: 2400,
     statMods: { kenjutsu: 12 },
-    description: 'The Hazed Moon — a duelist’s blade, passed hand to hand by right of the circle.',
+    description: "The Hazed Moon — a duelist's blade, passed hand to hand by right of the circle.",
     questOnly: true,
     reachBonus: 6,
     history:

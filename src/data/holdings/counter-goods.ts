@@ -72,6 +72,6 @@ export const FOOD_GOODS: readonly FoodGood[] = [
     name: 'Herbal Tonic',
     price: 150,
     heal: 25,
-    blurb: 'The physician’s bitter brew. Restores health properly.',
+    blurb: "The physician's bitter brew. Restores health properly.",
   },
 ];

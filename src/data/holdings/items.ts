@@ -71,11 +71,11 @@ export const ITEMS: readonly Item[] = [
   },
   {
     id: 'travelers-garb',
-    name: 'Traveler’s Garb',
+    name: "Traveler's Garb",
     slot: 'armor',
     price: 100,
     statMods: { constitution: 2 },
-    description: 'Layered cloth against the road’s chill.',
+    description: "Layered cloth against the road's chill.",
   },
   {
     id: 'lamellar',
@@ -103,7 +103,7 @@ export const ITEMS: readonly Item[] = [
   },
   {
     id: 'scholars-brush',
-    name: 'Scholar’s Brush',
+    name: "Scholar's Brush",
     slot: 'charm',
     price: 300,
     statMods: { learning: 6 },
@@ -119,7 +119,7 @@ export const ITEMS: readonly Item[] = [
   },
   {
     id: 'courtiers-fan',
-    name: 'Courtier’s Fan',
+    name: "Courtier's Fan",
     slot: 'charm',
     price: 350,
     statMods: { politics: 6 },

@@ -25,7 +25,7 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     stipend: 0,
     marriageMod: 0,
     retinue: 0,
-    perk: 'A sworn sword with a foot in the lord’s door. No stipend yet — prove yourself.',
+    perk: "A sworn sword with a foot in the lord's door. No stipend yet — prove yourself.",
   },
   {
     name: 'Ashigaru',
@@ -46,7 +46,7 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     stipend: 300,
     marriageMod: 4,
     retinue: 0,
-    perk: 'A samurai on foot in the lord’s guard: a proper stipend, and standing in the town.',
+    perk: "A samurai on foot in the lord's guard: a proper stipend, and standing in the town.",
   },
   {
     name: 'Hirazamurai',
@@ -70,7 +70,7 @@ export const SERVICE_RANKS: readonly ServiceRank[] = [
     stipend: 1200,
     marriageMod: 8,
     retinue: 10,
-    perk: 'A mounted guard at the lord’s side: a rich stipend, and ten men at your back.',
+    perk: "A mounted guard at the lord's side: a rich stipend, and ten men at your back.",
   },
   {
     name: 'Karō',
@@ -112,11 +112,11 @@ export const SERVICE_DUTIES: readonly ServiceDuty[] = [
     favor: 4,
     minRank: 0,
     disasterHarm: 8,
-    blurb: 'Walk the lord’s roads at dusk and let your presence be seen.',
+    blurb: "Walk the lord's roads at dusk and let your presence be seen.",
   },
   {
     id: 'duty-message',
-    name: 'Carry the Lord’s Letter',
+    name: "Carry the Lord's Letter",
     stat: 'constitution',
     difficulty: 42,
     days: 3,
@@ -160,7 +160,7 @@ export const SERVICE_DUTIES: readonly ServiceDuty[] = [
     favor: 9,
     minRank: 1,
     disasterHarm: 14,
-    blurb: 'Root a bandit nest out of the hills in the lord’s name.',
+    blurb: "Root a bandit nest out of the hills in the lord's name.",
   },
   {
     id: 'duty-drill',
@@ -176,7 +176,7 @@ export const SERVICE_DUTIES: readonly ServiceDuty[] = [
   },
   {
     id: 'duty-command',
-    name: 'Command the Lord’s Escort',
+    name: "Command the Lord's Escort",
     stat: 'strategy',
     difficulty: 62,
     days: 6,
@@ -184,7 +184,7 @@ export const SERVICE_DUTIES: readonly ServiceDuty[] = [
     favor: 12,
     minRank: 3,
     disasterHarm: 12,
-    blurb: 'Plan and lead the guard on the lord’s own progress.',
+    blurb: "Plan and lead the guard on the lord's own progress.",
   },
 ];
 

@@ -56,7 +56,7 @@ export const NPC_ROLES: Partial<Record<NpcRole, RoleWays>> & { readonly peasant:
     ],
   },
   officer: {
-    title: 'An officer of the lord’s guard',
+    title: "An officer of the lord's guard",
     likes: ['discipline', 'loyalty'],
     dislikes: ['idleness', 'talvo'],
     schedules: [
@@ -231,7 +231,7 @@ export const VENUE_KEEPERS: Partial<Record<StructureId, KeeperPost>> = {
   bookshop: { role: 'merchant', title: 'Keeper of the bookshop, ink-stained and precise' },
   stable: { role: 'peasant', title: 'The stablehand, who sleeps in the loft above the horses' },
   dojo: { role: 'samurai', title: 'Master of the dojo, first to bow and last to leave' },
-  shrine: { role: 'monk', title: 'The shrine’s own monk, keeper of the altar' },
+  shrine: { role: 'monk', title: "The shrine's own monk, keeper of the altar" },
   inn: { role: 'merchant', title: 'The innkeeper, who keeps a warm hearth and a watchful eye' },
 };
 

@@ -123,7 +123,7 @@ export interface StructureKind {
 }
 
 export const STRUCTURE_KINDS: Readonly<Record<StructureId, StructureKind>> = {
-  manor: { verb: 'Petition', name: 'Lord’s Manor', w: 8, h: 6 },
+  manor: { verb: 'Petition', name: "Lord's Manor", w: 8, h: 6 },
   inn: { verb: 'Rest', name: 'Inn', w: 6, h: 4 },
   dojo: { verb: 'Train', name: 'Dojo', w: 6, h: 4 },
   tavern: { verb: 'Enter', name: 'Tavern', w: 5, h: 4 },
@@ -134,7 +134,7 @@ export const STRUCTURE_KINDS: Readonly<Record<StructureId, StructureKind>> = {
   bookshop: { verb: 'Browse', name: 'Bookshop', w: 4, h: 3 },
 };
 
-export const PALACE_NAME = 'Emperor’s Palace';
+export const PALACE_NAME = "Emperor's Palace";
 
 export type Stature = 'capital' | 'castle-seat' | 'town';
 

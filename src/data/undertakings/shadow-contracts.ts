@@ -112,7 +112,7 @@ export const SHADOW_CONTRACTS: readonly ShadowContract[] = [
   },
   {
     id: 'sh-informer',
-    mark: 'a magistrate’s informer',
+    mark: "a magistrate's informer",
     role: 'peasant',
     kenjutsu: 42,
     ward: 58,
@@ -134,7 +134,7 @@ export const SHADOW_CONTRACTS: readonly ShadowContract[] = [
   },
   {
     id: 'sh-retainer',
-    mark: 'a rival lord’s retainer',
+    mark: "a rival lord's retainer",
     role: 'samurai',
     kenjutsu: 64,
     ward: 70,

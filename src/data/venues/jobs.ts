@@ -58,7 +58,7 @@ export const GIG_JOBS: readonly JobPosting[] = [
     pay: 260,
     disasterHarm: 12,
     minHonor: 20,
-    blurb: 'Stand guard over a merchant’s storehouse through the dark hours.',
+    blurb: "Stand guard over a merchant's storehouse through the dark hours.",
   },
   {
     id: 'gig-escort',
@@ -88,7 +88,7 @@ export const GIG_JOBS: readonly JobPosting[] = [
 export const MERC_JOBS: readonly JobPosting[] = [
   {
     id: 'merc-muscle',
-    name: 'Collector’s Muscle',
+    name: "Collector's Muscle",
     stat: 'kenjutsu',
     difficulty: 46,
     days: 3,
@@ -109,14 +109,14 @@ export const MERC_JOBS: readonly JobPosting[] = [
   },
   {
     id: 'merc-vendetta',
-    name: 'A Patron’s Vendetta',
+    name: "A Patron's Vendetta",
     stat: 'strategy',
     difficulty: 60,
     days: 6,
     pay: 640,
     disasterHarm: 16,
     minRenown: 8,
-    blurb: 'A slighted merchant wants a rival’s warehouse watched and his carters cowed.',
+    blurb: "A slighted merchant wants a rival's warehouse watched and his carters cowed.",
   },
   {
     id: 'merc-warband',

@@ -19,7 +19,7 @@ export const BLESSING = {
   piety: 40,
   coin: 20,
   id: 'monks-blessing',
-  label: 'The monk’s blessing',
+  label: "The monk's blessing",
   modifier: 4,
   days: 20,
 } as const;

@@ -102,7 +102,7 @@ function openGuardReprisal(guard: Npc, way: Meeting): void {
   confront({
     ...way,
     title: `${guard.name} Bars Your Way`,
-    subtitle: wordsOf(genderOfLordIn(state, state.currentVillageId), 'The lord’s guard collects'),
+    subtitle: wordsOf(genderOfLordIn(state, state.currentVillageId), "The lord's guard collects"),
     prompt: `${guard.name} bars your way, hand on hilt. "There is a price on your head, talvo. It will be paid — one way or another."`,
     picture: faceToFace(state, streetNow(), bodyOf(guard)),
     fight: {

@@ -30,7 +30,7 @@ export function openQuestFoeConfrontation(
         quest.kind === 'clear-bandits'
           ? wordsOf(
               genderOfRuler(state.factions.find(({ id }) => id === quest.factionId)),
-              'cut down clearing bandits in the lord’s name',
+              "cut down clearing bandits in the lord's name",
             )
           : 'cut down collecting a bounty',
       context: { kind: 'quest', questId, enc: encounter, reopen: true },

@@ -123,7 +123,7 @@ function blessing(state: GameState, show: Redraw): TemplateResult {
   const receive = (): void => {
     const blessed = receiveBlessing(state);
     if (!blessed.ok) return;
-    conclude({ journal: ['Received the monk’s blessing.'] });
+    conclude({ journal: ["Received the monk's blessing."] });
     show(blessed.note);
   };
   return html`${heading}

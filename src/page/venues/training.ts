@@ -127,7 +127,7 @@ function study(
 ): void {
   const skill = skillWithGear(state, stat);
   // A lord leaves the asking to his counsellor.
-  const name = lord ? wordsOf(lord, 'the lord’s counsellor') : 'a visiting scholar';
+  const name = lord ? wordsOf(lord, "the lord's counsellor") : 'a visiting scholar';
   const master = makeStandInNpc('contest-foe', name, 'samurai', 40, 44);
   playParley({
     mode: 'contest',

@@ -221,7 +221,7 @@ export function settleTournamentRound(
         state.person.health = 100;
         lines.push(
           'The seconds call the blood; the crowd calls your name.',
-          'The host’s own physicians bind your cuts between rounds — you will enter the next bout whole.',
+          "The host's own physicians bind your cuts between rounds — you will enter the next bout whole.",
         );
       }
       if (result.riposte) lines.push('The deciding stroke came off the parry — the stands will talk of it.');

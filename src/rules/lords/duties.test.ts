@@ -42,7 +42,7 @@ test('a mortal wound ends a life in service', () => {
   });
   const lost = seeds.find(({ alive }) => !alive)!;
   expect(lost.note).toContain('Health −12. The wound is mortal.');
-  expect(lost.journal[1]).toBe('Sato Ichiro dies of wounds taken in the lord’s service.');
+  expect(lost.journal[1]).toBe("Sato Ichiro dies of wounds taken in the lord's service.");
   expect(seeds.find(({ alive }) => alive)!.note).toContain('you cling to life');
 });
 

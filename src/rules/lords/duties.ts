@@ -29,7 +29,7 @@ export function settleDuty(
   const { died, grievous, lastWords } = woundPlayer(state, harm, rng);
   const hurt = `${note} Health −${harm}.`;
   if (died) {
-    const death = `${state.person.name} dies of wounds taken in ${wordsOf(genderOfRuler(liegeFaction(state)), 'the lord’s')} service.`;
+    const death = `${state.person.name} dies of wounds taken in ${wordsOf(genderOfRuler(liegeFaction(state)), "the lord's")} service.`;
     return { note: `${hurt} The wound is mortal.`, journal: [line, death, ...lastWords.slice(1)] };
   }
   return { note: grievous ? `${hurt} ${GRIEVOUS_WOUND_TEXT}` : hurt, journal: [line] };

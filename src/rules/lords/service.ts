@@ -120,7 +120,7 @@ export function canSwearOath(state: GameState, factionId: string, stats: SkillBl
     return refuse(`A samurai serves one lord. You are sworn to ${liege} — renounce that oath first.`);
   }
   if ((crime.bounties[factionId] ?? 0) > 0) {
-    return refuse('You are wanted in these lands. No lord takes an outlaw’s oath.');
+    return refuse("You are wanted in these lands. No lord takes an outlaw's oath.");
   }
   if (standingWith(state, factionId) < OATH_STANDING) {
     return refuse(`${faction.name} thinks too ill of you to hear an oath.`);
@@ -202,7 +202,7 @@ export function resolveDuty(state: GameState, duty: ServiceDuty, tier: OutcomeTi
     'critical-success': `The duty is done well. ${reward}`,
     success: `The duty is done well. ${reward}`,
     mixed: `Done, if untidily. ${reward}`,
-    failure: `The duty goes undone. ${wordsOf(genderOfRuler(liegeFaction(state)), 'The lord’s clerk')} records it without comment.`,
+    failure: `The duty goes undone. ${wordsOf(genderOfRuler(liegeFaction(state)), "The lord's clerk")} records it without comment.`,
     disaster: 'It goes badly wrong, and word of it reaches the hall before you do.',
   };
   return { note: notes[tier], pay, favor, harm: tier === 'disaster' ? duty.disasterHarm : 0 };
@@ -237,7 +237,7 @@ export function canPromoteInService(state: Pick<GameState, 'service'>, stats: Sk
   const { factionId, favor } = state.service;
   if (factionId === null) return refuse(SWORN_TO_NOBODY);
   const next = nextServiceRank(state);
-  if (!next) return refuse('There is no higher rank in a lord’s service.');
+  if (!next) return refuse("There is no higher rank in a lord's service.");
   if (favor < next.favor) return refuse(`Needs favor ${next.favor} (yours ${favor}).`);
   const shortfall = unmetStatGate(next.statGates, stats);
   return shortfall ? refuse(shortfall) : { ok: true };

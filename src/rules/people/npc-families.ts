@@ -111,7 +111,7 @@ export function createLordHousehold(rng: Rng, lord: RulerGivens, villageId: stri
     name: wifeName,
     gender: 'female',
     role: 'lady',
-    title: isEmperor ? 'The imperial consort' : 'The lord’s wife, mistress of the keep',
+    title: isEmperor ? 'The imperial consort' : "The lord's wife, mistress of the keep",
     stats: wifeStats,
     likes: ['poetry', 'silk', 'order'],
     dislikes: ['crudeness', 'gossip'],

@@ -163,7 +163,7 @@ export function completePilgrimage(state: GameState, villageId: string): string 
   state.pilgrimage = null;
   const piety = addPiety(state, 10);
   adjustClamped(state.person, 'honor', 3);
-  grantBoon(state, 'pilgrims-calm', 'The pilgrim’s calm', 3, 30);
+  grantBoon(state, 'pilgrims-calm', "The pilgrim's calm", 3, 30);
   const road = days === 1 ? '1 day on the road ends' : `${days} days on the road end`;
   const note =
     `The pilgrimage to ${siteName(state, villageId)} is complete — ${road} at the inner gate. ` +

@@ -230,7 +230,7 @@ function envoyStory(
   house: string,
   office: number,
 ): { text: string; isDone: boolean } {
-  if (!isIndependentHouse(state, house)) return { text: '; the embassy’s host no longer rules.', isDone: false };
+  if (!isIndependentHouse(state, house)) return { text: "; the embassy's host no longer rules.", isDone: false };
   adjustStanding(state, house, 10 + 4 * office);
   const agrees = standingWith(state, house) >= TREATY_STANDING;
   if (agrees) domain.treaties[house] = { until: state.day + TREATY_DAYS, owner: state.ownedFaction! };

@@ -147,7 +147,7 @@ function draftCommission(state: GameState, track: Track, faction: Faction, rolle
       return {
         ...draft,
         title: isCourt ? `An Edict for ${name}` : `A Dispatch for ${name}`,
-        task: `Carry ${isCourt ? 'an imperial edict' : wordsOf(genderOfRuler(faction), 'the lord’s sealed dispatch')} to ${name}, then report back`,
+        task: `Carry ${isCourt ? 'an imperial edict' : wordsOf(genderOfRuler(faction), "the lord's sealed dispatch")} to ${name}, then report back`,
         dueDays: days + 12,
         rewardMon: 80 + 30 * days,
         rewardFavor: 10,

@@ -36,7 +36,7 @@ test('the monk blesses the devout, one blessing at a time', () => {
     note: expect.stringMatching(/\(\+4 to your rolls, 20 days\)\. Mon −20\.$/),
   });
   expect(state).toMatchObject({ coin: 20, boon: { id: 'monks-blessing', modifier: 4, expiresDay: 27 } });
-  expect(blessingRefusal(state)).toBe('The monk’s blessing already rides with you.');
+  expect(blessingRefusal(state)).toBe("The monk's blessing already rides with you.");
   Object.assign(state, { day: 28, coin: 19 });
   expect(blessingRefusal(state)).toBe('Not enough mon for the offering.');
 });

@@ -18,7 +18,7 @@ export const OMEN_EVENTS: readonly GameEvent[] = [
         detail: 'A favorable wind at your back for a while.',
         consequences: {
           done: ({ state }) => {
-            grantBoon(state, 'dream-favor', 'The dream’s favor', 4, 20);
+            grantBoon(state, 'dream-favor', "The dream's favor", 4, 20);
             return { story: '(+4 to your rolls, 20 days).' };
           },
         },
@@ -51,7 +51,7 @@ export const OMEN_EVENTS: readonly GameEvent[] = [
         detail: 'Unease follows the unheeded warning.',
         consequences: {
           done: ({ state }) => {
-            grantBoon(state, 'crow-shadow', 'The crow’s shadow', -2, 10);
+            grantBoon(state, 'crow-shadow', "The crow's shadow", -2, 10);
             return { story: '(-2 to your rolls, 10 days).' };
           },
         },
@@ -71,7 +71,7 @@ export const OMEN_EVENTS: readonly GameEvent[] = [
         detail: 'The devout are seen. A blessing rides with you.',
         consequences: {
           done: ({ state }) => {
-            grantBoon(state, 'crane-blessing', 'The crane’s regard', 4, 15);
+            grantBoon(state, 'crane-blessing', "The crane's regard", 4, 15);
             return {
               story: `You walk on lighter — ${pietyTier(state.piety)} as you are, the kami keep accounts.`,
               effects: applyChanges(state, { honor: 1, told: 'Honor +1, +4 to your rolls for 15 days.' }),

@@ -64,7 +64,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
   },
   {
     id: 'rivals-insult',
-    title: 'A Rival’s Insult',
+    title: "A Rival's Insult",
     texts: TEXTS['rivals-insult'],
     weight: 2,
     choices: [
@@ -352,7 +352,7 @@ export const VILLAGE_EVENTS: readonly GameEvent[] = [
     choices: [
       {
         id: 'consult-monk',
-        label: 'Pay for the monk’s reading',
+        label: "Pay for the monk's reading",
         detail: '50 mon · Learning',
         price: 50,
         unavailableReason: 'The reading asks a 50 mon offering.',
