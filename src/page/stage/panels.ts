@@ -41,6 +41,8 @@ export interface BoardNews {
   line: string;
   isRed?: boolean;
   meters: readonly Meter[];
+  /** Written below the meters. */
+  standing?: unknown;
   told: string;
 }
 
@@ -48,7 +50,16 @@ export interface BoardNews {
  * The words of the picture once more: an upright phone shows them under it, everybody else's screen reader
  * speaks them.
  */
-export const stageBoard = ({ face, glyph, heading, line, isRed, meters, told }: BoardNews): TemplateResult => html`
+export const stageBoard = ({
+  face,
+  glyph,
+  heading,
+  line,
+  isRed,
+  meters,
+  standing,
+  told,
+}: BoardNews): TemplateResult => html`
   <div class="stage-board">
     <div class="stage-meters">
       ${meters.map(
@@ -61,6 +72,7 @@ export const stageBoard = ({ face, glyph, heading, line, isRed, meters, told }: 
           </div>
         `,
       )}
+      ${standing ? html`<p class="stage-standing">${standing}</p>` : nothing}
     </div>
     <div class="stage-news ${isRed ? 'red' : ''}" role="status">
       ${face ? html`<img src=${face} alt="" width="128" height="128" />` : html`<i aria-hidden="true">${glyph}</i>`}

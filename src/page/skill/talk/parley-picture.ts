@@ -27,6 +27,8 @@ export const PARLEY_PALETTE = {
   gold: '#c9a227',
 } as const;
 
+export const WARNING = 'Their patience is nearly spent!';
+
 const GROUND = 560;
 const [YOU_X, THEM_X] = [298, 662];
 const FIGURE_HEIGHT = 192;
@@ -238,12 +240,11 @@ export function drawParleyHud(ctx: Ctx, standing: ParleyStanding, clock: number,
   const beside = k < 1.3;
   const [x, y] = beside ? [22 + 322 * k, 12 + 64 * k] : [14, 30 + 152 * k];
   growFrom(ctx, x, y, k, () => {
-    const warning = 'Their patience is nearly spent!';
     ctx.font = textFont(14, 800);
-    drawParchmentPanel(ctx, x, y, ctx.measureText(warning).width + 20, 24);
+    drawParchmentPanel(ctx, x, y, ctx.measureText(WARNING).width + 20, 24);
     ctx.textAlign = 'left';
     ctx.fillStyle = '#ff8a76';
-    ctx.fillText(warning, x + 10, y + 17);
+    ctx.fillText(WARNING, x + 10, y + 17);
   });
   ctx.globalAlpha = 1;
 }

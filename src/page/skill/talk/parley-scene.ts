@@ -1,5 +1,5 @@
 /** A parley played on the stage: a mood shows itself, an approach is chosen, and the round plays out. */
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { PARLEY_INTROS, PARLEY_MODES } from '../../../data/people/parley';
 import { NEAREST_BLOW } from '../../../rules/audio/combat-hearing';
 import { seasonName } from '../../../rules/base/calendar';
@@ -85,6 +85,9 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
   let told = '';
   const shown = { warmth: warmthShare(), guard: parley.guard / 100 };
 
+  /** Of the round that is played, or of the last one when all is said. */
+  const roundNow = (): number => parley.round + (parley.status === 'ongoing' ? 1 : 0);
+
   function warmthShare(): number {
     return parley.warmth / Math.max(1, parley.threshold);
   }
@@ -124,6 +127,8 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
         heading: tell?.first ?? title,
         line: tell?.second ?? (phase === 'opening' ? opening[0]! : scene.them.name),
         meters: shares,
+        standing: html`Round ${roundNow()}
+          ${guard > NEARLY_SPENT && parley.status === 'ongoing' ? html`<b>${picture.WARNING}</b>` : nothing}`,
         told: phase === 'opening' ? (opening[1] ?? '') : told,
       })}
       <div class="parley-approaches" @click=${pressed}>${answerButtons('parley', answers)}</div>
@@ -202,16 +207,15 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
     if (!wordsOnPaper()) {
       if (tell) picture.drawTellPlaque(ctx, tell, clock, scale);
       const portrait = frame.canvas.closest('.parley-frame')!.querySelector<HTMLImageElement>('.stage-news img');
-      const isOngoing = parley.status === 'ongoing';
       picture.drawParleyHud(
         ctx,
         {
           you: scene.you.name,
           them: scene.them.name,
-          round: parley.round + (isOngoing ? 1 : 0),
+          round: roundNow(),
           warmth: { name: meters.warmth, share: shown.warmth },
           guard: { name: meters.guard, share: shown.guard },
-          isOngoing,
+          isOngoing: parley.status === 'ongoing',
           taken: phase === 'beat' && round ? round.matchup : null,
           ...(portrait && portrait.naturalWidth > 1 ? { face: portrait } : {}),
         },
