@@ -94,6 +94,8 @@ test('what an event asks of a hand, a back, a tongue or a blade is played, and d
   for (const [key, { kind }] of Object.entries(LIVE_CHOICES)) {
     const [event, choice] = key.split('/');
     await page.locator(`[data-event="${event}"]`).dispatchEvent('click');
+    // The choices of a dialog that comes unasked can be pressed a moment later.
+    await page.clock.runFor(1000);
     await page.locator(`[data-choice="${choice}"]`).dispatchEvent('click');
     const scene =
       { duel: '.duel-modal', labor: '.cutpurse-modal', parley: '.parley-modal' }[kind as string] ?? '.activity-modal';
