@@ -90,7 +90,7 @@ function releaseFromJail(factionId: string, days: number): void {
         paid, the price gone from your head, your name a shade quieter than the day they took you.
       </p>
       <div class="event-choices">
-        <button class="event-choice" data-close><span class="choice-label">Walk free</span></button>
+        <button class="event-choice" data-close autofocus><span class="choice-label">Walk free</span></button>
       </div>`,
     { seal: '出', subtitle: 'Your time is served' },
   );

@@ -2,6 +2,7 @@
 import { html, nothing, render } from 'lit-html';
 import { hearPage } from '../audio/page-sounds';
 import { stopVoice } from '../audio/voices';
+import { typeset } from '../kit/typeset';
 import { installed } from './installed';
 import { isBattleTest } from './page-mode';
 
@@ -165,8 +166,8 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
       <div class="panel-head">
         ${options.seal ? html`<span class="panel-seal" aria-hidden="true">${options.seal}</span>` : nothing}
         <div class="panel-titles">
-          <h2>${title}${options.mark ?? nothing}</h2>
-          ${options.subtitle ? html`<div class="panel-sub">${options.subtitle}</div>` : nothing}
+          <h2>${typeset(title)}${options.mark ?? nothing}</h2>
+          ${options.subtitle ? html`<div class="panel-sub">${typeset(options.subtitle)}</div>` : nothing}
         </div>
         ${closeControl(options.required)}
       </div>

@@ -3,8 +3,8 @@
  * legs. It lies over the dialog that asked for it; whoever thinks better of it is back there, and nothing has happened.
  */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { STAT_LABELS, TIER_LABELS } from '../../data/events/outcome-labels';
-import { headEffectiveStat, headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { TIER_LABELS } from '../../data/events/outcome-labels';
+import { headEffectiveStat } from '../../rules/holdings/stat-bonus';
 import type { ParleyMatter } from '../../rules/people/parley-tale';
 import type { CheckResult } from '../../rules/records/house';
 import type { Npc, SkillKey } from '../../rules/records/people';
@@ -64,29 +64,16 @@ export function openApproachCheck(options: ApproachCheckOptions): void {
     title,
     html`<p class="event-prompt">${flavor}</p>
       ${stakes ? html`<p class="hint after">${stakes}</p>` : nothing}
-      <div class="event-choices">${ways.map((way, index) => wayButton(options, way, index, choose))}</div>`,
+      <div class="event-choices">${ways.map((way, index) => wayButton(way, index, choose))}</div>`,
     { ...(seal && { seal }) },
   );
 }
 
-/** The favour of the gods steadies breath and legs, but does not speak for anybody. */
-function skillFor(stat: SkillKey): number {
-  const state = runningGame();
-  return isTalkedOut(stat) ? headEffectiveStats(state)[stat] : headEffectiveStat(state, stat);
-}
-
-function wayButton(
-  { stat, difficulty }: ApproachCheckOptions,
-  way: Approach,
-  index: number,
-  choose: (way: Approach) => void,
-): TemplateResult {
-  const { label, detail, disabled, modifier = 0 } = way;
-  const skill = skillFor(stat) + modifier;
+function wayButton(way: Approach, index: number, choose: (way: Approach) => void): TemplateResult {
+  const { label, detail, disabled } = way;
   const told = disabled || detail.replaceAll('to the roll', 'to your approach');
   return html`<button class="event-choice" data-live-approach=${index} ?disabled=${!!disabled} @click=${() => choose(way)}>
     <span class="choice-label">${label}</span>${told ? html`<span class="choice-detail">${told}</span>` : nothing}
-    <span class="odds"><span><b>${skill}</b> against <b>${difficulty}</b></span><small>${STAT_LABELS[stat]}</small></span>
   </button>`;
 }
 
@@ -118,12 +105,13 @@ export function playApproach(options: ApproachCheckOptions, id: string): void {
     });
     return;
   }
-  const skill = skillFor(stat) + help + 50 - difficulty;
+  const state = runningGame();
+  const skill = headEffectiveStat(state, stat) + help + 50 - difficulty;
   openActivity({
     kind: stat === 'constitution' ? (isOnRoad ? 'flight' : 'escape') : 'breath',
     title,
     skill,
-    day: runningGame().day,
+    day: state.day,
     onEnd: settle,
     onClose,
   });
