@@ -1,13 +1,12 @@
 /** The pictures of one fighter, each made ready once: placed on its feet, in the light of the place. */
 import type { ArenaLayout } from '../../data/combat/duel-arenas';
-import { BEHEAD_CUTS } from '../../data/combat/duel-sprites';
 import type { DuelFighter } from '../../rules/combat/duel-bout';
 import {
   chooseDuelSpriteKey,
   DUEL_POSE_HEIGHTS,
   DUEL_POSES,
   type DuelPose,
-  duelModelCandidates,
+  drawnDuelModels,
 } from '../../rules/looks/duel-sprites';
 import { duelPicture } from '../../rules/looks/field-sprites';
 import type { Rect } from '../../rules/records/world';
@@ -41,7 +40,7 @@ export interface Wardrobe {
 
 export function openWardrobe(fighter: DuelFighter, { baseH }: ArenaLayout, light: Lighting): Wardrobe {
   const beast = fighter.spec.beast;
-  const models = beast ? [`beast-${beast}`] : duelModelCandidates(fighter).filter((model) => model in BEHEAD_CUTS);
+  const models = beast ? [`beast-${beast}`] : drawnDuelModels(fighter);
   const tall = beast ? (BEAST_SPRITE_HEIGHTS[beast] * baseH) / DRAWN_FOR : baseH;
   return { fighter, models, garbs: new Map(), baseH, tall, light };
 }

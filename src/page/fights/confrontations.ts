@@ -195,6 +195,7 @@ function openRoadAmbush(encounter: RoadEncounter, way: Meeting): void {
         title: `Steel — ${foe.name}`,
         foe,
         deathHow,
+        ...(kind === 'bandits' && { archetype: 'bandit' }),
         context: { kind: 'road', enc: encounter, reopen: true },
       }),
     },

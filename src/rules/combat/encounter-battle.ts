@@ -1,8 +1,10 @@
 /** The open ground on which the head meets one foe, or a few, with steel in hand. */
+import { drawnDuelModels } from '../looks/duel-sprites';
 import type { BattleUnit, FieldBattle } from '../records/combat';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { makeBattleUnit, makePlayerBattleUnit, newFieldBattle } from './field-battle';
+import { duelFoeFromNpc } from './fighters';
 
 const GROUND = { w: 1000, h: 740 };
 const HEAD_AT = { x: 350, y: 370 };
@@ -14,7 +16,7 @@ const AHEAD = 72;
 export interface EncounterFoe {
   npc: Npc;
   beast?: BattleUnit['beast'];
-  /** The look, where it is not that of a swordsman. */
+  /** The look, where it is not the one they have in the street. */
   model?: string;
 }
 
@@ -26,8 +28,8 @@ export function makeEncounterBattle(state: GameState, foes: readonly [EncounterF
     const power = 12 + 0.17 * stats.kenjutsu;
     const x = FOE_AT.x - (i % 2) * AHEAD;
     const unit = makeBattleUnit(id, name, 'enemy', 'retainer', power, Math.max(1, health), x, y, gender);
-    unit.model = model ?? (gender === 'female' ? 'talvo-f' : 'talvo');
     if (beast) unit.beast = beast;
+    else unit.model = model ?? drawnDuelModels({ isPlayer: false, spec: duelFoeFromNpc(state, npc) })[0]!;
     return unit;
   });
   return newFieldBattle(state, {

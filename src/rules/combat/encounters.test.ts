@@ -101,6 +101,12 @@ function livesAfter(
   });
 }
 
+test('a guard fights in the open as the samurai he is in a duel', () => {
+  const state = freshLife();
+  const { battle } = beginEncounter(state, request(state, 'guard'));
+  expect(battle.units[1]!.model).toMatch(/^samurai/);
+});
+
 test('a guard who falls is murder; one who clings to life is not', () => {
   const ends = livesAfter('guard', 'won');
   const bounties = ends.map(({ state, foe }) => [foe.alive, bountyIn(state, currentLordId(state))]);

@@ -88,6 +88,10 @@ export const duelModelCandidates = (fighter: Known): string[] => [
   ...new Set([duelSpriteModelKey(fighter), duelFamilyKey(fighter), duelModelFamily(fighter)]),
 ];
 
+/** Those of them that were drawn. */
+export const drawnDuelModels = (fighter: Known): string[] =>
+  duelModelCandidates(fighter).filter((model) => model in BEHEAD_CUTS);
+
 /** Half of a side-step; then the other foot follows. */
 const STEP_TURNS_AT = 0.17;
 
