@@ -26,6 +26,9 @@ export const wordScale = (): number => words;
 /** Pixels of the picture at its sides that a notch or a round corner may hide: land runs on there, but nothing is written. */
 export const hiddenSides = { left: 0, right: 0 };
 
+/** Where the small map begins: the bar over the picture thins out into it above. */
+export const MINIMAP_TOP = 26;
+
 /** The density at which a view `w` world pixels wide fills a canvas of the page without losing detail. */
 export function densityFor(canvas: HTMLCanvasElement, w: number): number {
   const shown = ((canvas.clientWidth || w) * (globalThis.devicePixelRatio || 1)) / w;

@@ -1,7 +1,7 @@
 /** The settlement on a small sheet of paper in the corner: streets, roofs, who is about, and where the player stands. */
 import type { Point } from '../../rules/records/world';
 import { isOutdoors, type Townsfolk, type Villager } from '../../rules/towns/villagers';
-import { hiddenSides } from '../kit/scene-density';
+import { hiddenSides, MINIMAP_TOP } from '../kit/scene-density';
 import { roadsOf } from './paint/streets';
 import type { TownPicture } from './paint/town-picture';
 
@@ -54,7 +54,7 @@ const heightOf = (town: TownPicture): number => Math.round((MINIMAP_WIDTH * town
 
 /** The width of the picture that the map leaves free at this height. */
 export const widthBeside = (town: TownPicture, y: number): number =>
-  y > MARGIN + heightOf(town) + FRAME ? town.view.w : town.view.w - MINIMAP_WIDTH - MARGIN - FRAME;
+  y > MINIMAP_TOP + heightOf(town) + FRAME ? town.view.w : town.view.w - MINIMAP_WIDTH - MARGIN - FRAME;
 
 export function makeTownMap(town: TownPicture, density: number): TownMap {
   const height = heightOf(town);
@@ -67,7 +67,7 @@ export function makeTownMap(town: TownPicture, density: number): TownMap {
   return (shown, player, folk, isCarrier, contacts) => {
     const { ctx, view } = shown;
     const left = leftEdge(shown);
-    const top = MARGIN;
+    const top = MINIMAP_TOP;
     const dot = (colour: string, { x, y }: Point, size: number) => {
       ctx.fillStyle = colour;
       ctx.fillRect(left + x * kx - size / 2, top + y * ky - size / 2, size, size);

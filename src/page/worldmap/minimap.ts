@@ -1,7 +1,7 @@
 /** The province on a small sheet of paper in the corner: where the player is, whose land it is, who is on the roads. */
 import type { Point, WorldNode } from '../../rules/records/world';
 import { drawPennant, pennantReach } from '../kit/pennant';
-import { hiddenSides } from '../kit/scene-density';
+import { hiddenSides, MINIMAP_TOP } from '../kit/scene-density';
 import type { MapView } from '../kit/view';
 import { reservePlate } from './labels';
 import type { Land } from './land';
@@ -12,8 +12,6 @@ const FULL_WIDTH = 180;
 const PHONE_VIEW = 700;
 const PHONE_WIDTH = 132;
 const MARGIN = 10;
-/** The band over the picture thins out into it; the sheet lies below. */
-const TOP = 26;
 
 const minimapWidth = (view: MapView): number => (view.w < PHONE_VIEW ? PHONE_WIDTH : FULL_WIDTH);
 const FRAME = 3;
@@ -133,7 +131,7 @@ export function makeMinimap(
     const scale = width / land.width;
     const height = Math.round(land.height * scale);
     const left = leftEdge(view);
-    const top = TOP;
+    const top = MINIMAP_TOP;
     ctx.fillStyle = INK;
     ctx.fillRect(left - FRAME + 1, top - FRAME, width + 2 * FRAME - 2, height + 2 * FRAME);
     ctx.fillRect(left - FRAME, top - FRAME + 1, width + 2 * FRAME, height + 2 * FRAME - 2);
