@@ -23,6 +23,7 @@ import { heroModelCount, heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { Gender, Person } from '../../rules/records/people';
 import { EMBLEM, pictureAddress } from '../kit/emblem';
 import { icon } from '../kit/icons';
+import { typeset } from '../kit/typeset';
 import { personPortraitUrl } from '../shell/faces';
 import { founderSheet, houseNameOf, startingLine, statChips, talentSheet } from './founder-sheet';
 
@@ -160,7 +161,7 @@ export function mountCharacterCreation(
             style=${styleMap(land)}
             @click=${() => change({ originId: card.id })}
           >
-            <span aria-hidden="true"><i>${look.mark}</i></span><span>${originName(card, draft.gender)}</span>
+            <span aria-hidden="true"><i>${look.mark}</i></span><span>${typeset(originName(card, draft.gender))}</span>
           </button>`;
         })}
       </div>

@@ -17,6 +17,7 @@ import { genderSymbol } from '../../rules/people/npc-stats';
 import { SKILL_KEYS } from '../../rules/people/person';
 import { getTrait } from '../../rules/people/traits';
 import type { Person, SkillBlock, SkillKey, Trait } from '../../rules/records/people';
+import { typeset } from '../kit/typeset';
 
 /** From this value on a talent is worth a second look. */
 const FINE_TALENT = 41;
@@ -38,7 +39,7 @@ export function statChips(mods: Partial<SkillBlock>): TemplateResult[] {
 /** What the founder sets out with. */
 export function startingLine(origin: OriginCard, withTrait: boolean): TemplateResult {
   const { itemIds, traitId, honorDelta, renownDelta, infamyDelta } = origin;
-  const items = itemIds.map((id) => findItem(id)?.name ?? id).join(', ');
+  const items = itemIds.map((id) => typeset(findItem(id)?.name ?? id)).join(', ');
   const parts = [
     items,
     withTrait && traitId && `trait: ${getTrait(traitId)?.name ?? traitId}`,
@@ -69,7 +70,7 @@ export function founderSheet(draft: CreationDraft, look: FounderLook): TemplateR
       <div class="words">
         <h3>${founder.name || 'your talvo'} <span>${crest}</span></h3>
         <p>
-          House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${originName(origin, draft.gender)}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
+          House ${house || '—'}${origin.id === 'nameless' ? '' : ` · the ${typeset(originName(origin, draft.gender))}`}\u00a0·\u00a0${genderSymbol(draft.gender)}
         </p>
         <p class="blood"><i class="bm-kanji">${line.kanji}</i> ${line.name} <span>purity ${origin.purity}</span></p>
       </div>

@@ -108,7 +108,7 @@ export function confirmLeave(leave: () => void, question: string): void {
   const modal = openModal(
     'Before You Go',
     html`<p class="event-prompt">
-        ${question}<br /><small>Save first? It's written to an autosave slot (5 rotate).</small>
+        ${question}<br /><small>Save first? It’s written to an autosave slot (5 rotate).</small>
       </p>
       <div class="event-choices">
         <button class="event-choice" data-leave="save"><span class="choice-label">Save &amp; Leave</span></button>

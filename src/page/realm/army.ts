@@ -70,7 +70,7 @@ export function ownDomain(state: GameState): TemplateResult {
   if (!domain) {
     return html`<h3 class="shop-group">A domain of your own</h3>
       <p class="hint">
-        You rule no land yet. Take a rival lord's town by force — the first city founds your own house-domain, and every
+        You rule no land yet. Take a rival lord’s town by force — the first city founds your own house-domain, and every
         town after grows it. A domain pays tax each season and passes to your heirs.
       </p>`;
   }
@@ -103,7 +103,7 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
   return html`<h3 class="shop-group">March on ${name}</h3>
     <p class="hint">
       You stand in the lands of ${name}. With an army you may take its <b>border towns</b> one by one — its seat is stormed
-      at the lord's Manor with a full army.
+      at the lord’s Manor with a full army.
       ${troops < MIN_SIEGE_TROOPS ? html`<br />You need at least ${MIN_SIEGE_TROOPS} men (muster above). Yours: ${troops}.` : nothing}
     </p>
     <div class="buttons">

@@ -11,6 +11,7 @@ import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { nodeOf } from '../../rules/world/places';
 import { statureOf } from '../../rules/world/village';
 import { enterBuilding } from '../interiors/enter';
+import { typeset } from '../kit/typeset';
 import { openNpcPanel } from '../people/npc-panel';
 import { metFaceUrl } from '../shell/faces';
 import { contactsIn } from '../shell/installed';
@@ -91,7 +92,7 @@ export function openPlacesList(): void {
       ${village.structures.map(
         (structure) => html`<button class="offer" data-goto=${structure.id} @click=${() => visitBuilding(structure.id)}>
           <img class="front" src="./${buildingFront(town, structure)}" alt="" />
-          <span><b>${structure.name}</b><small>${structure.verb}</small></span>
+          <span><b>${typeset(structure.name)}</b><small>${structure.verb}</small></span>
           <span>Go ›</span>
         </button>`,
       )}

@@ -18,6 +18,7 @@ import { personFullName } from '../../rules/people/traits';
 import type { Equipment } from '../../rules/records/house';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
+import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
 import { openModal, redrawModal } from '../shell/modals';
@@ -73,7 +74,7 @@ function worn(state: GameState, change: Change): TemplateResult {
         return html`<div>
           <dt>${SLOT_LABELS[slot]}</dt>
           <dd>
-            ${item ? html`<img src="./wares/${item.id}.png" alt="" />` : nothing}${item?.name ?? '— empty —'}
+            ${item ? html`<img src="./wares/${item.id}.png" alt="" />` : nothing}${typeset(item?.name ?? '— empty —')}
           </dd>
           ${item ? html`<button class="ghost" data-unequip=${slot} @click=${remove}>Remove</button>` : nothing}
         </div>`;

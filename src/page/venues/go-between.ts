@@ -46,7 +46,7 @@ function standingWithHer(state: GameState): TemplateResult {
   const left = Math.max(0, INTRODUCTIONS_A_SEASON - nakodoSeasonCount(state));
   const whisper = nakodoRareBloodWhisper(state);
   return html`<p class="hint">
-      The keeper can send for the district's nakōdo — the matchmaker who knows every house worth knowing.
+      The keeper can send for the district’s nakōdo — the matchmaker who knows every house worth knowing.
       ${nakodoStandingRemark(nakodoStanding(state))} ${left} of ${INTRODUCTIONS_A_SEASON} introductions left this season.
     </p>
     ${whisper ? html`<p class="hint rare-codex">${whisper}</p>` : nothing}`;
