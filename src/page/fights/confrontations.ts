@@ -21,7 +21,7 @@ import { grantStatXp } from '../shell/experience';
 import type { PlaySitting } from '../shell/installed';
 import { live, runningGame } from '../shell/live';
 import { letGoOnce, meetAgain } from '../shell/matters';
-import { chooseByNumber, closeModals, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
+import { closeModals, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
 import { type ApproachCheckOptions, openApproachCheck, playApproach } from '../venues/approach-check';
 import { startCombatEncounter } from './begin';
 import { bodyOf, faceToFace } from './face-to-face';
@@ -300,7 +300,6 @@ function confront({
     );
   };
   showWays();
-  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
   if (isFleeing) playApproach(run(), '');
 }

@@ -23,7 +23,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { afterNews } from '../shell/matters';
-import { chooseByNumber, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
+import { holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
 import { saveFight, saveGame } from '../shell/saves';
 import { bodyOf, faceToFace } from './face-to-face';
 import { concludeFight } from './settled';
@@ -110,7 +110,6 @@ function openDuelVerdict(state: GameState, duelist: Duelist): void {
       </div>`,
     { seal: '決', subtitle: `A formal duel — ${duelist.name}`, required: true },
   );
-  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }
 
@@ -155,6 +154,5 @@ function openTournamentRound(state: GameState, tournament: Tournament, round: nu
       required: true,
     },
   );
-  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }

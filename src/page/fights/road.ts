@@ -14,7 +14,7 @@ import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import type { PlaySitting } from '../shell/installed';
 import { runningGame } from '../shell/live';
-import { chooseByNumber, closeModals, holdTaps, openModal, redrawModal } from '../shell/modals';
+import { closeModals, holdTaps, openModal, redrawModal } from '../shell/modals';
 import { sceneHandles } from '../shell/scenes';
 import { sitDown } from '../shell/sittings';
 import { openActivity } from '../skill/enter';
@@ -85,7 +85,6 @@ export function openRoadActorMeeting(actor: RoadActor): void {
       }
       ${choice('pass', 'Let them pass', 'A nod, and the road goes on.', closeModals)}`,
   );
-  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }
 

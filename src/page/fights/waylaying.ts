@@ -4,7 +4,7 @@ import type { RoadEncounter } from '../../rules/records/combat';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
-import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
+import { closeModals, holdTaps, openModal } from '../shell/modals';
 import { bodyOf, faceToFace } from './face-to-face';
 import { waylay } from './lift';
 
@@ -37,6 +37,5 @@ export function openTravellerWaylay(encounter: RoadEncounter, onMet?: () => void
       </div>`,
     { seal: '路', subtitle: 'The road is empty but for you two', ...(onMet && { onClosed: onMet }) },
   );
-  chooseByNumber(modal);
   holdTaps(modal.querySelector('.modal-body')!);
 }

@@ -16,7 +16,7 @@ import { conclude } from '../shell/conclude';
 import { type Challenge, installed, type PlaySitting } from '../shell/installed';
 import { live } from '../shell/live';
 import { letGoOnce } from '../shell/matters';
-import { chooseByNumber, dismissModal, holdTaps, openModal, removeModal } from '../shell/modals';
+import { dismissModal, holdTaps, openModal, removeModal } from '../shell/modals';
 import { prefersReducedMotion } from '../shell/page-mode';
 import { sitDown } from '../shell/sittings';
 import { eventPicture } from './event-picture';
@@ -50,7 +50,6 @@ export function openEventModal(event: GameEvent, onAnswered = (): void => {}): v
       </div>`,
     words,
   );
-  chooseByNumber(modal);
   holdTaps(words);
   hearPage('knock');
 }

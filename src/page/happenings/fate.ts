@@ -18,7 +18,7 @@ import { hearPage } from '../audio/page-sounds';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
-import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
+import { closeModals, holdTaps, openModal } from '../shell/modals';
 import { clearScreen } from '../shell/page-root';
 import { saveGame } from '../shell/saves';
 import { enterScene, stopActiveScenes } from '../shell/scenes';
@@ -27,7 +27,6 @@ import { enterScene, stopActiveScenes } from '../shell/scenes';
 function openFateModal(title: string, subtitle: string, body: unknown): void {
   delete live.gameState?.news;
   const modal = openModal(title, body, { seal: '死', subtitle, required: true });
-  chooseByNumber(modal);
   holdTaps(modal.querySelector('.event-choices')!);
   hearPage('bell');
 }

@@ -18,7 +18,7 @@ import { techniqueLine } from '../people/marks';
 import { faceFrame, renderMemberCard } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { memberFaceUrl } from '../shell/faces';
-import { chooseByNumber, holdTaps, openModal, redrawModal } from '../shell/modals';
+import { holdTaps, openModal, redrawModal } from '../shell/modals';
 import { openHouseModal } from './house-book';
 import { hear } from './sounds';
 
@@ -69,7 +69,6 @@ export function openBastardChoice(state: GameState): boolean {
       </div>`,
     { seal: '子', subtitle: 'A turn of events' },
   );
-  chooseByNumber(modal);
   holdTaps(modal.querySelector<HTMLElement>('.event-choices')!);
   return true;
 }

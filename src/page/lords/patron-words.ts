@@ -8,7 +8,7 @@ import type { GameState } from '../../rules/state';
 import { EFFECTS, openSounding } from '../audio/effects';
 import { eventPicture } from '../happenings/event-picture';
 import { typeset } from '../kit/typeset';
-import { chooseByNumber, openModal } from '../shell/modals';
+import { openModal } from '../shell/modals';
 import { newRank } from './new-rank';
 
 const DRUM = 0.2;
@@ -23,7 +23,7 @@ export function showPatronNotices(state: GameState): boolean {
   const notices = [...(news?.patronNotices ?? [])];
   if (!news || notices.length === 0) return false;
   const sounding = openSounding();
-  const modal = openModal(
+  openModal(
     'Word from Your Patron',
     html`${inTheirHall(state, notices)} ${notices.map((notice) => html`<p class="event-prompt">${typeset(notice)}</p> ${newRank(state, notice)}`)}
       <div class="event-choices">
@@ -38,7 +38,6 @@ export function showPatronNotices(state: GameState): boolean {
       },
     },
   );
-  chooseByNumber(modal);
   sounding.play(EFFECTS.drum, DRUM);
   return true;
 }

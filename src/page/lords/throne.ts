@@ -6,7 +6,7 @@ import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import { openNpcPanel } from '../people/npc-panel';
 import { runningGame } from '../shell/live';
-import { chooseByNumber, closeModals, openModal } from '../shell/modals';
+import { closeModals, openModal } from '../shell/modals';
 import { openBuilding } from '../shell/venues';
 
 export function openThroneApproach(npc: Npc, kind: InteriorKind): void {
@@ -25,7 +25,7 @@ export function openThroneApproach(npc: Npc, kind: InteriorKind): void {
       run: () => openBuilding(kind),
     },
   ];
-  const modal = openModal(
+  openModal(
     isEmperor ? 'Before the Throne' : 'Before the High Seat',
     html`<p class="event-prompt">
         ${name} holds the ${isEmperor ? 'imperial throne' : 'high seat'}. Approach ${them} in person, or address the court?
@@ -46,5 +46,4 @@ export function openThroneApproach(npc: Npc, kind: InteriorKind): void {
       </div>`,
     { seal: isEmperor ? '朝' : '殿', subtitle: name },
   );
-  chooseByNumber(modal);
 }

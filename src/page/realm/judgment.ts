@@ -16,7 +16,7 @@ import { openDuelScene } from '../duel/enter';
 import { eventPicture } from '../happenings/event-picture';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
-import { chooseByNumber, closeModals, holdTaps, openModal } from '../shell/modals';
+import { closeModals, holdTaps, openModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { saveFight } from '../shell/saves';
 import { enterScene } from '../shell/scenes';
@@ -128,7 +128,6 @@ function openJudgment(state: GameState, pending: PendingConquest): void {
     { seal: '裁', required: true },
   );
   holdTaps(modal.querySelector('.event-choices')!);
-  chooseByNumber(modal);
 }
 
 async function judge(state: GameState, fate: LordFate): Promise<void> {

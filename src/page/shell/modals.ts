@@ -71,7 +71,7 @@ export function holdTaps(choices: HTMLElement): void {
 }
 
 /** The choices are numbered; their keys are, too. */
-export function chooseByNumber(modal: HTMLElement): void {
+function chooseByNumber(modal: HTMLElement): void {
   modal.addEventListener('keydown', ({ key, repeat }) => {
     if (!repeat && /^[1-9]$/.test(key)) modal.querySelectorAll<HTMLElement>('.event-choice')[Number(key) - 1]?.click();
   });
@@ -177,6 +177,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
   );
   redrawModal(modal, body);
   watchEnd(modal);
+  chooseByNumber(modal);
   holdFocus(modal, options.onClosed);
   hearPage('sheet');
   return modal;

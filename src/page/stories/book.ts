@@ -5,7 +5,7 @@ import type { StoryQuest } from '../../rules/records/stories';
 import { pastChapter } from '../../rules/stories/history';
 import { openSounding } from '../audio/effects';
 import { typeset } from '../kit/typeset';
-import { chooseByNumber, openModal, redrawModal } from '../shell/modals';
+import { openModal, redrawModal } from '../shell/modals';
 import { openStoryPicture, type StoryScene } from './picture';
 import { LOUDNESS, STORY_SOUNDS } from './sounds';
 
@@ -35,7 +35,6 @@ export function openBook(title: string, seal: string, subtitle: string): Book {
       sounding.stop();
     },
   });
-  chooseByNumber(modal);
   let shown = '';
   const book: Book = {
     turnTo({ name, words, scene, caption = nothing }) {

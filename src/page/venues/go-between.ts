@@ -32,7 +32,7 @@ import { faceFrame } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { personPortraitUrl } from '../shell/faces';
 import type { Redraw, Section } from '../shell/installed';
-import { chooseByNumber, openOver, redrawModal } from '../shell/modals';
+import { openOver, redrawModal } from '../shell/modals';
 import { shopRow } from './rows';
 
 export const goBetween: Section = (state, show) => {
@@ -151,7 +151,6 @@ function openGoBetweenProposal(state: GameState, show: Redraw): void {
       </div>
     </div>`,
   );
-  chooseByNumber(modal);
 }
 
 function epithet(person: Person): string {
