@@ -102,7 +102,7 @@ export function openFields(): void {
           <h3 class="greeting">The fields (${farm.fields}/${MAX_FIELDS})</h3>
           ${
             farm.fields === 0
-              ? html`<p>No ground broken yet.</p>`
+              ? html`<p class="greeting">No ground broken yet.</p>`
               : farm.plots.map((plot, field) => plotButton(plot, field, day, () => touch(field)))
           }
         </div>

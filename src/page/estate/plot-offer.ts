@@ -39,7 +39,7 @@ export const plotOffer: Section = (state, redraw) => {
       ${lordName} will grant a proven retainer leave to settle a plot in ${wordsOf(genderOfRuler(ruler), 'his')} lands — ${price} and ${PLOT_FAVOR} favor. A
       home of your own is the making of a house.
     </p>
-    ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
+    ${gate.ok ? nothing : html`<p class="why">${typeset(gate.reason)}</p>`}
     <p class="after">
       <button class="buy wide-btn" data-buyplot ?disabled=${!gate.ok} @click=${buy}>
         Buy a plot in ${name} <small>${price} · ${PLOT_FAVOR} favor</small>

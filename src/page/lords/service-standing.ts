@@ -55,7 +55,7 @@ function pledge(state: GameState, show: Redraw, faction: Faction): TemplateResul
       Swear to ${lordName} and enter ${wordsOf(genderOfRuler(faction), 'his')} service: duties, favor, rank — and in time a stipend, standing, and men of your
       own.
     </p>
-    ${gate.ok ? nothing : html`<p class="why">${gate.reason}</p>`}
+    ${gate.ok ? nothing : html`<p class="why">${typeset(gate.reason)}</p>`}
     <p class="after">
       <button class="primary" data-pledge ?disabled=${!gate.ok} @click=${swear}>Pledge service to ${name}</button>
     </p>`;
