@@ -77,3 +77,14 @@ test('the last outing of a courtship, and the words', async ({ visit }) => {
   expect(await deed(page, 'court').count()).toBe(0);
   await shot(page, 'people-wed');
 });
+
+test('a discreet evening takes one day, and its kind is chosen by the keys that are shown', async ({ visit }) => {
+  const { stored, id } = courtingLife(90, 0);
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  await meet(page, id);
+  await deed(page, 'affair').click();
+  await page.keyboard.press('2');
+  expect(await talkThrough(page, 'contest')).toContain('Honor −6.');
+  await page.getByText('Spring 2 · Year 1').waitFor();
+});

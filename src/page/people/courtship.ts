@@ -143,7 +143,8 @@ export const meetInSecret: DeedWith = (state, redraw, npc) =>
     ? {
         label: 'A discreet liaison',
         energy: energyCost('affair'),
-        run: () => openApproachCheck(liaison(state, npc, redraw)),
+        // Its evening is played as a sitting, which ends the day by itself.
+        run: () => openApproachCheck({ ...liaison(state, npc, redraw), onDone: redraw }),
       }
     : null;
 
