@@ -22,6 +22,7 @@ import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
+import { typeset } from '../kit/typeset';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
@@ -101,7 +102,7 @@ function giftLeaf(state: GameState, redraw: Redraw, npc: Npc): TemplateResult {
     const { text, journal } = giveGift(state, npc, goodId);
     hearPage('cloth');
     conclude({ journal });
-    redraw(html`<div class="result"><p>${text}</p></div>`);
+    redraw(html`<div class="result"><p>${typeset(text)}</p></div>`);
   };
   return html`${leafHead(state, 'From your satchel')}
     <div class="deeds one">

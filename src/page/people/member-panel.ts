@@ -6,6 +6,7 @@ import { householdTalkLine } from '../../rules/family/household-talk';
 import { reconcileSpouse } from '../../rules/family/marriage-terms';
 import type { Gender, HouseholdRelation, Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { installed, type Redraw } from '../shell/installed';
 import { openModal, redrawModal } from '../shell/modals';
@@ -62,7 +63,7 @@ export function listenButton(state: GameState, redraw: Redraw): TemplateResult {
   const listen = (): void => {
     const answer = reconcileSpouse(state);
     conclude({ journal: [answer] });
-    redraw(html`<div class="result"><p>${answer}</p></div>`);
+    redraw(html`<div class="result"><p>${typeset(answer)}</p></div>`);
   };
   return html`<button class="primary" data-deed="listen" @click=${listen}>Listen and respect their space</button>`;
 }
