@@ -66,7 +66,8 @@ test('a line that ends is followed by a stranger, in the same world on the same 
     state.person.alive = false;
   });
   const page = await visit('index.html', { stored });
-  await page.locator('[data-reroll]').waitFor();
+  // The choices of a dialog that comes unasked can be pressed a moment later.
+  await page.locator('[data-reroll]').click({ trial: true });
   await page.keyboard.press('1');
   await page.locator('#name').fill('Kuroda Ren');
   await look(page, 'hidden');
