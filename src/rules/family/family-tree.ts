@@ -28,13 +28,15 @@ export function rebuildFamilyTree(state: GameState): void {
     }
   }
   for (const { id, name, gender, diedDay, cause, relation } of ancestors) {
+    // Retainers have their tablet, but no place in the line.
+    if (relation === 'retainer') continue;
     state.lineage[id] ??= {
       id,
       name,
       gender,
       diedDay,
       cause,
-      relation: relation === 'retainer' ? 'kin' : relation,
+      relation,
       status: 'dead',
       parentIds: null,
       adoptiveParentIds: null,

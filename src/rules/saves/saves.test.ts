@@ -173,6 +173,17 @@ describe('an older save', () => {
     expect(state.pendingBirths).toEqual([]);
   });
 
+  it('writes dead kin into the book of the line, but no dead retainer', () => {
+    const dead = { name: 'Ando Taro', gender: 'male', diedDay: 3, cause: 'illness' } as const;
+    const state = old((save) => {
+      save.ancestors = [
+        { ...dead, id: 'aunt', relation: 'kin' },
+        { ...dead, id: 'retainer-taro', relation: 'retainer' },
+      ];
+    });
+    expect(Object.keys(state.lineage)).toEqual([state.person.id, 'aunt']);
+  });
+
   it('sets a player who stands inside a mountain on walkable ground', () => {
     const mountain = freshGame().overworld.props.find(({ kind }) => kind === 'mountain')!;
     const inside = { x: mountain.x + mountain.w / 2, y: mountain.y + mountain.h / 2 };
