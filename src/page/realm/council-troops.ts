@@ -2,6 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { round } from '../../rules/base/rng';
+import { counted } from '../../rules/base/words';
 import { ownVillages } from '../../rules/province/domain-record';
 import {
   draftDaysLeft,
@@ -43,7 +44,7 @@ function draftCard(state: GameState, { villageId, name }: WorldNode, order: Orde
     <div>
       <h4>${name}</h4>
       <p class="hint">
-        ${wait > 0 ? `Next draft in ${daysText(wait)}.` : `${soldiers} soldiers available; ${cost} mon for equipment.`}
+        ${wait > 0 ? `Next draft in ${daysText(wait)}.` : `${counted(soldiers, 'soldier')} available; ${cost} mon for equipment.`}
       </p>
       ${refusal && wait === 0 ? html`<p class="why">${refusal}</p>` : ''}
     </div>

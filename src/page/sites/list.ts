@@ -30,13 +30,15 @@ export function openSiteList(): void {
   );
 }
 
-const siteRow = (state: GameState, { id, name, kind, villageId, danger }: WildSite): TemplateResult =>
-  html`<div class="shop-item wordy" data-site=${id}>
+function siteRow(state: GameState, { id, name, kind, villageId, danger }: WildSite): TemplateResult {
+  const found = doneAt(state, id).length;
+  return html`<div class="shop-item wordy" data-site=${id}>
     <div class="shop-item-info">
       <span class="shop-name">${name}</span>
       <div class="shop-desc">
         ${SITE_KIND_NAMES[kind]} · near ${nodeNameOrId(state, villageId)} · Danger ${danger}/3 ·
-        ${doneAt(state, id).length} discoveries
+        ${found} ${found === 1 ? 'discovery' : 'discoveries'}
       </div>
     </div>
   </div>`;
+}

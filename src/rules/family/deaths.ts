@@ -1,5 +1,6 @@
 /** Deaths in the house, and the yearly and seasonal rolls by which age and illness take people everywhere. */
 import type { Rng } from '../base/rng';
+import { counted } from '../base/words';
 import { isFriend } from '../people/bonds';
 import {
   DEATH_CAUSE_TEXT,
@@ -89,7 +90,10 @@ function shakeDomain(state: GameState, violent: boolean): string[] {
   const deserters = notes.length > 0 && violent ? Math.floor(state.levies * DESERTING_SHARE) : 0;
   if (deserters === 0) return notes;
   state.levies -= deserters;
-  return [...notes, `${deserters} soldiers leave the standing army while the house mourns its fallen ruler.`];
+  return [
+    ...notes,
+    `${counted(deserters, 'soldier')} ${deserters === 1 ? 'leaves' : 'leave'} the standing army while the house mourns its fallen ruler.`,
+  ];
 }
 
 /** The village figure dies with the person it stands for; the death has been told already. */

@@ -15,7 +15,7 @@ const ROUTINE = [
   /^The years of .+ tell| pays your stipend as /,
   / (?:rises to|turns) (?:level )?\d+\.$| falls ill — health −\d+\.$/,
   // The daily orders of a ruler, and what came of them.
-  / commissioned(?: from the local treasury;|\.) | completed, level \d\.$|; expected back in | returns from |^\d+ soldiers join /,
+  / commissioned(?: from the local treasury;|\.) | completed, level \d\.$|; expected back in | returns from |^\d+ soldiers? joins? /,
   /^Garrison training rises |^\d+ mon transferred from your purse |^\d+ \w+ dispatched; /,
   /^(?:Construction|Training) needs |^The local treasury needs |^Relations are not warm enough /,
 ];

@@ -2,6 +2,7 @@
 import { DOMAIN_PROJECTS, RETAINER_MISSIONS } from '../../data/province/domain-works';
 import { moreDays } from '../base/calendar';
 import { round } from '../base/rng';
+import { counted } from '../base/words';
 import { livingRetainers } from '../family/household';
 import { adjustStanding, standingWith } from '../lords/service';
 import { addLevelXp } from '../people/levels';
@@ -90,7 +91,8 @@ export function draftLevies(state: GameState, villageId: string): string {
   }
   state.levies += soldiers;
   ensureTownImprovements(state, villageId).draftDay = state.day;
-  return `${soldiers} soldiers join your army. ${cost} mon spent; this village can draft again in ${DRAFT.days} days.`;
+  const joined = `${counted(soldiers, 'soldier')} ${soldiers === 1 ? 'joins' : 'join'} your army.`;
+  return `${joined} ${cost} mon spent; this village can draft again in ${DRAFT.days} days.`;
 }
 
 function livingRetainer(state: GameState, id: string): Person | undefined {

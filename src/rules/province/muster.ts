@@ -32,5 +32,5 @@ export function musterLevies(state: GameState, wanted: number): string | undefin
   if (raised <= 0) return undefined;
   state.coin -= LEVY_COST * raised;
   state.levies += raised;
-  return `Mustered ${raised} levies (${state.levies} under your banner).`;
+  return `Mustered ${raised} ${raised === 1 ? 'levy' : 'levies'} (${state.levies} under your banner).`;
 }

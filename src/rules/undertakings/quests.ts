@@ -4,7 +4,9 @@ import { XP_AWARDS } from '../../data/people/training';
 import { ARRIVAL_QUEST_KINDS, FOE_QUEST_KINDS, QUEST_REPORT_ROLES } from '../../data/undertakings/quests';
 import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { type GateResult, refuse } from '../base/answers';
+import { daysText } from '../base/calendar';
 import { formatMon } from '../base/money';
+import { counted } from '../base/words';
 import { findItem, ownsItem } from '../holdings/equipment';
 import { consumeMaterials, hasMaterials, materialsText, missingMaterials } from '../holdings/materials';
 import { findGood } from '../holdings/prices';
@@ -153,7 +155,7 @@ export function canCompleteQuest(state: GameState, quest: Quest): GateResult {
   }
   if (hasStandingFoe(quest) || stage < steps.length - 1) return refuse(steps[stage] ?? 'The work is not done.');
   if (kind === 'forge-blade' && forgeReadyDay !== undefined && state.day < forgeReadyDay) {
-    return refuse(`${SMITH_NAME} still folds the steel — ${forgeReadyDay - state.day} days yet.`);
+    return refuse(`${SMITH_NAME} still folds the steel — ${daysText(forgeReadyDay - state.day)} yet.`);
   }
   return { ok: true };
 }
@@ -195,7 +197,7 @@ function payOut(state: GameState, quest: Quest): string {
   const paid = [formatMon(quest.rewardMon)];
   if (rewardSkill && rewardSkillXp) {
     const points = addSkillXp(state.person, rewardSkill, rewardSkillXp);
-    paid.push(`${rewardSkill} training +${rewardSkillXp}${points > 0 ? ` (${points} points gained)` : ''}`);
+    paid.push(`${rewardSkill} training +${rewardSkillXp}${points > 0 ? ` (${counted(points, 'point')} gained)` : ''}`);
   }
   if (rewardItem) paid.push(giveItem(state, rewardItem));
   const giver = quest.giverNpcId === null ? undefined : findNpcAnywhere(state, quest.giverNpcId);
