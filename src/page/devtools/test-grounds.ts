@@ -5,7 +5,6 @@ import { practiceHouse, practiceJourney, practiceShadows, practiceWar } from '..
 import { enterEstate } from '../../rules/game/whereabouts';
 import { startAssault } from '../../rules/province/assault';
 import { settleAssault } from '../../rules/province/conquest';
-import { playerArmyStrength } from '../../rules/province/muster';
 import type { GameState } from '../../rules/state';
 import { pictureAddress } from '../kit/emblem';
 import { openShadowBoard } from '../shadows/board';
@@ -23,7 +22,7 @@ const COMMAND = 70;
 
 /** False when the army may not take the field. */
 function takeTheField(state: GameState): boolean {
-  return startAssault(state, state.currentVillageId, playerArmyStrength(state).troops, COMMAND) !== null;
+  return startAssault(state, state.currentVillageId, state.levies, COMMAND) !== null;
 }
 
 function fightFor(kind: 'town' | 'capital'): GameState | null {
