@@ -4,7 +4,7 @@ import type { WildSite } from '../../rules/records/sites';
 import type { WorldNode } from '../../rules/records/world';
 import { nodeOf } from '../../rules/world/places';
 import { headForNode, headForPoint } from '../../rules/world/travel';
-import { isOpenCountry, wayByRoad } from '../../rules/world/way-by-road';
+import { isOpenCountry, wayAcross, wayByRoad } from '../../rules/world/way-by-road';
 import type { OpenMap } from './open-map';
 
 const TOWN_GATE = 40;
@@ -15,11 +15,11 @@ export function rideTo({ picture, isFree }: OpenMap, { villageId, pos }: WorldNo
   headForNode(picture.travel, villageId, enterOnArrival, way);
 }
 
-/** Every wild place lies in open country before its settlement. */
+/** Every wild place lies in the country before its settlement. */
 export function rideToSite({ picture, isFree }: OpenMap, { villageId, pos }: WildSite): void {
   const { worldPos, overworld } = picture.state;
   const town = nodeOf(picture.state, villageId)!.pos;
-  const isStraight = distanceBetween(town, worldPos) < TOWN_GATE || isOpenCountry(worldPos, pos, isFree);
-  const way = isStraight ? [] : [...wayByRoad(overworld, worldPos, villageId, isFree), town];
-  headForPoint(picture.travel, pos, way);
+  const isNear = distanceBetween(town, worldPos) < TOWN_GATE || isOpenCountry(worldPos, pos, isFree);
+  const way = isNear ? [] : [...wayByRoad(overworld, worldPos, villageId, isFree), town];
+  headForPoint(picture.travel, pos, [...way, ...wayAcross(way.at(-1) ?? worldPos, pos, isFree)]);
 }

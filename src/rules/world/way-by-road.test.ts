@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Overworld, Point, WorldNode } from '../records/world';
-import { wayByRoad } from './way-by-road';
+import { wayAcross, wayByRoad } from './way-by-road';
 
 const at = (x: number, y: number): Point => ({ x, y });
 const node = (villageId: string, pos: Point) => ({ villageId, pos }) as WorldNode;
@@ -25,4 +25,18 @@ it('joins the nearest road and takes its shorter end', () => {
 it('goes around a mountain to a road that can be reached', () => {
   const isFree = ({ x, y }: Point) => x < 40 || x > 60 || y < 30;
   expect(wayByRoad(land, at(30, 60), 'c', isFree)[0]).toEqual(at(0, 0));
+});
+
+it('leaves the road where it touches a pond, and goes around one that lies on the way across country', () => {
+  const road = { a: 0, b: 2, points: Array.from({ length: 51 }, (_, i) => at(4 * i, 0)) };
+  const isFree = ({ x, y }: Point) => x < 80 || x > 120 || y < -4 || y > 60;
+  const ways = [
+    wayByRoad({ ...land, routes: [road] }, at(0, 0), 'c', isFree),
+    wayAcross(at(0, 30), at(200, 30), isFree),
+  ];
+  for (const way of ways) {
+    expect(way.at(-1)!.x).toBeGreaterThan(150);
+    expect(way.filter((spot) => !isFree(spot))).toEqual([]);
+  }
+  expect(wayAcross(at(0, 90), at(200, 90), isFree)).toEqual([]);
 });
