@@ -132,18 +132,37 @@ function hasLineOfSight(from: Cell, to: Cell, grid: WalkGrid): boolean {
   return true;
 }
 
-/** Keeps only the cells where the way has to turn. */
-function smoothPath(cells: readonly Cell[], grid: WalkGrid): Cell[] {
-  if (cells.length <= 2) return [...cells];
-  const kept = [cells[0]!];
-  let anchor = cells[0]!;
-  for (let i = 1; i < cells.length - 1; i++) {
-    if (hasLineOfSight(anchor, cells[i + 1]!, grid)) continue;
-    anchor = cells[i]!;
-    kept.push(anchor);
+/** Looked at in steps of less than a walker's width. */
+const LOOK_EVERY = 12;
+
+/** Between the middles of open cells a corner can still be in the way. */
+function isStraightWay(from: Point, to: Point, map: CollisionMap): boolean {
+  const looks = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / LOOK_EVERY);
+  for (let look = 1; look < looks; look++) {
+    const share = look / looks;
+    if (!isWalkable({ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }, map)) return false;
   }
-  kept.push(cells[cells.length - 1]!);
-  return kept;
+  return true;
+}
+
+/** Only the points where somebody who stands at `from`, in the first cell, has to turn. */
+function smoothPath(from: Point, cells: readonly Cell[], grid: WalkGrid, map: CollisionMap): Point[] {
+  const points = cells.map(cellCentre);
+  const turns: Point[] = [];
+  let anchor = cells[0]!;
+  let place = from;
+  if (!isStraightWay(from, points[1]!, map)) {
+    place = points[0]!;
+    turns.push(place);
+  }
+  for (let i = 1; i < cells.length - 1; i++) {
+    if (hasLineOfSight(anchor, cells[i + 1]!, grid) && isStraightWay(place, points[i + 1]!, map)) continue;
+    anchor = cells[i]!;
+    place = points[i]!;
+    turns.push(place);
+  }
+  turns.push(points.at(-1)!);
+  return turns;
 }
 
 /** The shortest way over open ground, in cells. */
@@ -199,7 +218,7 @@ export function findPath(map: CollisionMap, from: Point, to: Point, grid = makeW
   for (let index = goalIndex; index !== -1; index = parents[index]!) {
     cells.push({ cx: index % columns, cy: Math.floor(index / columns) });
   }
-  return smoothPath(cells.reverse(), grid).slice(1).map(cellCentre);
+  return smoothPath(from, cells.reverse(), grid, map);
 }
 
 /** A cell may stand in it several times; of equal priorities the order of the sifting decides. */

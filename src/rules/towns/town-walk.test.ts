@@ -138,6 +138,18 @@ describe('the player', () => {
     expect(pos.x).toBeGreaterThan(214);
   });
 
+  test('goes around a stall that is nearly beside the way, and does not tremble before it', () => {
+    const stall = { kind: 'stall', x: 319, y: 128, w: 64, h: 32 };
+    const spawn = { x: 944, y: 240 };
+    const ground = surveyTown({ ...village, tilesX: 32, structures: [], props: [stall], spawn });
+    const walk = startTownWalk();
+    const pos = { ...spawn };
+    setGoal(walk, { kind: 'spot', point: { x: 176, y: 144 } });
+    walkUntilMet(walk, pos, { ground, all: [], byId: new Map() }, 8);
+    expect(walk.goal).toBeNull();
+    expect(pos.x).toBeLessThan(182);
+  });
+
   test('goes in by walking up to a door, not past it', () => {
     const { folk } = streetOf({});
     const walk = { ...startTownWalk(), left: true };

@@ -1,5 +1,6 @@
 /** How the player walks through a settlement: by keys, or to a person, a door or a spot that was tapped. */
 import { rectsOverlap } from '../base/geometry';
+import { clampBetween } from '../base/rng';
 import type { Npc } from '../records/people';
 import type { Point, Rect } from '../records/world';
 import type { HeldWays } from '../view/key-bindings';
@@ -159,8 +160,7 @@ export function townStep(
   if (length > 0) {
     walk.facing.x = dx / length;
     walk.facing.y = dy / length;
-    const step = Math.min(speed * dt, left);
-    walk.moving = stepThroughPeople(walk, pos, folk, step, byKeys);
+    walk.moving = stepThroughPeople(walk, pos, folk, speed * dt, left);
   }
   if (mayLeave && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
   if (byKeys && walk.facing.y < -0.3) {
@@ -213,8 +213,10 @@ function followGoal(walk: TownWalk, pos: Point, folk: Townsfolk): Point | Encoun
  * Whoever stands in the way is passed on the free side. At a corner that is only just in the way hardly any
  * sideways step is left to take: somebody on the way to a goal goes around it at full pace.
  */
-function stepThroughPeople(walk: TownWalk, pos: Point, folk: Townsfolk, step: number, byKeys: boolean): boolean {
+function stepThroughPeople(walk: TownWalk, pos: Point, folk: Townsfolk, pace: number, left: number): boolean {
   const { facing: way, route } = walk;
+  const byKeys = left === Infinity;
+  const step = Math.min(pace, left);
   const dx = way.x * step;
   const dy = way.y * step;
   const least = byKeys ? 0 : step / 2;
@@ -230,8 +232,8 @@ function stepThroughPeople(walk: TownWalk, pos: Point, folk: Townsfolk, step: nu
     walk.side = 0;
     return (
       tryStep(dx, dy) ||
-      tryStep(byKeys ? dx : Math.sign(dx) * step, 0) ||
-      tryStep(0, byKeys ? dy : Math.sign(dy) * step)
+      tryStep(byKeys ? dx : clampBetween(way.x * left, -step, step), 0) ||
+      tryStep(0, byKeys ? dy : clampBetween(way.y * left, -step, step))
     );
   }
   const { x, y } = person.pos;
