@@ -5,6 +5,7 @@ import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import type { Campaign } from '../records/province';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
+import { nodeOf } from '../world/places';
 import { frontierTargets, splitCasualties } from './armies';
 import { joinCampaignBattle, settleCampaignBattle } from './campaign-battle';
 import { launchCampaign, resolveCampaign } from './campaigns';
@@ -170,4 +171,5 @@ test('a domain without an heir falls to its neighbour', () => {
   expect(state.factions.some(({ isPlayer }) => isPlayer)).toBe(false);
   const holders = state.factions.filter(({ settlementIds }) => settlementIds.includes(first!));
   expect(holders).toHaveLength(1);
+  expect(nodeOf(state, first!)?.isCastleSeat).toBe(false);
 });

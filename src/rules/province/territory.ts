@@ -108,6 +108,7 @@ export function loseDomainWithoutHeir(state: GameState): string[] {
   const towns = [...domain.settlementIds];
   if (heir) for (const villageId of towns) transferSettlement(state, villageId, heir.id);
   state.factions = state.factions.filter((faction) => faction !== domain);
+  markCastleSeats(state);
   if (towns.length === 0) return [];
   return [
     heir
