@@ -218,7 +218,8 @@ function gatherPeople(picture: InteriorPicture, { inside, pos, seat }: Moment): 
     const standing = nextRecord(picture, occupant);
     poseAt(seating, occupant, standing.pose);
     standing.tall = headHeight(occupant.npc, standing.pose.isSeated);
-    standing.depth = isInfant(occupant.npc) ? occupant.pos.y + FEET + 1 : standing.pose.y - 1;
+    // A cradle stands around whoever lies in it.
+    standing.depth = isInfant(occupant.npc) ? occupant.pos.y + FEET - 1 : standing.pose.y - 1;
     standing.speaks = hasTheWord(occupant.npc, picture.time) && hasCompany(inside, occupant);
   }
   const player = nextRecord(picture, null);

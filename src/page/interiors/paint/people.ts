@@ -8,6 +8,7 @@ import type { InteriorOccupant } from '../../../rules/towns/interior/people-insi
 import type { InteriorVisit } from '../../../rules/towns/interior/visit';
 import { STRIDE_OF_CHILD, type WalkPhaseTracker } from '../../kit/character-motion';
 import { drawCharacterStill, drawCharacterTalk, drawCharacterWalk, FEET, TALK } from '../../kit/character-sprites';
+import { loadImage } from '../../kit/image-cache';
 import type { PlayerLooks } from '../../kit/player-figure';
 import { drawFigure, type FigureStyle, figureStyle } from '../../kit/procedural-figure';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
@@ -23,14 +24,17 @@ const SEATED = 0.72;
 const SEATED_PLAYER = 0.85;
 /** The height of figures drawn by hand. */
 const HAND_DRAWN = 36;
-const BUNDLE_HEIGHT = 16;
+const BUNDLE = { w: 12, h: 17 };
+const BUNDLE_PATH = 'interior/child.png';
+/** How far below its place a bundle lies: only the head shows over the quilt of a cradle. */
+const TUCKED_IN = 2;
 /** The part of their pictures that people fill, standing and seated. */
 const FILLED = 0.95;
 const FILLED_SEATED = 0.8;
 
 /** World pixels from the feet to the top of the head. */
 export function headHeight(npc: Npc, isSeated: boolean): number {
-  if (isInfant(npc)) return BUNDLE_HEIGHT;
+  if (isInfant(npc)) return BUNDLE.h;
   return FIGURE_HEIGHT * (isChildAge(npc) ? CHILD * FILLED : isSeated ? SEATED * FILLED_SEATED : FILLED);
 }
 
@@ -65,7 +69,7 @@ function bodyOf(npc: Npc): Body {
 }
 
 export function bodyPaths(npc: Npc): string[] {
-  if (isInfant(npc)) return [];
+  if (isInfant(npc)) return [BUNDLE_PATH];
   const { front, back, seated, seatedBack } = bodyOf(npc);
   const steps = [front, back].flatMap(([key]) => [key!, `${key}-walk`]);
   const keys = isChildAge(npc) ? steps : [...steps, ...seated, ...seatedBack];
@@ -117,7 +121,7 @@ export function poseAt(
     : undefined;
   const cushion = maySit ? cushions.find((mat) => isOn(mat, pos) && isInMiddle(mat, pos)) : undefined;
   pose.x = pos.x;
-  pose.y = pos.y + (isInfant(npc) ? 0 : FEET);
+  pose.y = pos.y + (isInfant(npc) ? TUCKED_IN : FEET);
   pose.isSeated = seat !== undefined || cushion !== undefined;
   pose.isBack = false;
   if (cushion) {
@@ -203,7 +207,7 @@ export function drawOccupant(
 ): void {
   const { npc, pos, moving, path } = occupant;
   if (isInfant(npc)) {
-    drawBabyBundle(ctx, room, pos);
+    drawBabyBundle(ctx, room, pose);
     return;
   }
   const body = bodyOf(npc);
@@ -240,23 +244,30 @@ function drawByHand(ctx: Ctx, scale: number, style: FigureStyle): void {
   drawFigure(ctx, 0, -FEET, -2 * FEET, style);
 }
 
-/** Swaddled, with a tuft of hair. */
-function drawBabyBundle(ctx: Ctx, room: Room, pos: Point): void {
-  atFeet(ctx, room, pos, (scale) => {
+/** Swaddled; in a cradle the quilt covers all but the head. */
+function drawBabyBundle(ctx: Ctx, room: Room, pose: Point): void {
+  const picture = loadImage(BUNDLE_PATH);
+  atFeet(ctx, room, pose, (scale) => {
+    const w = Math.round(BUNDLE.w * scale);
+    const h = Math.round(BUNDLE.h * scale);
+    if (picture) {
+      // So small a face is lost when pixels are left out.
+      ctx.imageSmoothingEnabled = true;
+      ctx.drawImage(picture, -Math.round(w / 2), -h, w, h);
+      return;
+    }
     ctx.scale(scale, scale);
-    for (const [colour, x, y, w, h] of BUNDLE) {
+    for (const [colour, x, y, width, height] of PLAIN_BUNDLE) {
       ctx.fillStyle = colour;
-      ctx.fillRect(x, y, w, h);
+      ctx.fillRect(x, y, width, height);
     }
   });
 }
 
-const BUNDLE: readonly (readonly [colour: string, x: number, y: number, w: number, h: number])[] = [
-  ['rgba(0, 0, 0, 0.18)', -7, 0, 16, 2],
-  ['#e7ddc6', -8, -10, 16, 12],
-  ['#d6c9aa', -8, -2, 16, 2],
-  ['#e8c6a2', -4, -15, 8, 7],
-  ['#2a1c12', -4, -15, 8, 2],
+const PLAIN_BUNDLE: readonly (readonly [colour: string, x: number, y: number, w: number, h: number])[] = [
+  ['#e7ddc6', -6, -10, 12, 10],
+  ['#e8c6a2', -4, -16, 8, 7],
+  ['#2a1c12', -4, -17, 8, 2],
 ];
 
 export const seatedPlayerKey = ({ front }: PlayerLooks): string => `${front[0]}-sit`;
