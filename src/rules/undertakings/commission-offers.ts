@@ -12,7 +12,8 @@ import type { Faction, WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { nodeNameOrId, travelDaysBetween } from '../world/places';
 import { commissionDaysLeft, commissionOnTrack } from './commission-ledger';
-import { newQuest, wantedNow } from './quests';
+import { deliverDispatches } from './commission-work';
+import { advanceArrivalQuests, newQuest, wantedNow } from './quests';
 
 const SERVICE_COMMISSION_CHANCE = 0.55;
 const COURT_COMMISSION_CHANCE = 0.4;
@@ -205,14 +206,18 @@ export function requestCommission(state: GameState, track: Track, rng: Rng): Act
   if (draft.kind === 'clear-bandits') openHunt(state, commission, faction, rolled);
   state.commissions.push(commission);
   const { task, rewardMon, rewardFavor, penaltyFavor } = commission;
-  return {
-    ok: true,
-    note:
-      `${faction.lordName} charges you with a commission: ${task}. ` +
-      `You have ${daysText(commissionDaysLeft(commission, state.day))}. ` +
-      `Reward: ${formatMon(rewardMon)} and favor +${rewardFavor}; fail, and favor −${penaltyFavor}.`,
-  };
+  const charge =
+    `${faction.lordName} charges you with a commission: ${task}. ` +
+    `You have ${daysText(commissionDaysLeft(commission, state.day))}. ` +
+    `Reward: ${formatMon(rewardMon)} and favor +${rewardFavor}; fail, and favor −${penaltyFavor}.`;
+  return { ok: true, note: [charge, ...beginWhereItLeads(state)].join(' ') };
 }
+
+/** A lord of several manors may mean the very place where he is asked: nobody has to leave it to arrive there. */
+const beginWhereItLeads = (state: GameState): string[] => [
+  ...advanceArrivalQuests(state, state.currentVillageId),
+  ...deliverDispatches(state, state.currentVillageId),
+];
 
 function openHunt(
   state: GameState,

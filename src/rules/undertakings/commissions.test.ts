@@ -13,7 +13,7 @@ import {
   reportCommission,
   resolveDebtCollection,
 } from './commission-work';
-import { canCompleteQuest, completeQuest } from './quests';
+import { canCompleteQuest, completeQuest, foeQuestInVillage } from './quests';
 
 const SEAT = 'v6';
 
@@ -88,6 +88,16 @@ describe('a commission', () => {
     expect(canReportCommission(state, commission).ok).toBe(false);
     expect(commissionTick(state).notes[0]).toContain('the work is done');
     expect(canReportCommission(state, commission).ok).toBe(true);
+  });
+
+  it('has begun where it is given out in the very place to which it leads', () => {
+    for (const kind of ['clear-bandits', 'deliver-dispatch'] as const) {
+      const { state, commission } = charged(kind);
+      Object.assign(state, { commissions: [], quests: [], currentVillageId: commission.targetVillageId });
+      expect(ask(state).ok).toBe(true);
+      if (kind === 'deliver-dispatch') expect(state.commissions[0]!.status).toBe('ready');
+      else expect(foeQuestInVillage(state)).toBe(state.quests[0]);
+    }
   });
 
   it('reminds once, lapses the day after, and can cost a rank', () => {
