@@ -44,9 +44,9 @@ export const reportToRuler: Section = (state, redraw) => {
 function commissionOffer(state: GameState, track: Commission['track'], redraw: Redraw): TemplateResult {
   const carried = commissionOnTrack(state, track);
   if (carried) {
-    const left = daysText(Math.max(0, commissionDaysLeft(carried, state.day)));
+    const left = Math.max(0, commissionDaysLeft(carried, state.day));
     return html`<p class="hint">
-      You carry ${patronName(state, carried)}’s commission — <b>${carried.title}</b>: ${typeset(carried.task)}. ${left} remain. Track it
+      You carry ${patronName(state, carried)}’s commission — <b>${carried.title}</b>: ${typeset(carried.task)}. ${daysText(left)} ${left === 1 ? 'remains' : 'remain'}. Track it
       under Duties in the Journal.
     </p>`;
   }
