@@ -51,11 +51,12 @@ export function renderTrainingProgress(state: GameState, member: Person): Templa
   const tutor = checkTutor(activity, state.npcs);
   const percent = isMastered ? 100 : Math.min(100, Math.round((100 * member.statXp[stat]) / cost));
   const isOwnBent = assignedMethodId(state, member.id) === IDLE_ACTIVITY_ID;
-  const reached = isMastered ? 'Mastered' : `${Math.floor(member.statXp[stat])} / ${cost} xp`;
+  const lapse = tutor.ok ? null : tutor.reason || 'lapsed';
+  const reached = isMastered ? 'Mastered' : (lapse ?? `${Math.floor(member.statXp[stat])} / ${cost} xp`);
   return html`<div class="progress ${tutor.ok ? '' : 'lapsed'}" title=${blurb}>
     <div class="vr">
       <span>${isOwnBent ? 'Auto — ' : nothing}${name} → ${STAT_LABELS[stat]}</span>
-      <span class=${tutor.ok ? 'coin' : ''}>${tutor.ok ? reached : tutor.reason || 'lapsed'}</span>
+      <span class=${lapse ? '' : 'coin'}>${reached}</span>
     </div>
     <div class="mtr xp"><i style="width:${percent}%"></i></div>
   </div>`;
