@@ -1,7 +1,7 @@
 /** One house marches on a settlement of another: who comes, who may not, and what the battle changes. */
-import { ensureNightShelter } from '../people/homes';
+import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
 import { pickRoleSchedule } from '../people/npc-factory';
-import { findNpcAnywhere } from '../people/npc-lookup';
+import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import type { Campaign, CampaignForce } from '../records/province';
 import type { GameState } from '../state';
 import { nodeNameOrId, nodeOf } from '../world/places';
@@ -187,6 +187,8 @@ function dispossess(state: GameState, lordNpcId: string): void {
   lord.role = 'talvo';
   lord.title = 'Dispossessed ruler';
   lord.schedule = pickRoleSchedule(lord.role, lord.id);
+  const village = villageOfNpc(state, lord.id);
+  if (village) assignHomes(village.npcs, houseIdsOfVillage(village));
   ensureNightShelter([lord]);
 }
 

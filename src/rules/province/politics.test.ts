@@ -78,7 +78,7 @@ describe('a campaign', () => {
     for (const town of towns.slice(2)) transferSettlement(state, town, attacker.id);
     const last = { ...campaign, target: towns[1]!, status: 'marching' as const };
     resolveCampaign(state, last, true, 0, 0);
-    expect(lord).toMatchObject({ role: 'talvo', title: 'Dispossessed ruler' });
+    expect(lord).toMatchObject({ role: 'talvo', title: 'Dispossessed ruler', homeId: expect.any(String) });
 
     // An army that was away wins him a town again: he rules from there.
     resolveCampaign(
