@@ -157,6 +157,8 @@ const MIST_UNTIL = 0.34;
 /** World pixels in one pixel of the mist. */
 const MIST_GRAIN = 32;
 const MIST_SIDE = 64;
+/** Painted beyond the sides for the stretching, which blends neighbours: without it the joints would show. */
+const MIST_MARGIN = 2;
 /** The texture is stretched so far once, smoothly, and only the rest of the way in every frame. */
 const MIST_STRETCH = 8;
 
@@ -166,8 +168,9 @@ let mist: HTMLCanvasElement | undefined;
 function mistTexture(): HTMLCanvasElement {
   if (mist) return mist;
   const small = document.createElement('canvas');
-  small.width = small.height = MIST_SIDE;
+  small.width = small.height = MIST_SIDE + 2 * MIST_MARGIN;
   const ctx = small.getContext('2d')!;
+  ctx.translate(MIST_MARGIN, MIST_MARGIN);
   for (let i = 0; i < 22; i++) {
     const x = (i * 37) % MIST_SIDE;
     const y = (i * 23 + (i % 5) * 7) % MIST_SIDE;
@@ -178,13 +181,14 @@ function mistTexture(): HTMLCanvasElement {
         puff.addColorStop(0, 'rgba(236,240,244,0.5)');
         puff.addColorStop(1, 'rgba(236,240,244,0)');
         ctx.fillStyle = puff;
-        ctx.fillRect(0, 0, MIST_SIDE, MIST_SIDE);
+        ctx.fillRect(-MIST_MARGIN, -MIST_MARGIN, small.width, small.height);
       }
     }
   }
   mist = document.createElement('canvas');
   mist.width = mist.height = MIST_SIDE * MIST_STRETCH;
-  mist.getContext('2d')!.drawImage(small, 0, 0, mist.width, mist.height);
+  const outside = MIST_MARGIN * MIST_STRETCH;
+  mist.getContext('2d')!.drawImage(small, -outside, -outside, mist.width + 2 * outside, mist.height + 2 * outside);
   return mist;
 }
 
