@@ -130,8 +130,8 @@ export function roadTick(life: RoadLife, scene: RoadScene, dt: number): RoadActo
   if (life.nextSearch <= 0) {
     life.nextSearch = HALF_SECOND;
     searchRoads(life, scene);
-    placeQuestFoe(life, scene);
   }
+  placeQuestFoe(life, scene);
   moveTravellers(life, scene);
   const { contact, quarry } = moveFoes(life, scene, dt);
   if (contact) {
