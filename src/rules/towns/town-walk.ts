@@ -220,9 +220,9 @@ function stepThroughPeople(walk: TownWalk, pos: Point, folk: Townsfolk, pace: nu
   const dx = way.x * step;
   const dy = way.y * step;
   const least = byKeys ? 0 : step / 2;
-  const tryStep = (sx: number, sy: number): boolean => {
+  const tryStep = (sx: number, sy: number, atLeast = least): boolean => {
     const to = moveWithCollision(pos, sx, sy, folk.ground.map);
-    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= least || personBetween(folk, pos, to)) return false;
+    if (Math.hypot(to.x - pos.x, to.y - pos.y) <= atLeast || personBetween(folk, pos, to)) return false;
     pos.x = to.x;
     pos.y = to.y;
     return true;
@@ -232,8 +232,8 @@ function stepThroughPeople(walk: TownWalk, pos: Point, folk: Townsfolk, pace: nu
     walk.side = 0;
     return (
       tryStep(dx, dy) ||
-      tryStep(byKeys ? dx : clampBetween(way.x * left, -step, step), 0) ||
-      tryStep(0, byKeys ? dy : clampBetween(way.y * left, -step, step))
+      tryStep(byKeys ? dx : clampBetween(way.x * left, -step, step), 0, 0) ||
+      tryStep(0, byKeys ? dy : clampBetween(way.y * left, -step, step), 0)
     );
   }
   const { x, y } = person.pos;
