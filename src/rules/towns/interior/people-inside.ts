@@ -94,9 +94,10 @@ export function stepOccupants(inside: PeopleInside, floor: InteriorFloor, dt: nu
     const step = Math.min(WALK_SPEED * dt, distance);
     const to = stepOnFloor(floor, occupant.pos, (dx / distance) * step, (dy / distance) * step);
     occupant.moving = Math.hypot(to.x - occupant.pos.x, to.y - occupant.pos.y) >= 0.3 * step;
+    // Whoever brushes a corner slides past it little by little.
+    occupant.pos = to;
     if (occupant.moving) {
       occupant.stuck = 0;
-      occupant.pos = to;
     } else {
       occupant.stuck += dt;
       if (occupant.stuck > PATIENCE) arrive(inside, occupant);

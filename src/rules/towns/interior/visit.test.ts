@@ -153,9 +153,9 @@ describe('the player in a building', () => {
 describe('people inside', () => {
   const settle = (room: ReturnType<typeof open>) => {
     const trail: Point[] = [];
-    for (let i = 0; i < 3600; i++) {
+    for (let i = 0; i < 1200; i++) {
       const before = [...room.inside.values()].map(({ pos }) => pos);
-      stepOccupants(room.inside, room.floor, FRAME);
+      stepOccupants(room.inside, room.floor, 3 * FRAME);
       const after = [...room.inside.values()].map(({ pos }) => pos);
       after.forEach((pos, k) => {
         if (before[k]) trail.push({ x: pos.x - before[k].x, y: pos.y - before[k].y });
@@ -164,15 +164,20 @@ describe('people inside', () => {
     return trail;
   };
 
-  it.each<InteriorKind>(['tavern', 'manor', 'inn'])('come into the %s by the door, without jumping', (kind) => {
-    const others = ['a', 'b', 'c', 'd'].map((id) => person(id));
-    const room = open(kind, []);
+  it.each<[InteriorKind, boolean]>([
+    ['tavern', false],
+    ['manor', false],
+    ['manor', true],
+    ['inn', false],
+  ])('come into the %s by the door, without jumping', (kind, grand) => {
+    const others = [...'abcdefghijkl'].map((id) => person(id));
+    const room = open(kind, [], grand);
     syncOccupants(room.inside, room.floor, [merchant, ...others], false);
     expect([...room.inside.values()].every(({ pos }) => pos.y === room.layout.spawn.y)).toBe(true);
     const longest = Math.max(...settle(room).map(({ x, y }) => Math.hypot(x, y)));
     expect(longest).toBeLessThan(24);
 
-    const arrived = open(kind, [merchant, ...others]);
+    const arrived = open(kind, [merchant, ...others], grand);
     for (const [id, { pos }] of arrived.inside) expect(room.inside.get(id)!.pos).toEqual(pos);
   });
 
