@@ -1,8 +1,8 @@
 /** The dark of a room and what lightens it: daylight at the windows and the door, lamps and fires. */
-import type { Point } from '../../../rules/records/world';
+import type { Point, Rect } from '../../../rules/records/world';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import type { DioramaProjection } from '../projection';
-import { BACK_FOOT } from '../projection';
+import { BACK_FOOT, INNER_WALL_HEIGHT } from '../projection';
 import { type Room, WINDOWS } from '../room';
 import { lightOrigin, type Piece } from './furniture';
 
@@ -17,6 +17,8 @@ export interface LightSource extends Point {
   isSteady: boolean;
   /** Keeps flames from moving together. */
   phase: number;
+  /** Behind a wall between rooms: its light is seen, the flame is not. */
+  isHidden: boolean;
 }
 
 const HOLE: Fading = [
@@ -51,16 +53,25 @@ export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[
       const origin = lightOrigin(piece);
       const foot = prop.y + prop.h;
       const scale = view.s(foot);
+      const x = view.X(origin.x, foot);
+      const y = view.Y(foot) - (foot - origin.y) * scale;
       return {
-        x: view.X(origin.x, foot),
-        y: view.Y(foot) - (foot - origin.y) * scale,
+        x,
+        y,
         radius: light * scale,
         scale,
         isFire: prop.kind === 'hearth' || prop.kind === 'forge',
         isSteady: prop.kind === 'lantern' || prop.kind === 'andon',
         phase: prop.x,
+        isHidden: room.innerWalls.some((wall) => foot < wall.y + wall.h && coversPoint(view, wall, x, y)),
       };
     });
+}
+
+function coversPoint(view: DioramaProjection, wall: Rect, x: number, y: number): boolean {
+  const foot = wall.y + wall.h;
+  const top = view.Y(foot) - INNER_WALL_HEIGHT * view.s(foot);
+  return view.enabled && y > top && y < view.Y(foot) && x > view.X(wall.x, foot) && x < view.X(wall.x + wall.w, foot);
 }
 
 /** The dark is soft everywhere, so a small picture of it is enough. */
@@ -186,15 +197,16 @@ export function drawLightGlows(ctx: Ctx, sources: readonly LightSource[], night:
   const bright = softSpot(BRIGHT);
   ctx.imageSmoothingEnabled = true;
   ctx.globalCompositeOperation = 'lighter';
-  for (const { x, y, radius, scale, isFire, phase } of sources) {
+  for (const { x, y, radius, scale, isFire, phase, isHidden } of sources) {
     const flicker = isFire
       ? 1 + 0.16 * Math.sin(5.3 * time + 0.09 * phase)
       : 1 + 0.08 * Math.sin(3.7 * time + 0.09 * phase);
     drawSpot(ctx, warm, x, y, radius * (0.62 + 0.3 * night), (isFire ? 0.13 : 0.1) * (1 + 0.6 * night) * flicker);
-    drawSpot(ctx, bright, x, y, 11 * scale * flicker, (isFire ? 0.42 : 0.3) * (1 + 0.25 * night) * flicker);
+    if (!isHidden)
+      drawSpot(ctx, bright, x, y, 11 * scale * flicker, (isFire ? 0.42 : 0.3) * (1 + 0.25 * night) * flicker);
     const glimmer = Math.sin(7.3 * time + 0.1 * phase);
     drawSpot(ctx, warm, x, y, (isFire ? 96 : 72) * scale, isFire ? 0.1 + 0.04 * glimmer : 0.12 + 0.03 * glimmer);
-    if (isFire) drawSpot(ctx, bright, x, y, 34 * scale, 0.16 + 0.06 * glimmer);
+    if (isFire && !isHidden) drawSpot(ctx, bright, x, y, 34 * scale, 0.16 + 0.06 * glimmer);
   }
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
