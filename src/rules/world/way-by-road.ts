@@ -60,14 +60,19 @@ export function wayAcross(from: Point, to: Point, isFree: (spot: Point) => boole
 function aroundObstacles(way: readonly Point[], isClear: (spot: Point) => boolean): Point[] {
   const clear: Point[] = [];
   for (const spot of way) {
-    if (!isClear(spot)) continue;
     const last = clear.at(-1);
-    if (last && !isOpenCountry(last, spot, isClear)) clear.push(...wayAround(last, spot, isClear, FEELING));
+    const gap = last ? distanceBetween(last, spot) : STRIDE;
+    if (gap < STRIDE || !isClear(spot)) continue;
+    // Nothing that bars the way is so small that it fits into a stride.
+    const isBarred = last && gap > 2 * STRIDE && !isOpenCountry(last, spot, isClear);
+    if (isBarred) clear.push(...wayAround(last, spot, isClear, FEELING));
     clear.push(spot);
   }
   return clear;
 }
 
+/** Between two turning points, in pixels. */
+const STRIDE = 10;
 /** Nobody walks so exactly that he could turn at the very edge of a pond. */
 const ROOM = 5;
 
