@@ -51,7 +51,7 @@ test('by day and by night the player walks, and somebody who is called by name i
     const person = state.npcs.find(({ alive, age }) => alive && age > 20)!;
     await page.locator('[data-act="people"]').click();
     await page.locator(`[data-visit="${person.id}"]`).click();
-    await page.locator('.modal .doing').waitFor({ timeout: 40_000 });
+    await page.locator('.modal .person').waitFor({ timeout: 40_000 });
     const card = await page.locator('.modal').innerText();
     expect(card).toContain(person.name);
     expect(card).toContain(`${person.age} yrs`);

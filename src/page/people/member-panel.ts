@@ -41,7 +41,7 @@ export function openMemberPanel(state: GameState, npc: Npc, member: Person): voi
             ${
               isEstranged
                 ? html`<p>Your spouse keeps their distance. Resentment ${spouseResentment(state)}/100.</p>`
-                : html`<p class="doing">${householdTalkLine(state, member)}</p>`
+                : html`<p class="said">${householdTalkLine(state, member)}</p>`
             }
             ${isEstranged ? listenButton(state, show) : nothing} ${outcome ?? nothing}
           </div>

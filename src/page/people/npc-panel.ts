@@ -1,6 +1,5 @@
 /** The panel of somebody who is met: who they are, what they are to the head, and what can be done now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
-import { daySlotAt } from '../../rules/base/calendar';
 import { livingSpouse, spouseResentment } from '../../rules/family/household';
 import { householdTalkLine } from '../../rules/family/household-talk';
 import { memberBehind } from '../../rules/game/indoors';
@@ -9,7 +8,6 @@ import { DEEDS_WITH_PEOPLE, type DeedWithPeople, dealingWith } from '../../rules
 import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { doingIndoors } from '../../rules/towns/doings';
 import { playNpcGreeting } from '../audio/voices';
 import { type Deed, installed, personSections, type Redraw, type Section } from '../shell/installed';
 import { live } from '../shell/live';
@@ -22,20 +20,16 @@ import { descentOf, standingOf } from './person-sheet';
 
 const KEPT_AWAY = 'They keep their distance — your name is spoken with fear.';
 
-/** `doing` is what the scene saw them do; indoors it follows from the place. */
-export function openNpcPanel(npc: Npc, doing?: string): void {
+export function openNpcPanel(npc: Npc): void {
   const state = live.gameState;
   if (!state || !isAtLeisure()) return;
   const member = memberBehind(state, npc);
   if (member) openMemberPanel(state, npc, member);
   else if (installed.person.meetings.some((meet) => meet(state, npc))) return;
-  else openPersonPanel(state, npc, `${doing ?? doingNow(state, npc)}.`);
+  else openPersonPanel(state, npc);
   const spouse = npc.spouse || (member !== null && member === state.spouse);
   playNpcGreeting({ ...npc, spouse, addressesLord: greetingOfRuler(state, npc) !== null });
 }
-
-const doingNow = (state: GameState, npc: Npc): string =>
-  doingIndoors(npc, state.inside ?? 'home', state.day, daySlotAt(live.dayFraction));
 
 const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
   installed.person.greetRuler?.(state, npc) ?? null;
@@ -46,13 +40,11 @@ function wordsOf(state: GameState, npc: Npc): string | null {
   return spouse ? householdTalkLine(state, spouse) : greetingOfRuler(state, npc);
 }
 
-function openPersonPanel(state: GameState, npc: Npc, busy: string): void {
-  const ruler = genderOfLordIn(state, state.currentVillageId);
-  const doing = wordsUnder(ruler, busy);
+function openPersonPanel(state: GameState, npc: Npc): void {
   const modal = openModal(npcFullName(npc, state), '', {
     mark: html` <span class="gmark" role="img" aria-label=${npc.gender}>${genderSymbol(npc.gender)}</span>`,
     seal: '人',
-    subtitle: wordsUnder(ruler, npc.title),
+    subtitle: wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title),
     wide: true,
   });
   /** What lies over the deeds; none on the first page. */
@@ -71,7 +63,7 @@ function openPersonPanel(state: GameState, npc: Npc, busy: string): void {
     redrawModal(
       modal,
       html`<div class="person">
-        ${standingOf(state, npc)} ${descentOf(state, npc, wordsOf(state, npc) ?? doing)}
+        ${standingOf(state, npc)} ${descentOf(state, npc, wordsOf(state, npc))}
         <div class="person-do">
           ${
             page === nothing

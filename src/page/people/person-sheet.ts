@@ -45,10 +45,10 @@ export function standingOf(state: GameState, npc: Npc): TemplateResult {
   </div>`;
 }
 
-/** `words` are what they do or say as the head comes up to them. */
-export function descentOf(state: GameState, npc: Npc, words: unknown): TemplateResult {
+/** `words` are what they say as the head comes up to them. */
+export function descentOf(state: GameState, npc: Npc, words: string | null): TemplateResult {
   return html`<div class="person-blood">
-    <p class="doing">${words}</p>
+    ${words ? html`<p class="said">${words}</p>` : nothing}
     ${rareBloodTell(state, npc)} ${traitChips(npc.traitIds ?? [])} ${renderBloodMix({ blood: npcBloodInState(npc) })}
     <p class="hint">${familyLine(state, npc)}</p>
   </div>`;

@@ -40,8 +40,7 @@ export interface OwnFields {
 
 export interface VillageSceneOptions extends SceneOptions {
   onInteract(structure: Structure): void;
-  /** `doing` says what the scene saw them do. */
-  onInteractNpc(npc: Npc, doing: string): void;
+  onInteractNpc(npc: Npc): void;
   /** "house-" and an index, or a structure id. */
   onEnterHouse(key: string): void;
   onLeaveVillage(): void;

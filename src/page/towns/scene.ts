@@ -84,7 +84,7 @@ export const mountVillageScene: MountVillageScene = (canvas, state, options) => 
   const { folk } = stage;
   const writeSigns = makeStreetSigns(options.contacts ?? (() => []), options.onWater !== undefined);
   const keepUp = watchChanges(stage, state, options.fields);
-  const deeds = streetDeeds(stage, moment, state, options);
+  const deeds = streetDeeds(stage, state, options);
 
   /** Nothing is begun under a dialog or before the town can be seen. */
   const isBusy = () => stopped || isLocked() || options.isPaused() || cover.opaque();

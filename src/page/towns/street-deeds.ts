@@ -2,10 +2,8 @@
 import { findFishingSpot } from '../../rules/holdings/fishing';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import { doingIndoors, doingOutdoors } from '../../rules/towns/doings';
 import { turnToward } from '../../rules/towns/strolling';
 import { type Encounter, encounterInReach, headForDoor, personNear, setGoal } from '../../rules/towns/town-walk';
-import type { StreetMoment } from '../../rules/towns/villagers';
 import { worldAt } from '../kit/view';
 import type { VillageSceneOptions } from '../shell/contract';
 import type { TownStage } from './compose';
@@ -21,21 +19,17 @@ interface StreetDeeds {
 
 export function streetDeeds(
   { town, folk, player: { walk } }: TownStage,
-  moment: StreetMoment,
   state: GameState,
   options: VillageSceneOptions,
 ): StreetDeeds {
   const { view } = town;
 
-  /** Whoever is spoken to turns to the player; returns what they were doing. */
-  const greet = (npc: Npc): string => {
+  /** Whoever is spoken to turns to the player. */
+  const greet = (npc: Npc): void => {
     const villager = folk.byId.get(npc.id);
-    if (!villager || villager.mode === 'in')
-      return doingIndoors(npc, villager?.door?.key ?? '', state.day, moment.slot);
-    const doing = doingOutdoors(villager, state.day, moment.slot);
+    if (!villager || villager.mode === 'in') return;
     turnToward(villager, state.pos.x - villager.pos.x, state.pos.y - villager.pos.y);
     villager.looksAway = false;
-    return doing;
   };
 
   const meet = (encounter: Encounter): void => {
@@ -45,7 +39,8 @@ export function streetDeeds(
         options.onLeaveVillage();
         break;
       case 'speak':
-        options.onInteractNpc(encounter.npc, greet(encounter.npc));
+        greet(encounter.npc);
+        options.onInteractNpc(encounter.npc);
         break;
       case 'enter': {
         const { key, structure } = encounter.door;
