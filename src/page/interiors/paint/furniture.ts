@@ -35,6 +35,8 @@ export const isFlat = ({ kind }: MapProp): boolean => FLAT.has(kind);
 const HORSE_HEIGHT = 44;
 /** How high above the foot of a wall things hang: on the back wall, and on the lower walls between rooms. */
 const HANGING_TOPS = { scroll: [82, 58], other: [76, 52] } as const;
+/** Seen from straight above, the walls between rooms are no higher than a tile. */
+const FLAT_HANGING = { top: 30, tallest: 26 };
 const WALL_SHELF: Rect = { x: 0, y: 0, w: 30, h: 20 };
 
 /** Square things that cast a square shadow on the wall. */
@@ -173,8 +175,11 @@ function drawHanging(ctx: Ctx, room: Room, { prop, path }: Piece, time: number):
   const wall = prop.y;
   const scale = view.s(wall);
   const [back, inner] = HANGING_TOPS[prop.kind === 'kakemono' ? 'scroll' : 'other'];
-  const rise = wall <= BACK_FOOT ? back : inner;
-  const { w, h } = prop.kind === 'kamidana' ? WALL_SHELF : prop;
+  const isOnLowWall = wall > BACK_FOOT && !view.enabled;
+  const rise = isOnLowWall ? FLAT_HANGING.top : wall <= BACK_FOOT ? back : inner;
+  const size = prop.kind === 'kamidana' ? WALL_SHELF : prop;
+  const fit = isOnLowWall ? Math.min(1, FLAT_HANGING.tallest / size.h) : 1;
+  const [w, h] = [size.w * fit, size.h * fit];
   const x = Math.round(view.X(prop.x, wall));
   const y = Math.round(view.Y(wall) - rise * scale);
   if (view.enabled && OF_DOORS.has(room.look)) drawPlasterBay(ctx, room, prop.x, w, wall);

@@ -184,7 +184,8 @@ export function drawFlatInteriorWalls(ctx: Ctx, room: Room, picture: HTMLImageEl
     const { x, y, w, h } = wall;
     const isLevel = w > h && y < room.front;
     if (!isLevel) {
-      const rise = h > w && y >= BACK_FOOT ? WALL_HEIGHT : 0;
+      // Only the outer walls meet the back wall, which rises over the plan.
+      const rise = h > w && y <= BACK_FOOT ? WALL_HEIGHT : 0;
       box(fill, x, y - rise, w, h + rise);
       if (h > w) box(wallEdge, x === 0 ? x + w - 3 : x, y - rise, 3, h + rise);
       else box(wallEdge, x, y, w, 3);
