@@ -132,10 +132,21 @@ function hasLineOfSight(from: Cell, to: Cell, grid: WalkGrid): boolean {
   return true;
 }
 
+/** The places in the list of the cells where the way has to turn, with its end. */
+function turnsOf(cells: readonly Cell[], grid: WalkGrid): number[] {
+  const turns: number[] = [];
+  let anchor = cells[0]!;
+  for (let i = 1; i < cells.length - 1; i++) {
+    if (hasLineOfSight(anchor, cells[i + 1]!, grid)) continue;
+    anchor = cells[i]!;
+    turns.push(i);
+  }
+  return [...turns, cells.length - 1];
+}
+
 /** Looked at in steps of less than a walker's width. */
 const LOOK_EVERY = 12;
 
-/** Between the middles of open cells a corner can still be in the way. */
 function isStraightWay(from: Point, to: Point, map: CollisionMap): boolean {
   const looks = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y) / LOOK_EVERY);
   for (let look = 1; look < looks; look++) {
@@ -145,24 +156,25 @@ function isStraightWay(from: Point, to: Point, map: CollisionMap): boolean {
   return true;
 }
 
-/** Only the points where somebody who stands at `from`, in the first cell, has to turn. */
+/** Straight to the last of the cells. Where a corner is in the way between their middles, more of them are walked through. */
+function legTo(from: Point, cells: readonly Cell[], map: CollisionMap): Point[] {
+  const end = cellCentre(cells.at(-1)!);
+  if (cells.length === 1 || isStraightWay(from, end, map)) return [end];
+  const half = cells.length >> 1;
+  const first = legTo(from, cells.slice(0, half), map);
+  return [...first, ...legTo(first.at(-1)!, cells.slice(half), map)];
+}
+
+/** The points to walk to for somebody who stands at `from`, in the first cell. */
 function smoothPath(from: Point, cells: readonly Cell[], grid: WalkGrid, map: CollisionMap): Point[] {
-  const points = cells.map(cellCentre);
-  const turns: Point[] = [];
-  let anchor = cells[0]!;
-  let place = from;
-  if (!isStraightWay(from, points[1]!, map)) {
-    place = points[0]!;
-    turns.push(place);
+  const start = cellCentre(cells[0]!);
+  const way = isStraightWay(from, cellCentre(cells[1]!), map) ? [] : [start];
+  let walked = 0;
+  for (const turn of turnsOf(cells, grid)) {
+    way.push(...legTo(way.at(-1) ?? from, cells.slice(walked + 1, turn + 1), map));
+    walked = turn;
   }
-  for (let i = 1; i < cells.length - 1; i++) {
-    if (hasLineOfSight(anchor, cells[i + 1]!, grid) && isStraightWay(place, points[i + 1]!, map)) continue;
-    anchor = cells[i]!;
-    place = points[i]!;
-    turns.push(place);
-  }
-  turns.push(points.at(-1)!);
-  return turns;
+  return way;
 }
 
 /** The shortest way over open ground, in cells. */
