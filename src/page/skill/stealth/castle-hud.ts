@@ -11,6 +11,8 @@ const TITLE_FONT = taleFont(19, 800);
 const LABEL_FONT = textFont(12, 800);
 const PLATE_FONT = textFont(16, 800);
 const SUBTITLE_FONT = taleFont(17);
+/** From one of its lines to the next. */
+const SUBTITLE_LINE = 25;
 const COUNT_FONT = taleFont(76, 900);
 const TOP = 12;
 /** What it covers at the top of the screen. */
@@ -73,7 +75,8 @@ export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, show
     tip: false,
   });
 
-  if (hud.countdown > 0) drawHaloText(ctx, w / 2, h / 2 - 44, String(Math.ceil(hud.countdown)), PAPER, COUNT_FONT);
+  // On a low screen the count stands below what is to be done, not behind it.
+  let countAt = h / 2 - 44;
   if (hud.subtitle) {
     ctx.font = SUBTITLE_FONT;
     const rows = Math.ceil(ctx.measureText(hud.subtitle).width / (w - 3 * MARGIN));
@@ -84,10 +87,12 @@ export function drawInfiltrationHud(ctx: Ctx, viewW: number, viewH: number, show
       TOP + 92,
       lines.map((text) => ({ text, font: SUBTITLE_FONT, color: PAPER })),
     );
+    countAt = Math.max(countAt, TOP + 138 + SUBTITLE_LINE * lines.length);
   } else if (hud.countdown === 0 && hud.caughtFor === 0) {
     const told = notice(hud);
     if (told)
       drawLabelPlate(ctx, w / 2, TOP + 94, [{ text: told[0], font: PLATE_FONT, color: told[1] }], { alpha: 0.88 });
   }
+  if (hud.countdown > 0) drawHaloText(ctx, w / 2, countAt, String(Math.ceil(hud.countdown)), PAPER, COUNT_FONT);
   ctx.restore();
 }
