@@ -206,7 +206,7 @@ function nextSteps(state: GameState, commission: ImperialConspiracy, isMet: bool
           id: 'kill',
           label: html`${ofSovereign(state, 'Enter the palace to assassinate the emperor')} ${energyCostBadge(cost)}`,
           why: atPalace(true),
-          look: 'ghost danger',
+          look: 'danger',
           run: () => enterPalace(state, true),
         },
       );
