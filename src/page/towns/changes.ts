@@ -1,7 +1,8 @@
-/** What changes about a settlement while the player is in it: its coat with the season, and what grows on its fields. */
+/** What changes about a settlement while the player is in it: its coat with the season, its fields, and how deep its shadows are. */
 import type { Season } from '../../data/world/world-palette';
 import { seasonName } from '../../rules/base/calendar';
 import type { GameState } from '../../rules/state';
+import { getGfxSettings } from '../kit/gfx-settings';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import type { VillageSceneOptions } from '../shell/contract';
 import type { TownStage } from './compose';
@@ -36,8 +37,18 @@ export function watchChanges(
     for (const prop of town.village.props) if (prop.kind === 'rice') ground.repaint(prop);
   };
 
+  let { shadowStrength } = getGfxSettings();
+  /** They lie in the painted ground, and the player can set them. */
+  const turnShadows = (): void => {
+    const wanted = getGfxSettings().shadowStrength;
+    if (wanted === shadowStrength) return;
+    shadowStrength = wanted;
+    ground.repaint();
+  };
+
   return () => {
     turnSeason();
     turnFields();
+    turnShadows();
   };
 }

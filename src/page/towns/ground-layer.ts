@@ -1,6 +1,7 @@
 /** The ground of a settlement and the land around it, painted once for each season and then only copied. */
 import type { Rect } from '../../rules/records/world';
 import { type ChunkCache, makeChunkCache } from '../kit/chunk-cache';
+import { getGfxSettings } from '../kit/gfx-settings';
 import { PATCH_SIDE } from '../kit/pixel-brush';
 import { paintTroddenEarth } from './paint/earth';
 import { paintWallFootings } from './paint/forts';
@@ -76,7 +77,13 @@ export function makeGroundLayer(town: TownPicture, scale: number): GroundLayer {
     top: -OUTSKIRTS,
     scale,
     memoryBytes: MEMORY,
-    shows: () => [town.village, town.season, town.stature, ...Object.values(town.switches)],
+    shows: () => [
+      town.village,
+      town.season,
+      town.stature,
+      getGfxSettings().shadowStrength,
+      ...Object.values(town.switches),
+    ],
     paint(column, row, open) {
       const x = column * CELL_WIDTH - OUTSKIRTS;
       const y = row * CELL_HEIGHT - OUTSKIRTS;
