@@ -1,5 +1,6 @@
 /** What tells people apart on the field: ground marks, health, names, banners, sparks. */
 import { clampBetween } from '../../rules/base/rng';
+import { capital } from '../../rules/base/words';
 import type { BattleUnit, FieldBattle } from '../../rules/records/combat';
 import { bannerCloth, NOBORI } from '../kit/banner-cloth';
 import { sealFont, textFont } from '../kit/lettering';
@@ -67,7 +68,7 @@ export function partNames(units: readonly BattleUnit[], raised: Map<BattleUnit, 
 }
 
 export function drawOverhead(ctx: Ctx, unit: BattleUnit, height: number, named: boolean): void {
-  const { x, y, hp, maxHp, kind, side, name } = unit;
+  const { x, y, hp, maxHp, kind, side } = unit;
   if (hp <= 0 || (kind === 'soldier' && hp >= maxHp)) return;
   // Among many a thin line is enough.
   const [wide, thick] = kind === 'soldier' ? [24, 3] : [36, 4];
@@ -77,6 +78,7 @@ export function drawOverhead(ctx: Ctx, unit: BattleUnit, height: number, named: 
   ctx.fillStyle = side === 'ally' ? SIDE_COLOURS.ally : '#d3513f';
   ctx.fillRect(left, top, Math.round(wide * clampBetween(hp / maxHp, 0, 1)), thick);
   if (!named) return;
+  const name = capital(unit.name);
   ctx.font = NAME_FONT;
   ctx.textAlign = 'center';
   ctx.fillStyle = 'rgba(10,8,7,0.85)';

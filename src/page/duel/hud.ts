@@ -1,5 +1,6 @@
 /** What is written over the duel: who fights, how much life and breath they have, which line is guarded. */
 import { CUT_LINES, type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
+import { capital } from '../../rules/base/words';
 import { drawEdgeVignette, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../kit/canvas-hud';
 import { sealFont, taleFont, textFont, washi } from '../kit/lettering';
 import { STAGE, wordScale } from '../stage/size';
@@ -119,7 +120,8 @@ function drawNotices(ctx: Ctx, { player, foe, clock }: DuelHudView, width: numbe
 }
 
 /** Where there is little room a byname is left out before a name is cut, and then a title. */
-function fitName(ctx: Ctx, { spec: { name } }: HudFighter, room: number): string {
+function fitName(ctx: Ctx, { spec }: HudFighter, room: number): string {
+  const name = capital(spec.name);
   const plain = name.split(',')[0]!;
   const untitled = plain.replace(/^(Emperor|Empress|Lord|Lady) (?=\S+ )/, '');
   const fits = (words: string): boolean => ctx.measureText(words).width <= room;
