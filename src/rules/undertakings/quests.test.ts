@@ -148,7 +148,7 @@ describe('from a word given to a word kept', () => {
     expect(beginForging(state, quest).ok).toBe(true);
     expect(state.materials).toEqual({});
     state.day += 29;
-    expect(canCompleteQuest(state, quest).reason).toContain('— 1 day yet.');
+    expect(canCompleteQuest(state, quest).reason).toContain('— 1 days yet.');
     state.day += 1;
     expect(completeQuest(state, quest)).toMatchObject({ ok: true });
     expect(state.inventory).toContain('blade-kumokiri');

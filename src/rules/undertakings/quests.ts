@@ -4,7 +4,6 @@ import { XP_AWARDS } from '../../data/people/training';
 import { ARRIVAL_QUEST_KINDS, FOE_QUEST_KINDS, QUEST_REPORT_ROLES } from '../../data/undertakings/quests';
 import { SMITH_NAME } from '../../data/undertakings/undertaking-texts';
 import { type GateResult, refuse } from '../base/answers';
-import { daysText } from '../base/calendar';
 import { formatMon } from '../base/money';
 import { counted } from '../base/words';
 import { findItem, ownsItem } from '../holdings/equipment';
@@ -155,7 +154,7 @@ export function canCompleteQuest(state: GameState, quest: Quest): GateResult {
   }
   if (hasStandingFoe(quest) || stage < steps.length - 1) return refuse(steps[stage] ?? 'The work is not done.');
   if (kind === 'forge-blade' && forgeReadyDay !== undefined && state.day < forgeReadyDay) {
-    return refuse(`${SMITH_NAME} still folds the steel — ${daysText(forgeReadyDay - state.day)} yet.`);
+    return refuse(`${SMITH_NAME} still folds the steel — ${forgeReadyDay - state.day} days yet.`);
   }
   return { ok: true };
 }
