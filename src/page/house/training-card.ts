@@ -4,8 +4,8 @@ import { assignedMethodId, effectiveTrainingMethod, setAssignedMethod } from '..
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { renderMemberCard } from '../people/member-card';
-import { renderTrainingProgress, renderTrainingSelect } from '../people/training-choice';
 import { conclude } from '../shell/conclude';
+import { renderTrainingProgress, renderTrainingSelect } from './training-choice';
 
 /** `more` stands below what they learn. */
 export function memberInTraining(

@@ -1,5 +1,5 @@
 /** How a person's blood is told: which line leads, and what it makes of the face. */
-import { FACE_SLOT_LABELS, LINE_SIGNATURE_FEATURES } from '../../data/looks/face-words';
+import { FACE_SLOT_LABELS, LINE_SIGNATURE_FEATURES } from '../../data/family/face-words';
 import { BLOOD_LINES, COMMON_STOCK } from '../../data/people/blood-lines';
 import { bloodComposition, bloodOf, commonStockShare, primaryLine, primaryPurity } from '../people/blood';
 import type { LadderStep } from '../people/genes';

@@ -9,7 +9,7 @@ import type { Person } from '../records/people';
 import type { GameState } from '../state';
 import { decisionTold } from '../stories/history';
 import { taleById, titleInSentence } from '../stories/tales';
-import { freshest, hear } from '../towns/heard';
+import { freshest, hear } from './heard';
 import { householdRelation } from './household';
 
 /** Below this somebody is too ill or too badly hurt to speak of anything else. */

@@ -1,5 +1,5 @@
 /** Scars: a grievous wound marks a member of the house for life, a bad one for a season or two. */
-import { GRIEVOUS_SCAR_TEXTS, MINOR_SCAR_TEXTS } from '../../data/combat/scars';
+import { GRIEVOUS_SCAR_TEXTS, MINOR_SCAR_TEXTS } from '../../data/holdings/scars';
 import type { Rng } from '../base/rng';
 import { addAttributePoints } from '../people/person';
 import { woundTraits } from '../people/trait-growth';

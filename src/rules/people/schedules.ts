@@ -2,7 +2,7 @@
  * Where the residents of a settlement are in each part of each day. Nothing of it is stored: the same
  * resident, day and slot always give the same place, in the streets and inside the buildings alike.
  */
-import { CAPITAL_VENUE_CAPS, SHOP_VENUES, STREET_CAP, VENUE_CAPS } from '../../data/towns/capacities';
+import { CAPITAL_VENUE_CAPS, SHOP_VENUES, STREET_CAP, VENUE_CAPS } from '../../data/people/capacities';
 import { DAY_SLOTS } from '../base/calendar';
 import { hashString32 } from '../base/rng';
 import type { DaySlot, Npc, Schedule } from '../records/people';

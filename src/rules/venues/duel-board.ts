@@ -1,5 +1,5 @@
 /** Three swordsmen whose names hang at the dojo for a season. They are made anew from the seed, never stored. */
-import { DUELIST_EPITHETS_HIGH, DUELIST_EPITHETS_LOW, DUELIST_EPITHETS_MID } from '../../data/combat/duelists';
+import { DUELIST_EPITHETS_HIGH, DUELIST_EPITHETS_LOW, DUELIST_EPITHETS_MID } from '../../data/venues/duelists';
 import { seasonSerial } from '../base/calendar';
 import { hashWithSeed, makeSeededRng } from '../base/rng';
 import { randomDuelistName } from '../holdings/sword-career';

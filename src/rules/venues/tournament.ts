@@ -1,11 +1,12 @@
 /** The grand tournament that a castle town holds every autumn. Host and opponents follow from the seed and the year. */
+
+import { XP_AWARDS } from '../../data/people/training';
 import {
   DUELIST_EPITHETS_HIGH,
   DUELIST_EPITHETS_LOW,
   DUELIST_EPITHETS_MID,
   TOURNAMENT_PRIZE_MON,
-} from '../../data/combat/duelists';
-import { XP_AWARDS } from '../../data/people/training';
+} from '../../data/venues/duelists';
 import { type GateResult, refuse } from '../base/answers';
 import { seasonName, yearsElapsed } from '../base/calendar';
 import { formatMon, spendCoin } from '../base/money';

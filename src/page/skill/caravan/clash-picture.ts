@@ -3,9 +3,9 @@ import type { CaravanCover, CaravanRole } from '../../../data/undertakings/carav
 import { CARAVAN_POSTS, type CaravanSide } from '../../../data/undertakings/caravan-road';
 import type { DuelPose } from '../../../rules/looks/duel-sprites';
 import type { CaravanSortieResult, CaravanStrikeResult } from '../../../rules/undertakings/caravan';
-import { drawArmedFigure } from '../../stage/blades';
 import { drawStageFigure, type StageFigure, type StageLight, type StagePerson } from '../../stage/people';
 import { STAGE } from '../../stage/size';
+import { drawArmedFigure } from './blades';
 import { COMMANDER, drawCarriedBale, guardPost, HEIGHTS, postedGuards, type RoadCast } from './train-picture';
 
 type Ctx = CanvasRenderingContext2D;

@@ -9,9 +9,9 @@ import {
 import { clampBetween } from '../../../rules/base/rng';
 import { loadImage } from '../../kit/image-cache';
 import { softSpot } from '../../kit/soft-spot';
-import { drawArmedFigure } from '../../stage/blades';
 import { drawGroundShadow, drawStageFigure, inLight, type StageLight, type StagePerson } from '../../stage/people';
 import { STAGE } from '../../stage/size';
+import { drawArmedFigure } from './blades';
 
 type Ctx = CanvasRenderingContext2D;
 

@@ -1,7 +1,6 @@
 /** The breath under the falls: a gorge, the water that comes down, the one who sits in it, and the closing ring. */
 import { type BreathGrade, GOOD_WITHIN, HELD_RING } from '../../../rules/hands/falls';
 import { drawLabelPlate, fitTextEllipsis } from '../../kit/canvas-hud';
-import { fadeImageEdges } from '../../kit/fade-edges';
 import { taleFont, textFont } from '../../kit/lettering';
 import { readPixels } from '../../kit/read-pixels';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
@@ -10,6 +9,7 @@ import { layBackdrop } from '../../stage/backdrop';
 import { drawCloud, drawCorners, drawLamplight, drawShafts } from '../../stage/light';
 import { drawGroundShadow, drawStagePerson, type StagePerson } from '../../stage/people';
 import { STAGE, type StageFit, wordScaleIn } from '../../stage/size';
+import { fadeImageEdges } from './fade-edges';
 import { paintGorge } from './plain-places';
 
 type Ctx = CanvasRenderingContext2D;

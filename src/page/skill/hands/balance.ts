@@ -1,7 +1,7 @@
 /** A merchant's balance between two tables, its pans on cords. */
 import { drawParchmentPanel } from '../../kit/canvas-hud';
-import { lay, oval, type Thing } from '../../kit/cut-out';
 import { taleFont } from '../../kit/lettering';
+import { lay, oval, type Thing } from './cut-out';
 import { DARK, drawPlace, GOLD, type Loaded, PALE, readableSize, SEAL } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;

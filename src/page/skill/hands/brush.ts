@@ -1,6 +1,6 @@
 /** Three strokes of the brush on one sheet: 土, the earth. */
 import { BRUSH_STROKES, type Stroke, type Writing } from '../../../rules/hands/brush';
-import { lay, oval, type Thing } from '../../kit/cut-out';
+import { lay, oval, type Thing } from './cut-out';
 import { DARK, drawPlace, type Loaded, SEAL } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,6 +1,7 @@
 /** The drum of the stage: the sticks fall, and between the beats the drummer calls. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+
 import { sealFont } from '../../kit/lettering';
+import { lay, oval, type Thing } from './cut-out';
 import { type Deed, ease, FAIR, type MovementLook } from './movement';
 import { DARK, drawGoldRing, PALE } from './picture-frame';
 

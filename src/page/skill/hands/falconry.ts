@@ -1,5 +1,5 @@
 /** A hawk in the wind over the road: let go at the right moment, she comes down on the pheasant. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+import { lay, oval, type Thing } from './cut-out';
 import { type Deed, ease, FAIR, type MovementLook } from './movement';
 import { drawGoldRing } from './picture-frame';
 

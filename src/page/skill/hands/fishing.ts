@@ -1,5 +1,5 @@
 /** Water, float, rod and line. The fish is seen as a shadow that leans the way it pulls. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+import { lay, oval, type Thing } from './cut-out';
 import { DARK, GOLD, HANDS_HEIGHT, HANDS_WIDTH, type Loaded, PALE, SEAL } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;

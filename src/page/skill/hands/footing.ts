@@ -1,6 +1,7 @@
 /** Away through wet streets: sure steps leave the lanterns behind, a slip brings them nearer. */
-import { lay, type Thing } from '../../kit/cut-out';
+
 import { loadImage } from '../../kit/image-cache';
+import { lay, type Thing } from './cut-out';
 import { type Deed, ease, FAIR, type Movement, type MovementLook } from './movement';
 import { drawGoldRing } from './picture-frame';
 

@@ -1,5 +1,5 @@
 /** Somebody who can go no further: what is done for them can be seen on them. */
-import { type Cutter, lay, oval, type Thing } from '../../kit/cut-out';
+import { type Cutter, lay, oval, type Thing } from './cut-out';
 import { drawWisp } from './picture-frame';
 import { drawNear, type TableLook } from './table';
 import { TEAHOUSE } from './teahouse-tree';

@@ -1,5 +1,5 @@
 /** A tray of river sand: the water runs to the lower side, and a bubble in a bamboo tube shows where it wants to be. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+import { lay, oval, type Thing } from './cut-out';
 import { DARK, drawPlace, GOLD, type Loaded, PALE, SEAL } from './picture-frame';
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,5 +1,5 @@
 /** A stall at a fair: rings of rope fly at a target of straw, and hang there or lie in the dust. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+import { lay, oval, type Thing } from './cut-out';
 import { type Deed, ease, FAIR, type MovementLook } from './movement';
 import { drawGoldRing } from './picture-frame';
 

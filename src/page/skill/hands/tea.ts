@@ -1,6 +1,7 @@
 /** Serving tea: the bowl is warmed, filled, whisked and turned, or whatever else was thought right. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+
 import { loadImage } from '../../kit/image-cache';
+import { lay, oval, type Thing } from './cut-out';
 import { drawWisp } from './picture-frame';
 import type { TableLook } from './table';
 import { TEAHOUSE } from './teahouse-tree';

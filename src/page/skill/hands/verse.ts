@@ -1,7 +1,8 @@
 /** A verse of three lines: whatever was chosen stands there in ink. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+
 import { sealFont, taleFont } from '../../kit/lettering';
 import { typeset } from '../../kit/typeset';
+import { lay, oval, type Thing } from './cut-out';
 import { PALE, readableSize, SEAL } from './picture-frame';
 import { drawPaper, type TableLook } from './table';
 import { TEAHOUSE } from './teahouse-tree';

@@ -1,5 +1,5 @@
 /** The disputed water, as it is drawn while one walks along it: from the sluice to the cracked fields. */
-import { lay, oval, type Thing } from '../../kit/cut-out';
+import { lay, oval, type Thing } from './cut-out';
 import { drawPaper, type TableLook } from './table';
 
 type Ctx = CanvasRenderingContext2D;

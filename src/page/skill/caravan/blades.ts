@@ -1,8 +1,8 @@
 /** People of the stage with a drawn blade, in the body in which they are known from the street. */
-import { DUEL_POSE_HEIGHTS, type DuelPose } from '../../rules/looks/duel-sprites';
-import { loadImage } from '../kit/image-cache';
-import { placeDuelSprite } from '../kit/sprite-placement';
-import { drawGroundShadow, drawStageFigure, inLight, type StageFigure, type StagePerson } from './people';
+import { DUEL_POSE_HEIGHTS, type DuelPose } from '../../../rules/looks/duel-sprites';
+import { loadImage } from '../../kit/image-cache';
+import { placeDuelSprite } from '../../kit/sprite-placement';
+import { drawGroundShadow, drawStageFigure, inLight, type StageFigure, type StagePerson } from '../../stage/people';
 
 type Ctx = CanvasRenderingContext2D;
 

@@ -1,5 +1,5 @@
 /** Small things cut from flat colours: hard edges, pixels of two, a line of ink round them, like the game's pictures. */
-import { hardenPixels, PIXEL } from './hard-pixels';
+import { hardenPixels, PIXEL } from '../../kit/hard-pixels';
 
 type Ctx = CanvasRenderingContext2D;
 
