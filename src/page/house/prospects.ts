@@ -4,6 +4,7 @@ import type { GateResult } from '../../rules/base/answers';
 import { isAmongPeople } from '../../rules/family/house-talks';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 import { genderMark } from '../people/marks';
 import { faceFrame } from '../people/member-card';
 import { metFaceUrl } from '../shell/faces';
@@ -34,7 +35,7 @@ export function prospectRow(state: GameState, npc: Npc, row: ProspectRow): Templ
     ${faceFrame(metFaceUrl(state, npc))}
     <div>
       <h4>${npc.name} ${genderMark(npc.gender)}</h4>
-      <p class="hint">${about}</p>
+      <p class="hint">${typeset(about)}</p>
     </div>
     <p class="price">${price}</p>
     ${gate.ok ? html`<button class="buy" data-act=${act} @click=${run}>${act}</button>` : html`<p class="refusal">${gate.reason}</p>`}

@@ -45,7 +45,7 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
         ${npcPrefixedName(npc, state)} ${genderSymbol(npc.gender)}${npc.spouse ? ' · your spouse' : nothing}
         ${isContact ? html`<span class="flag">⚑ quest contact</span>` : nothing}
       </b>
-      <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title)}</small>
+      <small>${npc.age} yrs · House of ${familyNameOf(npc)} · ${typeset(wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title))}</small>
     </span>
     <span><small>${relationshipLabel(npc)}</small>Visit ›</span>
   </button>`;
