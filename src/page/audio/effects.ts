@@ -1,7 +1,7 @@
 /** Blades, blows and steps, worked out as they fall. */
 import { readSetting } from '../../rules/base/settings-store';
 import type { FieldEvent } from '../../rules/records/combat';
-import { guardLoudspeaker } from './loudspeaker';
+import { GESTURES, guardLoudspeaker } from './loudspeaker';
 import { storedVolume, storeVolume } from './sound-settings';
 import { noise, reed, type Strand, tone } from './strands';
 
@@ -56,6 +56,17 @@ function wakeSpeaker(): AudioContext {
   dozing = setTimeout(() => speaker?.suspend().catch(() => {}), ASLEEP_AFTER_MS);
   return speaker;
 }
+
+/**
+ * Some browsers let a speaker wake up at any time only after it has done so at a touch. Until then it would keep back
+ * every sound of a street, and let them out all at once.
+ */
+function wakeAtTouch(): void {
+  if (navigator.userActivation?.isActive === false || effectsVolume() === 0) return;
+  for (const gesture of GESTURES) removeEventListener(gesture, wakeAtTouch);
+  setTimeout(wakeSpeaker);
+}
+for (const gesture of GESTURES) addEventListener(gesture, wakeAtTouch, { passive: true });
 
 /** For one scene, which stops it when it ends. */
 export function openSounding(): Sounding {

@@ -13,7 +13,7 @@ import {
 } from '../../rules/audio/programme';
 import { readSetting, writeSetting } from '../../rules/base/settings-store';
 import { buildWorkshop, type Drone, playNote, type Stage, startDrone, type Workshop } from './instruments';
-import { guardLoudspeaker } from './loudspeaker';
+import { GESTURES, guardLoudspeaker } from './loudspeaker';
 import { emptyShelf, takeRecording } from './recordings';
 import { storedVolume, storeVolume } from './sound-settings';
 
@@ -62,9 +62,7 @@ export const musicEngine = {
   init(): void {
     if (!listening) {
       listening = true;
-      for (const gesture of ['pointerdown', 'keydown', 'touchstart']) {
-        addEventListener(gesture, musicEngine.unlock, { passive: true });
-      }
+      for (const gesture of GESTURES) addEventListener(gesture, musicEngine.unlock, { passive: true });
       document.addEventListener('visibilitychange', () => balance(isHidden() ? HIDE_S : SWITCH_S));
       addEventListener('load', openSound);
     }
