@@ -1,7 +1,6 @@
 /** The one record of a running game. Every rule takes it first and changes it in place. */
 import type { CombatEncounter } from './records/combat';
 import type { OpenDuel } from './records/duel';
-import type { WaitingNews } from './records/events';
 import type { OpenWager } from './records/games';
 import type {
   ArtProgress,
@@ -21,6 +20,7 @@ import type {
   ServiceState,
   TournamentRecord,
 } from './records/house';
+import type { WaitingNews } from './records/news';
 import type {
   Ancestor,
   Betrothal,

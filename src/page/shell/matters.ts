@@ -1,6 +1,7 @@
 /** What the days have brought while a dialog was open. The game holds it until it is answered; it is shown one thing at a time. */
 import type { CrimeEncounter } from '../../rules/records/combat';
-import type { DayAdvanceResult, WaitingNews } from '../../rules/records/events';
+import type { DayAdvanceResult } from '../../rules/records/events';
+import type { WaitingNews } from '../../rules/records/news';
 import type { GameState } from '../../rules/state';
 import { installed } from './installed';
 import { live } from './live';

@@ -156,14 +156,6 @@ export interface ChoiceOutcome {
   check?: CheckResult;
 }
 
-/** What the days have brought and nobody has answered yet, the oldest first. */
-export interface WaitingNews {
-  /** Their ids. */
-  events: string[];
-  crimeEncounters: CrimeEncounter[];
-  patronNotices: string[];
-}
-
 export interface DayAdvanceResult {
   day: number;
   /** Days that went by; fewer than asked when one of them brought something. */
