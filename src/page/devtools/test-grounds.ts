@@ -1,20 +1,18 @@
 /** The practice ground: prepared fights and lives, of which nothing is kept. */
 import { html } from 'lit-html';
-import { styleMap } from 'lit-html/directives/style-map.js';
 import { practiceHouse, practiceJourney, practiceShadows, practiceWar } from '../../rules/game/practice';
 import { enterEstate } from '../../rules/game/whereabouts';
 import { startAssault } from '../../rules/province/assault';
 import { settleAssault } from '../../rules/province/conquest';
 import type { GameState } from '../../rules/state';
-import { pictureAddress } from '../kit/emblem';
+import { clearForMenu } from '../menus/menu';
 import { openShadowBoard } from '../shadows/board';
 import { live } from '../shell/live';
 import { closeModals } from '../shell/modals';
-import { setMusicBaseForScene } from '../shell/music-base';
 import { showToast } from '../shell/notices';
 import { isBattleTest, leaveBattleTest } from '../shell/page-mode';
-import { clearScreen, showScreen } from '../shell/page-root';
-import { enterScene, stopActiveScenes } from '../shell/scenes';
+import { showScreen } from '../shell/page-root';
+import { enterScene } from '../shell/scenes';
 
 const NOON = 0.45;
 /** Of the practice army, whatever its head has learnt. */
@@ -65,14 +63,7 @@ let isFirstVisit = true;
 export function openTestGrounds(): void {
   if (!isBattleTest()) return;
   closeModals();
-  stopActiveScenes();
-  live.gameState = null;
-  clearScreen();
-  setMusicBaseForScene();
-  const pictures = styleMap({
-    '--menu-bg': `url("${pictureAddress('menu/bg.png')}")`,
-    '--menu-bg-portrait': `url("${pictureAddress('menu/bg-portrait.png')}")`,
-  });
+  const pictures = clearForMenu();
   showScreen(html`<main class="menu test-grounds" style=${pictures}>
     <section class="panel">
       <h1>Game Test Grounds</h1>

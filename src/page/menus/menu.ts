@@ -10,15 +10,20 @@ import { hasRunningSave } from '../shell/saves';
 import { stopActiveScenes } from '../shell/scenes';
 import { confirmNewLife, continueGame } from './lives';
 
-export function showMainMenu(): void {
+/** Ends the running game on the page; returns the style that lays the picture of the menu behind what comes. */
+export function clearForMenu() {
   stopActiveScenes();
   live.gameState = null;
   clearScreen();
   setMusicBaseForScene();
-  const pictures = styleMap({
+  return styleMap({
     '--menu-bg': `url("${pictureAddress('menu/bg.png')}")`,
     '--menu-bg-portrait': `url("${pictureAddress('menu/bg-portrait.png')}")`,
   });
+}
+
+export function showMainMenu(): void {
+  const pictures = clearForMenu();
   const root = showScreen(html`<main class="menu" style=${pictures}>
     <header class="menu-title">
       <span class="emblem" aria-hidden="true">${EMBLEM}</span>
