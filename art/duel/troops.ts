@@ -25,17 +25,12 @@ const LIVERY = {
 /** Three men: a crowd of one face is no army. */
 function ranks(): Person[] {
   const { cloth, lacquer, lace, hat, trim, legs } = LIVERY;
-  const soldier = (
-    build: 'man' | 'strong' | 'slim',
-    head: Omit<Head, 'hat' | 'eyes'>,
-    form: 'war' | 'band',
-    sleeve = cloth,
-  ) =>
+  const soldier = (build: 'man' | 'strong' | 'slim', head: Omit<Head, 'hat' | 'eyes'>, form: 'war' | 'band') =>
     person({
       build,
       head: { ...head, eyes: 'keen', hat: form === 'war' ? { form, colour: hat, trim } : { form, colour: LINEN } },
       dress: {
-        robe: robe(sleeve, { sleeve: 'slim' }),
+        robe: robe(cloth, { sleeve: 'slim' }),
         under: [LINEN],
         sash: sash(cloth),
         legs: { cut: 'gathered', colour: legs, gaiters: '#34313a' },

@@ -28,7 +28,7 @@ import { roomBehind } from '../venues/reception';
 import { energyCostBadge, energyShortReason, purseLine, shopRow } from '../venues/rows';
 import { commissionEntry } from './commission-entry';
 
-export function openShadowBoard(outcome?: unknown): void {
+export function openShadowBoard(): void {
   const state = live.gameState;
   const record = state?.shinobi;
   if (!state || !record) return;
@@ -48,7 +48,7 @@ export function openShadowBoard(outcome?: unknown): void {
         <div class="outcome-slot" role="status">${told ?? nothing}</div>`,
     );
   };
-  show(outcome);
+  show();
 }
 
 const hoodedFigure = (): TemplateResult =>

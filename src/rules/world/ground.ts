@@ -80,8 +80,11 @@ export function isInside(ground: Ground, rect: Rect, margin: number): boolean {
   );
 }
 
-export function fits(ground: Ground, rect: Rect, pad = 4): boolean {
-  return isInside(ground, rect, 2 * TILE) && isClear(rect, ground.blockers, pad) && isClear(rect, ground.verges, pad);
+/** Pixels between a thing and whatever stands or runs beside it. */
+const GAP = 4;
+
+export function fits(ground: Ground, rect: Rect): boolean {
+  return isInside(ground, rect, 2 * TILE) && isClear(rect, ground.blockers, GAP) && isClear(rect, ground.verges, GAP);
 }
 
 export const takenGround = (ground: Ground): Rect[] => [...ground.blockers, ...ground.verges];
