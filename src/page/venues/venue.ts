@@ -3,22 +3,6 @@
  * offers, then what other areas have brought to it (`boards` in `contents.ts`), and at the foot, always in sight, what came
  * of the last deed.
  *
- *   export function openShrine(): void {
- *     openVenue('shrine', {
- *       title: 'The Shrine',
- *       subtitle: 'Incense and quiet',
- *       seal: '社',
- *       body: (state, show) => {
- *         const offer = (): void => {
- *           const note = leaveOffering(state);
- *           conclude({ journal: [note] });
- *           show(note);
- *         };
- *         return html`<p class="hint">${purseLine(state)}</p><button class="buy" @click=${offer}>Offer</button>`;
- *       },
- *     });
- *   }
- *
  * `show(outcome)` draws everything anew from the state and keeps the place where the player was. A scene of skill opened
  * over the window calls `show()` when it is over: if its days have brought something, the window makes way for it and is
  * there again afterwards. Rows, prices and costs stand in `rows.ts`. A heading `<h3 class="shop-group" data-way="Charms">` stands in

@@ -1,4 +1,6 @@
-/** Shares of the width and height over which a picture fades out. */
+/** Lets a picture run out into what lies behind it. */
+
+/** Shares of the width and height over which it fades. */
 interface FadedEdges {
   left?: number;
   right?: number;
@@ -6,7 +8,6 @@ interface FadedEdges {
   bottom?: number;
 }
 
-/** Lets the picture on a canvas run out towards its edges. */
 export function fadeImageEdges(
   canvas: HTMLCanvasElement,
   { left = 0, right = 0, top = 0, bottom = 0 }: FadedEdges,
