@@ -113,7 +113,7 @@ test('midnight brings the next day, and a new season its sign', async ({ visit }
   expect(await headOf(later)).toContain(name);
 });
 
-test('a full storage is told once, nothing is called saved, and the game plays on', async ({ visit }) => {
+test('a full storage is told at every slot, nothing is called saved, and the game plays on', async ({ visit }) => {
   const page = await visit();
   await begin(page);
   await page.evaluate(() => {
@@ -139,10 +139,12 @@ test('a full storage is told once, nothing is called saved, and the game plays o
   await openFromSettings(page, 'save');
   await page.locator('[data-slot="talvo.slot.1"]').click();
   await page.locator('[data-slot="talvo.slot.2"]').click();
-  expect(await told()).toEqual([expect.stringContaining('Not saved')]);
+  const refused = expect.stringContaining('Not saved');
+  expect(await told()).toEqual([refused, refused]);
   await page.keyboard.press('Escape');
   await page.locator('[data-act="leave"]').click();
   await page.locator('.who-line', { hasText: 'On the road' }).waitFor();
+  expect(await told()).toHaveLength(2);
 });
 
 test('a damaged save is put aside and told of', async ({ visit }) => {
@@ -164,6 +166,18 @@ test('of two windows the later one keeps the record', async ({ visit }) => {
   await page.getByText('This game goes on in another window').waitFor();
   await page.locator('[data-take]').click();
   await page.locator('.who-name', { hasText: name }).waitFor();
+  await second.getByText('This game goes on in another window').waitFor();
+});
+
+test('a house that is founded takes the record from the window that plays', async ({ visit }) => {
+  const page = await visit();
+  await begin(page);
+  await openFromSettings(page, 'abandon');
+  await page.locator('[data-answer="yes"]').click();
+  const second = await page.context().newPage();
+  await second.goto(page.url());
+  await begin(second);
+  await begin(page);
   await second.getByText('This game goes on in another window').waitFor();
 });
 

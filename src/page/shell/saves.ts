@@ -28,7 +28,7 @@ let waiting: { timer: number; onlyMoved: boolean } | null = null;
 let refusing = false;
 /** The window that wrote last owns the running game; its mark stands under this key. */
 const WINDOW_KEY = 'talvo.window';
-let owns = false;
+let mark: string | null = null;
 /** Another window plays on; this one writes no more. */
 let yielded = false;
 
@@ -67,10 +67,15 @@ export function saveFight(): boolean {
 
 function writeRunning(onlyMoved: boolean): boolean {
   if (!mayWrite()) return false;
-  if (!owns) owns = writeText(WINDOW_KEY, `${Date.now()}-${Math.random()}`);
+  if (mark === null) markWindow();
   const saved = writeSavedText(live.gameState!, live.dayFraction, null, elsewhere, onlyMoved);
   elsewhere = saved.elsewhere;
   return writeText(SAVE_KEY, saved.text);
+}
+
+function markWindow(): void {
+  const own = `${Date.now()}-${Math.random()}`;
+  if (writeText(WINDOW_KEY, own)) mark = own;
 }
 
 /** Writes the running game in a moment; further calls until then change nothing. */
@@ -153,9 +158,10 @@ export function asideKeys(): string[] {
   return keys;
 }
 
-/** Keeps the running game under a key of its own. False when it was not written. */
+/** Keeps the running game under a key of its own. False when it was not written; whoever asks for it is told each time. */
 export function writeSaveRecord(key: string): boolean {
   if (!mayWrite()) return false;
+  refusing = false;
   const meta = saveMetaOf(live.gameState, Date.now());
   return writeText(key, writeSavedText(live.gameState!, live.dayFraction, meta, elsewhere).text);
 }
@@ -177,11 +183,19 @@ export function writeAutosave(): boolean {
   return writeSaveRecord(autosaveKey(turn)) && writeText(AUTOSAVE_NEXT_KEY, String(turn));
 }
 
-/** Two windows of one game would write over each other. The one that began last goes on; the other is told. */
+/**
+ * Two windows of one game would write over each other. The one that began last goes on; the other is told, also when it
+ * slept meanwhile and comes back as it was. One without a game has nothing to lose, but must take the record anew.
+ */
 export function watchOtherWindows(onTaken: () => void): void {
-  addEventListener('storage', (event) => {
-    if (event.key !== WINDOW_KEY || yielded || !live.gameState || isBattleTest()) return;
+  const look = (): void => {
+    const owner = readText(WINDOW_KEY);
+    if (owner === null || owner === mark) return;
+    mark = null;
+    if (yielded || !live.gameState || isBattleTest()) return;
     yielded = true;
     onTaken();
-  });
+  };
+  addEventListener('storage', ({ key }) => key === WINDOW_KEY && look());
+  addEventListener('pageshow', ({ persisted }) => persisted && mark !== null && look());
 }
