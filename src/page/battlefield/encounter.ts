@@ -9,11 +9,10 @@ import type { CombatEncounter, FieldBattle } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
 import { musicEngine } from '../audio/music-engine';
 import { lendDensity } from '../kit/scene-density';
+import { PAD_MARKS } from '../kit/touch-pad';
 import type { SceneHandle } from '../shell/contract';
 import { openModal, removeModal } from '../shell/modals';
 import { saveFight } from '../shell/saves';
-
-const ARROWS = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
 
 export async function openEncounter(
   state: GameState,
@@ -29,7 +28,7 @@ export async function openEncounter(
       <div><canvas aria-label=${title}></canvas></div>
       <div class="touch">
         <div class="pad">
-          ${Object.entries(ARROWS).map(([way, mark]) => html`<button data-pad=${way} tabindex="-1">${mark}&#xFE0E;</button>`)}
+          ${Object.entries(PAD_MARKS).map(([way, mark]) => html`<button data-pad=${way} tabindex="-1">${mark}&#xFE0E;</button>`)}
         </div>
         <button data-pad="action">Strike</button>
       </div>

@@ -1,6 +1,7 @@
 /** The last cut: a kneeling body without its head, the head that flies, and what runs from both. */
 import type { BeheadCut } from '../../data/combat/duel-sprites';
 import { beheadCutFor } from '../../rules/looks/duel-sprites';
+import { oval } from '../kit/brush';
 import { drawSeveredHead } from '../kit/sprite-placement';
 import type { Body } from './body';
 import { emitBloodBurst, emitBloodDrops, emitNeckSpray, type Flecks } from './flecks';
@@ -100,17 +101,10 @@ export function moveBeheading(
   if (Math.abs(head.spin) < 0.5) head.spin = 0;
 }
 
-function ellipse(ctx: Ctx, x: number, y: number, rx: number, ry: number, colour: string): void {
-  ctx.fillStyle = colour;
-  ctx.beginPath();
-  ctx.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI);
-  ctx.fill();
-}
-
 export function drawBloodPool(ctx: Ctx, { feet: { x, y, scale } }: Body, radius: number): void {
   const r = radius * scale;
-  ellipse(ctx, x, y + 3 * scale, r, 0.3 * r, 'rgba(88,12,10,0.55)');
-  ellipse(ctx, x, y + 3 * scale, 0.58 * r, 0.18 * r, 'rgba(46,6,6,0.6)');
+  oval(ctx, 'rgba(88,12,10,0.55)', x, y + 3 * scale, r, 0.3 * r);
+  oval(ctx, 'rgba(46,6,6,0.6)', x, y + 3 * scale, 0.58 * r, 0.18 * r);
 }
 
 /** Around the feet, `since` seconds after the cut; with a `colour` only its shape. */
@@ -150,10 +144,10 @@ function drawStump(ctx: Ctx, x: number, y: number, fall: number, wide: number): 
   ctx.save();
   ctx.translate(x, y);
   ctx.rotate(Math.atan(fall));
-  ellipse(ctx, 0, 0, wide / 2, high / 2, '#3a0b08');
-  ellipse(ctx, 0, 0, 0.4 * wide, 0.4 * high, '#7d1913');
-  ellipse(ctx, 0, 0.06 * high, 0.3 * wide, 0.3 * high, DUEL_PALETTE.vermillion);
-  ellipse(ctx, 0, 0.24 * high, 0.3 * wide, 0.16 * high, '#4a0f0b');
+  oval(ctx, '#3a0b08', 0, 0, wide / 2, high / 2);
+  oval(ctx, '#7d1913', 0, 0, 0.4 * wide, 0.4 * high);
+  oval(ctx, DUEL_PALETTE.vermillion, 0, 0.06 * high, 0.3 * wide, 0.3 * high);
+  oval(ctx, '#4a0f0b', 0, 0.24 * high, 0.3 * wide, 0.16 * high);
   ctx.fillStyle = '#c9b79a';
   ctx.fillRect(-0.1 * wide - 1, -1, 3, 2);
   ctx.restore();

@@ -2,7 +2,7 @@
 import { CUT_LINES, type CutLine, DUEL_LINE_GLYPHS } from '../../data/combat/cut-lines';
 import { clampBetween } from '../../rules/base/rng';
 import type { DuelFighter } from '../../rules/combat/duel-bout';
-import { type ComingCut, comingCut } from '../../rules/combat/duel-timing';
+import { type ComingCut, comingCut, reachOf } from '../../rules/combat/duel-timing';
 import { sealFont, washi } from '../kit/lettering';
 import { DUEL_PALETTE } from './looks';
 
@@ -79,13 +79,7 @@ function rule(ctx: Ctx, x1: number, x2: number, y: number, colour: string): void
   ctx.stroke();
 }
 
-interface Reaching {
-  x: number;
-  p: { reach: number };
-  spec: { reachBonus?: number };
-}
-
-const reachOf = ({ p, spec }: Reaching): number => p.reach + (spec.reachBonus ?? 0);
+type Reaching = Pick<DuelFighter, 'x' | 'p' | 'spec'>;
 
 interface DistanceView {
   player: Reaching;

@@ -2,6 +2,7 @@
 import type { ArenaLayout } from '../../data/combat/duel-arenas';
 import type { DuelFighter } from '../../rules/combat/duel-bout';
 import {
+  BEAST_POSES,
   chooseDuelSpriteKey,
   DUEL_POSE_HEIGHTS,
   DUEL_POSES,
@@ -45,7 +46,6 @@ export function openWardrobe(fighter: DuelFighter, { baseH }: ArenaLayout, light
   return { fighter, models, garbs: new Map(), baseH, tall, light };
 }
 
-const BEAST_POSES = ['idle', 'run-a', 'run-b', 'windup', 'attack', 'hit', 'felled'] as const;
 export type BeastPose = (typeof BEAST_POSES)[number];
 const BEAST_SPRITE_HEIGHTS = { wolf: 118, bear: 158, boar: 108 } as const;
 const FELLED_HEIGHT = 0.6;

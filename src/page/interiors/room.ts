@@ -68,6 +68,3 @@ function throneOf(layout: InteriorLayout): MapProp[] {
 }
 
 export const wallPicture = ({ look }: Room) => loadImage(`interior/${WALL_LOOKS[look].picture}.png`);
-
-/** The same number for the same two whole numbers, without much mixing. */
-export const spatialHash = (x: number, y: number): number => (Math.imul(x, 73856093) ^ Math.imul(y, 19349663)) >>> 0;

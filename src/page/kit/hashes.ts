@@ -1,4 +1,4 @@
-/** Numbers that belong to a place in a settlement: the same spot always looks the same, whoever paints it and when. */
+/** Numbers that belong to a place: the same spot always looks the same, whoever paints it and when. */
 
 /** Well mixed, for the small things that lie side by side on the ground. */
 export function hashCell(x: number, y: number): number {
@@ -9,6 +9,9 @@ export function hashCell(x: number, y: number): number {
 
 /** Chooses the looks of a thing from where it stands. */
 export const hashPair = (x: number, y: number): number => (Math.imul(x, 374761393) ^ Math.imul(y, 668265263)) >>> 0;
+
+/** The same number for the same two whole numbers, without much mixing. */
+export const spatialHash = (x: number, y: number): number => (Math.imul(x, 73856093) ^ Math.imul(y, 19349663)) >>> 0;
 
 const corner = (x: number, y: number): number => (hashCell(x, y) & 65535) / 65535;
 const smooth = (f: number): number => f * f * (3 - 2 * f);

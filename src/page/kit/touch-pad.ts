@@ -2,6 +2,9 @@
 import type { HeldWays, MoveAction } from '../../rules/view/key-bindings';
 
 const WAYS: readonly MoveAction[] = ['up', 'down', 'left', 'right'];
+/** What stands on its buttons, in their order. */
+export const PAD_MARKS = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
+
 /** The lesser part of a direction counts from this share of the greater one on: tan 30°. */
 const DIAGONAL = 0.58;
 /** Of half the pad's width: nearer to its middle the thumb points nowhere. */

@@ -15,6 +15,7 @@ import { statusTitle } from '../../rules/saves/saved-state';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
 import { icon } from '../kit/icons';
+import { PAD_MARKS } from '../kit/touch-pad';
 import { typeset } from '../kit/typeset';
 import { clockText, SEASON_KANJI } from './clock-face';
 import { runCommand, shownCommands } from './commands';
@@ -24,8 +25,6 @@ import { setMusicBaseForScene } from './music-base';
 import { isBattleTest } from './page-mode';
 import { showScreen } from './page-root';
 import { reportPresenceScene } from './presence';
-
-const PAD = { up: '▲', left: '◀', right: '▶', down: '▼' } as const;
 
 /** Writes the screen for a scene that is about to begin and returns its canvas. */
 export function mountGameScreen(hint: string): HTMLCanvasElement {
@@ -37,7 +36,7 @@ export function mountGameScreen(hint: string): HTMLCanvasElement {
     <footer class="statusbar"></footer>
     <div class="touch">
       <div class="pad">
-        ${Object.entries(PAD).map(([way, mark]) => html`<button data-pad=${way} tabindex="-1" aria-label="Walk ${way}">${mark}</button>`)}
+        ${Object.entries(PAD_MARKS).map(([way, mark]) => html`<button data-pad=${way} tabindex="-1" aria-label="Walk ${way}">${mark}</button>`)}
       </div>
       <button class="is-idle" data-pad="action" aria-label="Interact with nearby people or places">Use</button>
     </div>

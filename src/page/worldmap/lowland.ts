@@ -2,10 +2,10 @@
 import type { SeasonLook } from '../../data/world/world-palette';
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
+import { spatialHash } from '../kit/hashes';
 
 type Ink = CanvasRenderingContext2D;
 
-const groundHash = (x: number, y: number) => (Math.imul(x, 73856093) ^ Math.imul(y, 19349663)) >>> 0;
 const plantHash = (x: number, y: number) => (Math.imul(x, 2654435761) ^ Math.imul(y, 40503)) >>> 0;
 
 /** The grass of a meadow fades over this many pixels on both sides of its edge. */
@@ -18,7 +18,7 @@ export function drawMeadow(ctx: Ink, prop: Rect, look: SeasonLook): void {
   const { grass, bloomA, bloomB } = look.meadow;
   for (let py = y - MEADOW_FEATHER; py < y + h + MEADOW_FEATHER; py += 5) {
     for (let px = x - MEADOW_FEATHER; px < x + w + MEADOW_FEATHER; px += 5) {
-      const hash = groundHash(px, py);
+      const hash = spatialHash(px, py);
       const inside = insideRounded(px, py, prop, MEADOW_CORNER);
       const share = Math.min(0.86, (MEADOW_FEATHER + inside) / (2 * MEADOW_FEATHER));
       if ((hash % 100) / 100 > share) continue;
@@ -35,7 +35,7 @@ export function drawMeadow(ctx: Ink, prop: Rect, look: SeasonLook): void {
       ctx.fillRect(bx, by - height, 1, height);
       ctx.fillRect(bx + 2, by - height + 1, 1, height - 1);
       // Flowers grow in company: some corners of a meadow are full of them.
-      const company = groundHash(px >> 5, py >> 5) % 5;
+      const company = spatialHash(px >> 5, py >> 5) % 5;
       if (bloomA && (hash >>> 18) % 8 < company) {
         ctx.fillStyle = (hash >>> 22) % 3 > 0 ? bloomA : (bloomB ?? bloomA);
         ctx.fillRect(bx, by - height - 1, 2, 2);
@@ -202,7 +202,7 @@ export function drawReedBed(ctx: Ink, bed: Rect, look: SeasonLook): void {
   const { x, y, w, h } = bed;
   for (let py = y + 2; py <= y + h + 4; py += 5) {
     for (let px = x - 4; px < x + w + 4; px += 5) {
-      const hash = groundHash(px, py);
+      const hash = spatialHash(px, py);
       const inside = insideRounded(px, py, bed, Math.min(w, h) / 2);
       if (inside < -4 || (hash % 100) / 100 > 0.35 + inside / 24) continue;
       drawReed(ctx, px + ((hash >>> 7) % 6), py + ((hash >>> 10) % 5), look);

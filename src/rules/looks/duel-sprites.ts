@@ -34,6 +34,8 @@ export const DUEL_POSES = [
   'dead',
 ] as const satisfies readonly DuelPose[];
 
+export const BEAST_POSES = ['idle', 'run-a', 'run-b', 'windup', 'attack', 'hit', 'felled'] as const;
+
 /** Heights of those who no longer stand, as shares of the standing one. */
 export const DUEL_POSE_HEIGHTS: Readonly<Partial<Record<DuelPose, number>>> = { kneel: 0.74, dead: 0.42 };
 

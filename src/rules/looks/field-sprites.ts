@@ -1,5 +1,6 @@
 /** Which picture shows somebody who fights in the open. They wear the bodies of the duels, fewer stances of each. */
 import type { BattleUnit } from '../records/combat';
+import { BEAST_POSES } from './duel-sprites';
 
 /** The ground and what stands on it. */
 export const FIELD_PRELOAD_IMAGES = [
@@ -15,9 +16,7 @@ export const FIELD_PRELOAD_IMAGES = [
 export const FIELD_POSES = ['idle', 'walk-a', 'walk-b', 'windup-mid', 'swing-mid', 'guard-mid', 'hit', 'dead'] as const;
 type FieldPose = (typeof FIELD_POSES)[number];
 
-const FIELD_BEAST_POSES = ['idle', 'run-a', 'run-b', 'windup', 'attack', 'hit', 'felled'] as const;
-
-const BEAST_STANCES: Readonly<Record<FieldPose, (typeof FIELD_BEAST_POSES)[number]>> = {
+const BEAST_STANCES: Readonly<Record<FieldPose, (typeof BEAST_POSES)[number]>> = {
   idle: 'idle',
   'walk-a': 'run-a',
   'walk-b': 'run-b',
@@ -76,7 +75,7 @@ export const duelPicture = (key: string): string => `duel/${key}.png`;
 export function fieldUnitSpritePaths(units: readonly BattleUnit[], heroKey: string): string[] {
   const paths = units.flatMap((unit) => {
     const model = fieldUnitModel(unit, heroKey);
-    const poses = unit.beast ? FIELD_BEAST_POSES : FIELD_POSES;
+    const poses = unit.beast ? BEAST_POSES : FIELD_POSES;
     return poses.map((pose) => duelPicture(`${model}-${pose}`));
   });
   return [...new Set(paths)];

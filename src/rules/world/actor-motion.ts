@@ -1,6 +1,7 @@
 /** How the people and beasts met on the world map pace their stretch of road or patch of wild. */
 import { distanceBetween } from '../base/geometry';
 import { clampBetween } from '../base/rng';
+import { counted } from '../base/words';
 import type { Point, RoadActor } from '../records/world';
 import { beastFoeStats } from './hunting';
 
@@ -56,7 +57,6 @@ export function banditStrength(kenjutsu: number, menace: number): number {
 }
 
 export function roadActorLabel(actor: RoadActor): string {
-  const counted = (count: number, thing: string) => `${count} ${thing}${count === 1 ? '' : 's'}`;
   switch (actor.kind) {
     case 'traveler':
       return 'a lone traveller on the road';

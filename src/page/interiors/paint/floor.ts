@@ -2,10 +2,10 @@
 import { FLOOR_LOOKS, type FloorLook, INTERIOR_PALETTE as INK } from '../../../data/towns/interior-looks';
 import { TILE } from '../../../rules/base/geometry';
 import type { Rect } from '../../../rules/records/world';
-import { hashCell } from '../../kit/hashes';
+import { hashCell, spatialHash } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
 import { type Picture, tintedImage } from '../../kit/surface-tint';
-import { type Room, spatialHash } from '../room';
+import type { Room } from '../room';
 import { partitionBody } from './partitions';
 
 type Ctx = CanvasRenderingContext2D;

@@ -1,5 +1,6 @@
 /** What is written over the road: the load and the men, the days ahead, the band, and an attack. */
 import { CARAVAN_GROUND_GLYPHS, CARAVAN_PALETTE, type CaravanGroundId } from '../../../data/undertakings/caravan-road';
+import type { CaravanNews } from '../../../rules/undertakings/caravan-tale';
 import {
   drawEdgeVignette,
   drawLabelledBar,
@@ -141,17 +142,10 @@ export function drawDayLabel(ctx: Ctx, text: string, displayScale: number): void
   });
 }
 
-interface StrikeNews {
-  glyph: string;
-  heading: string;
-  line: string;
-  isRed: boolean;
-}
-
 /** On a small stage it takes the place of the band's panel and the day. */
 export const bannerHidesBand = (displayScale: number): boolean => roadScale(displayScale) > 1.1;
 
-export function drawStrikeBanner(ctx: Ctx, news: StrikeNews, displayScale: number): void {
+export function drawStrikeBanner(ctx: Ctx, news: CaravanNews, displayScale: number): void {
   growFrom(ctx, 480, 222, roadScale(displayScale), () => {
     const [x, y, width, height] = [263, 224, 434, 70];
     drawParchmentPanel(ctx, x, y, width, height, { alpha: 0.9 });
