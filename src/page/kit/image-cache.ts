@@ -5,34 +5,33 @@ const RELEASE_QUERY = '?v=8';
 
 /** Null for a picture that could not be loaded. Nothing is ever asked for twice or dropped. */
 const images = new Map<string, HTMLImageElement | null>();
-const decoded = new Set<string>();
+/** Only these are handed out: while a picture is being decoded, some browsers draw nothing in its place. */
+const decoded = new Map<string, HTMLImageElement>();
 
 function watchDecode(path: string, image: HTMLImageElement): void {
   const canDecode = typeof image.decode === 'function';
   let decodeFailed = false;
+  const arrive = () => {
+    if (image.complete && image.naturalWidth > 0) decoded.set(path, image);
+  };
   image.onload = () => {
-    if (!canDecode || decodeFailed) decoded.add(path);
+    if (!canDecode || decodeFailed) arrive();
   };
   image.onerror = () => {
     images.set(path, null);
   };
   if (!canDecode) return;
   queueMicrotask(() => {
-    image.decode().then(
-      () => decoded.add(path),
-      () => {
-        decodeFailed = true;
-        if (image.complete && image.naturalWidth > 0) decoded.add(path);
-      },
-    );
+    image.decode().then(arrive, () => {
+      decodeFailed = true;
+      arrive();
+    });
   });
 }
 
 /** The picture when it is there; nothing while it loads, and nothing ever after a failure. */
 export function loadImage(path: string): HTMLImageElement | undefined {
-  const known = images.get(path);
-  if (known) return known.complete && known.naturalWidth > 0 ? known : undefined;
-  if (known === null) return undefined;
+  if (images.has(path)) return decoded.get(path);
   const image = new Image();
   images.set(path, image);
   watchDecode(path, image);
@@ -42,8 +41,7 @@ export function loadImage(path: string): HTMLImageElement | undefined {
 
 /** The picture when it has arrived already; it is not asked for. */
 export function arrivedImage(path: string): HTMLImageElement | undefined {
-  const known = images.get(path);
-  return known?.complete && known.naturalWidth > 0 ? known : undefined;
+  return decoded.get(path);
 }
 
 export function preloadImages(paths: readonly string[]): void {
@@ -52,9 +50,7 @@ export function preloadImages(paths: readonly string[]): void {
 
 /** True when the picture can be shown without a hitch, or will never come. */
 export function isImageSettled(path: string): boolean {
-  const known = images.get(path);
-  if (known === undefined) return false;
-  return known === null || (known.complete && known.naturalWidth > 0 && decoded.has(path));
+  return decoded.has(path) || images.get(path) === null;
 }
 
 export function allImagesSettled(paths: readonly string[]): boolean {

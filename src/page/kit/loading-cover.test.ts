@@ -46,6 +46,28 @@ test('a picture is asked for once; one that never comes holds nobody up', async 
   expect(asked).toHaveLength(2);
 });
 
+test('a picture that is still being decoded is not handed out', async () => {
+  let finish = (): void => {};
+  const decode = () =>
+    new Promise<void>((resolve) => {
+      finish = resolve;
+    });
+  vi.stubGlobal(
+    'Image',
+    class extends FakeImage {
+      decode = decode;
+    },
+  );
+  const cache = await import('./image-cache');
+  cache.loadImage('a.png');
+  await Promise.resolve();
+  asked[0]!.arrive();
+  expect(cache.loadImage('a.png')).toBeUndefined();
+  finish();
+  await Promise.resolve();
+  expect(cache.loadImage('a.png')).toBe(asked[0]);
+});
+
 test('the cover waits for pictures, does the work past a failing step, then fades', async () => {
   const { createRevealOverlay } = await import('./loading-cover');
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
