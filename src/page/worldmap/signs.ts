@@ -4,6 +4,7 @@ import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from '../kit/character-sprites';
+import { PROMPT_HEIGHT } from '../kit/paper-signs';
 import { drawPennant } from '../kit/pennant';
 import { drawPrompt, promptTop } from '../kit/prompt';
 import { hiddenSides, wordScale } from '../kit/scene-density';
@@ -150,7 +151,10 @@ function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos: Point
 /** Keeps the names of places away from the prompt and from the player's own figure. */
 function reservePrompt(view: MapView, player: Point): void {
   const { sx, sy, sc } = anchorAt(view, player.x, player.y, place);
-  reservePlate(sx - 100, promptTop(sy + FEET * sc, view.h), 200);
+  const size = wordScale();
+  const top = promptTop(sy + FEET * sc, view.h);
+  // The sheet is higher than a name and grows with the words: its upper and its lower edge are both kept free.
+  for (const y of [top, top + (PROMPT_HEIGHT - PLATE_HEIGHT) * size]) reservePlate(sx - 100 * size, y, 200 * size);
   reservePlate(sx - 16, sy - HEAD * sc, 32);
   reservePlate(sx - 16, sy - 10 * sc, 32);
 }
