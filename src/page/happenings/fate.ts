@@ -15,6 +15,7 @@ import { loseDomainWithoutHeir } from '../../rules/province/territory';
 import type { Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
+import { typeset } from '../kit/typeset';
 import { mountCharacterCreation } from '../menus/creation';
 import { memberFaceUrl } from '../shell/faces';
 import { addJournal, live } from '../shell/live';
@@ -63,7 +64,7 @@ function heirChoice(state: GameState, heir: Person): unknown {
     ${face ? html`<img src=${face} alt="" />` : ''}
     <span class="choice-label">${heir.name} — ${heir.ageYears}&nbsp;yrs&nbsp;·&nbsp;${genderSymbol(heir.gender)}${birth}</span>
     <span class="choice-detail">
-      ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]}\u00a0${Math.max(0, stats[skill])}`).join(' · ')}
+      ${SKILL_KEYS.map((skill) => `${STAT_SHORT_LABELS[skill]}\u00a0${typeset(`${stats[skill]}`)}`).join(' · ')}
     </span>
   </button>`;
 }

@@ -12,6 +12,7 @@ import { activeTechnique } from '../../rules/people/techniques';
 import { getTrait } from '../../rules/people/traits';
 import type { AttributeKey, Gender, Person, SkillKey } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { typeset } from '../kit/typeset';
 
 export const ATTRIBUTE_ABBREVIATIONS: Readonly<Record<AttributeKey, string>> = {
   strength: 'Str',
@@ -38,11 +39,11 @@ export function skillGrades(person: Person, trained?: SkillKey): TemplateResult 
   const skills = statsWithTraits(person, getTrait);
   return html`<div class="member-stats" role="group" aria-label="Skills">
     ${SKILL_KEYS.map((skill) => {
-      // Traits can take more than there is.
-      const value = Math.max(0, skills[skill]);
+      // Traits can take more than there is: what is missing has to be learned first.
+      const value = skills[skill];
       return html`<span class="stat ${skill === trained ? 'training' : ''}">
-        <span class="stat-key">${STAT_SHORT_LABELS[skill]}</span><b>${value}</b>
-        ${gradeBadge(value, (grade) => `${STAT_LABELS[skill]} ${value} — grades ${grade} today`)}
+        <span class="stat-key">${STAT_SHORT_LABELS[skill]}</span><b>${typeset(`${value}`)}</b>
+        ${gradeBadge(value, (grade) => typeset(`${STAT_LABELS[skill]} ${value} — grades ${grade} today`))}
       </span>`;
     })}
   </div>`;

@@ -1,6 +1,7 @@
 /** What the head of the house wears and rides, and all the gear that lies ready. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Item } from '../../data/holdings/items';
+import { signed } from '../../rules/base/words';
 import {
   EQUIP_SLOTS,
   equipItem,
@@ -92,8 +93,8 @@ function skillLine(state: GameState): TemplateResult {
     ${SKILL_KEYS.map((skill) => {
       const share = shares[skill];
       return html`<li>
-        <span>${skill.slice(0, 3)}</span> <b>${skills[skill]}</b>
-        ${share ? html`<em class=${share > 0 ? 'gain' : 'loss'}>${share > 0 ? '+' : ''}${share}</em>` : nothing}
+        <span>${skill.slice(0, 3)}</span> <b>${typeset(`${skills[skill]}`)}</b>
+        ${share ? html`<em class=${share > 0 ? 'gain' : 'loss'}>${signed(share)}</em>` : nothing}
       </li>`;
     })}
   </ul>`;

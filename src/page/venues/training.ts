@@ -22,6 +22,7 @@ import {
   train,
   trainingPoints,
 } from '../../rules/venues/drills';
+import { typeset } from '../kit/typeset';
 import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { addStatXp } from '../shell/experience';
@@ -58,7 +59,7 @@ export function trainButtons(
         (
           skill,
         ) => html`<button data-train=${skill} ?disabled=${!!why} @click=${() => trainStat(skill, redraw, lessons)}>
-          ${skill} <b>${now[skill]}</b> ${energyCostBadge(cost)}
+          ${skill} <b>${typeset(`${now[skill]}`)}</b> ${energyCostBadge(cost)}
         </button>`,
       )}
     </div>
@@ -72,7 +73,7 @@ function liftedSkills(state: GameState, skills: readonly SkillKey[], now: SkillB
   const lifted = skills.filter((skill) => today[skill] !== now[skill]);
   if (lifted.length === 0) return nothing;
   const counts = lifted.map((skill) => `${skill} ${today[skill]}`).join(' and ');
-  return html`<p class="hint">With what you wear, ride and have eaten you count as ${counts}.</p>`;
+  return html`<p class="hint">With what you wear, ride and have eaten you count as ${typeset(counts)}.</p>`;
 }
 
 function trainStat(stat: SkillKey, onDone: () => void, { lord }: Lessons): void {
