@@ -40,9 +40,15 @@ function readText(key: string): string | null {
   }
 }
 
+/**
+ * Safari gives every letter two bytes of its five million, unless the text was made of narrow letters only. A plain
+ * save holds no others, but was put together from some that did.
+ */
+const madeAnew = (text: string): string => new TextDecoder().decode(new TextEncoder().encode(text));
+
 function writeText(key: string, text: string): boolean {
   try {
-    localStorage.setItem(key, text);
+    localStorage.setItem(key, text.startsWith('{') ? madeAnew(text) : text);
     refusing = false;
     return true;
   } catch (fault) {

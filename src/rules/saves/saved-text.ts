@@ -53,7 +53,8 @@ export function writeSavedText(
     : JSON.stringify({ ...state.villages, ...(here && { [currentVillageId]: 0 }) });
 
   if (near.length + far.length < LONGEST_PLAIN) {
-    return { text: JSON.stringify(meta ? ({ meta, data } satisfies SaveSlotRecord) : data), elsewhere: null };
+    const json = JSON.stringify(meta ? ({ meta, data } satisfies SaveSlotRecord) : data);
+    return { text: plainLetters(json), elsewhere: null };
   }
   const packed = elsewhere?.json === far ? elsewhere.packed : packText(plainLetters(far));
   return {

@@ -38,6 +38,12 @@ describe('a save', () => {
     expect(reload(loaded)).toEqual(loaded);
   });
 
+  it('of a young game holds only narrow letters, which take half the room in some browsers', () => {
+    const { text } = writeSavedText({ ...state, coin: 77 }, 0.25, null);
+    expect(text).toMatch(/^\{[ -~]*$/);
+    expect(readSavedText(text).data.person).toEqual(state.person);
+  });
+
   it('of a wide province is packed, keeps the order of its settlements, and tells its name without being read', () => {
     const wide = freshGame();
     for (const node of wide.overworld.nodes) wide.villages[node.villageId] ??= buildVillage(7, node, wide.factions);
