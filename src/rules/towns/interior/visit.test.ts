@@ -118,7 +118,7 @@ describe('the player in a building', () => {
     expect(missed).toEqual([]);
   });
 
-  it('is let through by a crowd, at whatever pace the pictures come', () => {
+  it('is let through by a crowd without a long wait, at whatever pace the pictures come', () => {
     const rng = createRng(5);
     const missed: string[] = [];
     for (let evening = 0; evening < 12; evening++) {
@@ -129,8 +129,13 @@ describe('the player in a building', () => {
         Object.assign(pos, rng.pick(walkedFloor(layout)));
         setGoal(visit, { kind: 'station', station });
         let met: InteriorEncounter | null = null;
-        while (visit.goal && !met) met = visitStep(visit, pos, floor, inside, 0.01 + rng.next() / 10);
-        if (met?.kind !== 'station') missed.push(station.id);
+        let seconds = 0;
+        while (visit.goal && !met) {
+          const dt = 0.01 + rng.next() / 10;
+          met = visitStep(visit, pos, floor, inside, dt);
+          seconds += dt;
+        }
+        if (met?.kind !== 'station' || seconds > 5) missed.push(`${station.id} after ${seconds} s`);
       }
     }
     expect(missed).toEqual([]);

@@ -237,13 +237,18 @@ function nextCorner(
   return visit.way[0] ?? { x: target.x + target.w / 2, y: target.y + target.h / 2 };
 }
 
-/** Whoever stands in the way is passed on the free side; walking away from somebody too near always works. */
+/**
+ * Whoever stands in the way is passed on the free side; walking away from somebody too near always works. Where hardly
+ * anything is left to go sideways, one stands before them.
+ */
 function stepAroundPeople(pos: Point, floor: InteriorFloor, inside: PeopleInside, dx: number, dy: number): boolean {
+  const least = Math.hypot(dx, dy) / 2;
   for (const [sx, sy] of [
     [dx, dy],
     [dx, 0],
     [0, dy],
   ] as const) {
+    if (Math.hypot(sx, sy) < least) continue;
     const to = moveWithCollision(pos, sx, sy, floor.solid);
     if ((to.x === pos.x && to.y === pos.y) || isCrowded(inside, pos, to)) continue;
     pos.x = to.x;
