@@ -3,6 +3,7 @@ import { clampBetween } from '../../rules/base/rng';
 import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { InteriorLayout } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
+import type { Rect } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { isAmbient } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
@@ -61,7 +62,7 @@ export function makeCaptions(
   const figure: Figure = { x: 0, head: 0, foot: 0 };
   const own: Figure = { x: 0, head: 0, foot: 0 };
 
-  const writeNames = (w: number, h: number) => {
+  const gatherNames = (w: number, h: number) => {
     const awaited = awaiting(picture.time);
     for (let i = 0; i < picture.count; i++) {
       const standing = picture.people[i]!;
@@ -86,17 +87,20 @@ export function makeCaptions(
         isAwaited ? head - OVER_HEAD - pennantRoom() : head,
       );
     }
-    drawNames(ctx, w);
+  };
+
+  const writePrompt = (w: number, h: number, { text, npc }: InteriorDeed): Rect | null => {
+    const player = standingOf(picture, null);
+    if (!player) return null;
+    figureOnScreen(picture, player, own);
+    const other = npc && standingOf(picture, npc);
+    const foot = other ? Math.max(own.foot, figureOnScreen(picture, other, figure).foot) : own.foot;
+    return drawPromptPlate(ctx, KEY_MARK + text, own.x, promptTop(foot, h), w);
   };
 
   return ({ w, h }, deed) => {
     drawBuildingName(ctx, layout.name);
-    writeNames(w, h);
-    const player = deed && standingOf(picture, null);
-    if (!player) return;
-    figureOnScreen(picture, player, own);
-    const other = deed.npc && standingOf(picture, deed.npc);
-    const foot = other ? Math.max(own.foot, figureOnScreen(picture, other, figure).foot) : own.foot;
-    drawPromptPlate(ctx, KEY_MARK + deed.text, own.x, promptTop(foot, h), w);
+    gatherNames(w, h);
+    drawNames(ctx, w, deed && writePrompt(w, h, deed));
   };
 }

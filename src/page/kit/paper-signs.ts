@@ -1,5 +1,6 @@
 /** What is written over a scene: who people are and what can be done here. */
 import type { Npc } from '../../rules/records/people';
+import type { Rect } from '../../rules/records/world';
 import { arrangeNames, type NamePlace } from './name-places';
 import { hiddenSides, wordScale } from './scene-density';
 import { clearOfThumbs } from './thumb-room';
@@ -31,6 +32,9 @@ export function textWidth(ctx: Ctx, text: string): number {
 const places: NamePlace[] = [];
 let names = 0;
 const NAME_GAP = 8;
+/** How far its letters reach above its line and below it. */
+const NAME_RISE = 10;
+const NAME_DROP = 4;
 
 /** `headX` and `headY` are the top of the head on the screen. Names are written by `drawNames`, once all are known. */
 export function addName(name: string, npc: Pick<Npc, 'spouse'>, headX: number, headY: number): void {
@@ -43,7 +47,8 @@ export function addName(name: string, npc: Pick<Npc, 'spouse'>, headX: number, h
   place.headY = headY / scale - 8;
 }
 
-export function drawNames(ctx: Ctx, viewWidth: number): void {
+/** A name that the sheet of the prompt would cut off is left out. */
+export function drawNames(ctx: Ctx, viewWidth: number, prompt: Rect | null): void {
   inPagePixels(ctx, (scale) => {
     ctx.font = NAME_FONT;
     ctx.textAlign = 'center';
@@ -51,8 +56,9 @@ export function drawNames(ctx: Ctx, viewWidth: number): void {
     const [left, right] = reachOf(0, viewWidth / scale);
     arrangeNames(places, names, left, right);
     for (let i = 0; i < names; i++) {
-      const { name, isSpouse, x, y } = places[i]!;
+      const { name, isSpouse, w, x, y } = places[i]!;
       const line = Math.round(y);
+      if (prompt && isUnder(prompt, x, line, w)) continue;
       ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
       ctx.fillText(name, x + 1, line + 1);
       ctx.fillText(name, x, line + 2);
@@ -62,6 +68,11 @@ export function drawNames(ctx: Ctx, viewWidth: number): void {
   });
   names = 0;
 }
+
+const isUnder = (sheet: Rect, middle: number, line: number, w: number): boolean =>
+  Math.abs(sheet.x + sheet.w / 2 - middle) < (sheet.w + w) / 2 &&
+  line + NAME_DROP > sheet.y &&
+  line - NAME_RISE < sheet.y + sheet.h;
 
 function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.fillStyle = INK;
@@ -93,21 +104,23 @@ export function inPagePixels(ctx: Ctx, write: (scale: number) => void): void {
 
 export const PROMPT_HEIGHT = 28;
 
-/** What can be done here. `x` is the middle of the sheet and `y` its upper edge. */
-export function drawPromptPlate(ctx: Ctx, text: string, x: number, y: number, viewWidth: number): void {
+/** What can be done here. `x` is the middle of the sheet and `y` its upper edge; returns where it lies on the page. */
+export function drawPromptPlate(ctx: Ctx, text: string, x: number, y: number, viewWidth: number): Rect {
+  const sheet = { x: 0, y: 0, w: 0, h: PROMPT_HEIGHT };
   inPagePixels(ctx, (scale) => {
     ctx.font = PROMPT_FONT;
     ctx.textAlign = 'center';
-    const w = textWidth(ctx, text) + 24;
-    const half = w / 2;
-    const [least, most] = reachOf(w, viewWidth / scale);
-    const wanted = keepInside(x / scale, w, viewWidth / scale) - half;
-    const sheet = { x: wanted, y: Math.round(y / scale), w, h: PROMPT_HEIGHT };
-    const { x: left, y: top } = clearOfThumbs(sheet, least - half, most - half);
-    plate(ctx, left, top, w, PROMPT_HEIGHT);
+    sheet.w = textWidth(ctx, text) + 24;
+    const half = sheet.w / 2;
+    const [least, most] = reachOf(sheet.w, viewWidth / scale);
+    sheet.x = keepInside(x / scale, sheet.w, viewWidth / scale) - half;
+    sheet.y = Math.round(y / scale);
+    Object.assign(sheet, clearOfThumbs(sheet, least - half, most - half));
+    plate(ctx, sheet.x, sheet.y, sheet.w, sheet.h);
     ctx.fillStyle = INK;
-    ctx.fillText(text, left + half, top + 19);
+    ctx.fillText(text, sheet.x + half, sheet.y + 19);
   });
+  return sheet;
 }
 
 export function drawBuildingName(ctx: Ctx, name: string): void {

@@ -1,5 +1,5 @@
 /** The sheet at the player's feet that says what can be done here. Whom or what it speaks of stands free above it. */
-import type { Point } from '../../rules/records/world';
+import type { Point, Rect } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from './character-sprites';
 import { drawPromptPlate, PROMPT_HEIGHT } from './paper-signs';
@@ -16,15 +16,15 @@ export const KEY_MARK = '[E] ';
 export const promptTop = (foot: number, viewHeight: number): number =>
   Math.round(Math.min(foot + GAP, viewHeight - (PROMPT_HEIGHT + GAP) * wordScale()));
 
-/** What the action would do here. `other` is whoever it is done with: nobody's head is covered when they stand in front. */
+/** What the action would do here; returns where it is written. `other` is whoever it is done with: nobody's head is covered when they stand in front. */
 export function drawPrompt(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   player: Point,
   prompt: string,
   other: Point = player,
-): void {
+): Rect {
   const { sx } = anchorAt(view, player.x, player.y + FEET, place);
   const { sy } = anchorAt(view, player.x, Math.max(player.y, other.y) + FEET, place);
-  drawPromptPlate(ctx, prompt, sx, promptTop(sy, view.h), view.w);
+  return drawPromptPlate(ctx, prompt, sx, promptTop(sy, view.h), view.w);
 }

@@ -4,7 +4,7 @@ import type { GameState } from '../../rules/state';
 import { isOutdoors, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from '../kit/character-sprites';
-import { addName, drawNames, drawPromptPlate } from '../kit/paper-signs';
+import { addName, drawPromptPlate } from '../kit/paper-signs';
 import { drawPennant, pennantRoom } from '../kit/pennant';
 import { hiddenSides } from '../kit/scene-density';
 import { anchorAt } from '../kit/view';
@@ -19,6 +19,7 @@ const EDGE = { side: 36, top: 60, foot: 44 };
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
+/** Their names are written by `drawNames`. */
 export function drawContacts(town: TownPicture, state: GameState, contacts: readonly Villager[]): void {
   const { ctx, view, time } = town;
   for (const contact of contacts) {
@@ -35,5 +36,4 @@ export function drawContacts(town: TownPicture, state: GameState, contacts: read
     else drawPromptPlate(ctx, name, x, y, width);
     drawPennant(ctx, x, y, time);
   }
-  drawNames(ctx, view.w);
 }

@@ -4,6 +4,7 @@ import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { GameState } from '../../rules/state';
 import { encounterInReach } from '../../rules/towns/town-walk';
 import type { Villager } from '../../rules/towns/villagers';
+import { drawNames } from '../kit/paper-signs';
 import { makeWatch } from '../kit/pennant';
 import { drawPrompt } from '../kit/prompt';
 import { FULL_DENSITY } from '../kit/scene-density';
@@ -59,7 +60,8 @@ export function makeStreetSigns(contacts: () => readonly string[], canFish: bool
     map(town, state.pos, folk, isCarrier, seen);
     drawContacts(town, state, seen);
     const { button, label, prompt, with: partner } = deedInReach(stage, state, canFish);
-    if (prompt) drawPrompt(town.ctx, town.view, state.pos, prompt, partner?.pos);
+    const sheet = prompt ? drawPrompt(town.ctx, town.view, state.pos, prompt, partner?.pos) : null;
+    drawNames(town.ctx, town.view.w, sheet);
     input.nameAction(button, label);
   };
 }
