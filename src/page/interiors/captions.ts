@@ -7,7 +7,7 @@ import type { Rect } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { isAmbient } from '../../rules/towns/interior/people-inside';
 import type { InteriorEncounter } from '../../rules/towns/interior/visit';
-import { addName, drawBuildingName, drawNames, drawPromptPlate } from '../kit/paper-signs';
+import { addName, drawBuildingName, drawNames, drawSheet, placeSheet } from '../kit/paper-signs';
 import { drawPennant, makeWatch, pennantRoom } from '../kit/pennant';
 import { KEY_MARK, promptTop } from '../kit/prompt';
 import { hiddenSides, wordScale } from '../kit/scene-density';
@@ -73,7 +73,8 @@ export function makeCaptions(
       const seenAt = clampBetween(x, EDGE.side + hiddenSides.left, w - EDGE.side - hiddenSides.right);
       const seenUp = clampBetween(head, EDGE.top * wordScale(), h - EDGE.foot);
       if (isAwaited && (seenAt !== x || foot < 0 || head > h)) {
-        drawPromptPlate(ctx, npcPrefixedName(npc, state), seenAt, seenUp, w);
+        const name = npcPrefixedName(npc, state);
+        drawSheet(ctx, name, placeSheet(ctx, name, seenAt, seenUp, w));
         drawPennant(ctx, seenAt, seenUp, picture.time);
         continue;
       }
@@ -95,7 +96,10 @@ export function makeCaptions(
     figureOnScreen(picture, player, own);
     const other = npc && standingOf(picture, npc);
     const foot = other ? Math.max(own.foot, figureOnScreen(picture, other, figure).foot) : own.foot;
-    return drawPromptPlate(ctx, KEY_MARK + text, own.x, promptTop(foot, h), w);
+    const prompt = KEY_MARK + text;
+    const sheet = placeSheet(ctx, prompt, own.x, promptTop(foot, h), w);
+    drawSheet(ctx, prompt, sheet);
+    return sheet;
   };
 
   return ({ w, h }, deed) => {

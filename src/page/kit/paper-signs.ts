@@ -1,4 +1,5 @@
 /** What is written over a scene: who people are and what can be done here. */
+import { rectsOverlap } from '../../rules/base/geometry';
 import type { Npc } from '../../rules/records/people';
 import type { Rect } from '../../rules/records/world';
 import { arrangeNames, type NamePlace } from './name-places';
@@ -32,9 +33,9 @@ export function textWidth(ctx: Ctx, text: string): number {
 const places: NamePlace[] = [];
 let names = 0;
 const NAME_GAP = 8;
-/** How far its letters reach above its line and below it. */
+/** The room that the letters of a name take; used again for each of them. */
+const written: Rect = { x: 0, y: 0, w: 0, h: 14 };
 const NAME_RISE = 10;
-const NAME_DROP = 4;
 
 /** `headX` and `headY` are the top of the head on the screen. Names are written by `drawNames`, once all are known. */
 export function addName(name: string, npc: Pick<Npc, 'spouse'>, headX: number, headY: number): void {
@@ -58,7 +59,10 @@ export function drawNames(ctx: Ctx, viewWidth: number, prompt: Rect | null): voi
     for (let i = 0; i < names; i++) {
       const { name, isSpouse, w, x, y } = places[i]!;
       const line = Math.round(y);
-      if (prompt && isUnder(prompt, x, line, w)) continue;
+      written.w = w - NAME_GAP;
+      written.x = x - written.w / 2;
+      written.y = line - NAME_RISE;
+      if (prompt && rectsOverlap(prompt, written)) continue;
       ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
       ctx.fillText(name, x + 1, line + 1);
       ctx.fillText(name, x, line + 2);
@@ -68,11 +72,6 @@ export function drawNames(ctx: Ctx, viewWidth: number, prompt: Rect | null): voi
   });
   names = 0;
 }
-
-const isUnder = (sheet: Rect, middle: number, line: number, w: number): boolean =>
-  Math.abs(sheet.x + sheet.w / 2 - middle) < (sheet.w + w) / 2 &&
-  line + NAME_DROP > sheet.y &&
-  line - NAME_RISE < sheet.y + sheet.h;
 
 function plate(ctx: Ctx, x: number, y: number, w: number, h: number): void {
   ctx.fillStyle = INK;
@@ -104,23 +103,26 @@ export function inPagePixels(ctx: Ctx, write: (scale: number) => void): void {
 
 export const PROMPT_HEIGHT = 28;
 
-/** What can be done here. `x` is the middle of the sheet and `y` its upper edge; returns where it lies on the page. */
-export function drawPromptPlate(ctx: Ctx, text: string, x: number, y: number, viewWidth: number): Rect {
-  const sheet = { x: 0, y: 0, w: 0, h: PROMPT_HEIGHT };
-  inPagePixels(ctx, (scale) => {
+/** Where on the page a sheet for the text lies. `x` is its middle and `y` its upper edge, in the picture. */
+export function placeSheet(ctx: Ctx, text: string, x: number, y: number, viewWidth: number): Rect {
+  const scale = wordScale();
+  ctx.font = PROMPT_FONT;
+  const w = textWidth(ctx, text) + 24;
+  const half = w / 2;
+  const [least, most] = reachOf(w, viewWidth / scale);
+  const wanted = keepInside(x / scale, w, viewWidth / scale) - half;
+  const sheet = { x: wanted, y: Math.round(y / scale), w, h: PROMPT_HEIGHT };
+  return Object.assign(sheet, clearOfThumbs(sheet, least - half, most - half));
+}
+
+export function drawSheet(ctx: Ctx, text: string, { x, y, w, h }: Rect): void {
+  inPagePixels(ctx, () => {
+    plate(ctx, x, y, w, h);
     ctx.font = PROMPT_FONT;
     ctx.textAlign = 'center';
-    sheet.w = textWidth(ctx, text) + 24;
-    const half = sheet.w / 2;
-    const [least, most] = reachOf(sheet.w, viewWidth / scale);
-    sheet.x = keepInside(x / scale, sheet.w, viewWidth / scale) - half;
-    sheet.y = Math.round(y / scale);
-    Object.assign(sheet, clearOfThumbs(sheet, least - half, most - half));
-    plate(ctx, sheet.x, sheet.y, sheet.w, sheet.h);
     ctx.fillStyle = INK;
-    ctx.fillText(text, sheet.x + half, sheet.y + 19);
+    ctx.fillText(text, x + w / 2, y + 19);
   });
-  return sheet;
 }
 
 export function drawBuildingName(ctx: Ctx, name: string): void {

@@ -2,7 +2,7 @@
 import type { Point, Rect } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from './character-sprites';
-import { drawPromptPlate, PROMPT_HEIGHT } from './paper-signs';
+import { PROMPT_HEIGHT, placeSheet } from './paper-signs';
 import { wordScale } from './scene-density';
 import { anchorAt, type MapView } from './view';
 
@@ -16,8 +16,11 @@ export const KEY_MARK = '[E] ';
 export const promptTop = (foot: number, viewHeight: number): number =>
   Math.round(Math.min(foot + GAP, viewHeight - (PROMPT_HEIGHT + GAP) * wordScale()));
 
-/** What the action would do here; returns where it is written. `other` is whoever it is done with: nobody's head is covered when they stand in front. */
-export function drawPrompt(
+/**
+ * The sheet on which it is written what the action would do here. `other` is whoever it is done with: nobody's head is
+ * covered when they stand in front.
+ */
+export function placePrompt(
   ctx: CanvasRenderingContext2D,
   view: MapView,
   player: Point,
@@ -26,5 +29,5 @@ export function drawPrompt(
 ): Rect {
   const { sx } = anchorAt(view, player.x, player.y + FEET, place);
   const { sy } = anchorAt(view, player.x, Math.max(player.y, other.y) + FEET, place);
-  return drawPromptPlate(ctx, prompt, sx, promptTop(sy, view.h), view.w);
+  return placeSheet(ctx, prompt, sx, promptTop(sy, view.h), view.w);
 }

@@ -4,7 +4,7 @@ import type { GameState } from '../../rules/state';
 import { isOutdoors, type Villager } from '../../rules/towns/villagers';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from '../kit/character-sprites';
-import { addName, drawPromptPlate } from '../kit/paper-signs';
+import { addName, drawSheet, placeSheet } from '../kit/paper-signs';
 import { drawPennant, pennantRoom } from '../kit/pennant';
 import { hiddenSides } from '../kit/scene-density';
 import { anchorAt } from '../kit/view';
@@ -33,7 +33,7 @@ export function drawContacts(town: TownPicture, state: GameState, contacts: read
     const x = Math.min(Math.max(aside, EDGE.side + hiddenSides.left), width - EDGE.side - hiddenSides.right);
     const name = npcPrefixedName(npc, state);
     if (x === aside && y === over) addName(name, npc, x, y - pennantRoom());
-    else drawPromptPlate(ctx, name, x, y, width);
+    else drawSheet(ctx, name, placeSheet(ctx, name, x, y, width));
     drawPennant(ctx, x, y, time);
   }
 }

@@ -4,9 +4,9 @@ import { genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { GameState } from '../../rules/state';
 import { encounterInReach } from '../../rules/towns/town-walk';
 import type { Villager } from '../../rules/towns/villagers';
-import { drawNames } from '../kit/paper-signs';
+import { drawNames, drawSheet } from '../kit/paper-signs';
 import { makeWatch } from '../kit/pennant';
-import { drawPrompt } from '../kit/prompt';
+import { placePrompt } from '../kit/prompt';
 import { FULL_DENSITY } from '../kit/scene-density';
 import { type MapInput, NO_DEED } from '../kit/scene-input';
 import type { TownStage } from './compose';
@@ -54,14 +54,15 @@ export function makeStreetSigns(contacts: () => readonly string[], canFish: bool
   let map: TownMap | undefined;
   return (stage, state, input) => {
     const { town, folk, isCarrier } = stage;
-    drawBuildingNames(town);
+    const { button, label, prompt, with: partner } = deedInReach(stage, state, canFish);
+    const sheet = prompt ? placePrompt(town.ctx, town.view, state.pos, prompt, partner?.pos) : null;
+    drawBuildingNames(town, sheet);
     map ??= makeTownMap(town, FULL_DENSITY);
     const seen = awaiting(town.time).flatMap((id) => folk.byId.get(id) ?? []);
     map(town, state.pos, folk, isCarrier, seen);
     drawContacts(town, state, seen);
-    const { button, label, prompt, with: partner } = deedInReach(stage, state, canFish);
-    const sheet = prompt ? drawPrompt(town.ctx, town.view, state.pos, prompt, partner?.pos) : null;
     drawNames(town.ctx, town.view.w, sheet);
+    if (prompt && sheet) drawSheet(town.ctx, prompt, sheet);
     input.nameAction(button, label);
   };
 }

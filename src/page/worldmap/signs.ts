@@ -4,9 +4,9 @@ import type { WildSite } from '../../rules/records/sites';
 import type { Point } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
 import { FEET } from '../kit/character-sprites';
-import { PROMPT_HEIGHT } from '../kit/paper-signs';
+import { drawSheet, PROMPT_HEIGHT } from '../kit/paper-signs';
 import { drawPennant } from '../kit/pennant';
-import { drawPrompt, promptTop } from '../kit/prompt';
+import { placePrompt, promptTop } from '../kit/prompt';
 import { hiddenSides, wordScale } from '../kit/scene-density';
 import { clearOfThumbs } from '../kit/thumb-room';
 import { anchorAt, type MapView } from '../kit/view';
@@ -179,5 +179,5 @@ export function writeSigns(
   if (roads.questFoe) drawChallenge(ctx, view, roads.questFoe.pos);
   drawHeadMark(ctx, view, worldPos, PLAYER_MARK, 6, state.mount !== null);
   minimap(ctx, view, worldPos, roads.traffic, roads.questFoe?.pos ?? null);
-  if (prompt) drawPrompt(ctx, view, worldPos, prompt);
+  if (prompt) drawSheet(ctx, prompt, placePrompt(ctx, view, worldPos, prompt));
 }

@@ -1,5 +1,7 @@
 /** The names of the buildings, written over their roofs after dark and weather so that they can always be read. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
+import { rectsOverlap } from '../../../rules/base/geometry';
+import type { Rect } from '../../../rules/records/world';
 import type { Anchor } from '../../../rules/view/tilt';
 import { inPagePixels, textWidth } from '../../kit/paper-signs';
 import { pictureHeight, pictureWidth } from '../../kit/surface-tint';
@@ -15,8 +17,8 @@ const MARGIN = 6;
 
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
-/** On the screen, and beside the controls for the thumbs. */
-export function drawBuildingNames(town: TownPicture): void {
+/** On the screen, and beside the controls for the thumbs. One that the sheet of the prompt would cut off is left out. */
+export function drawBuildingNames(town: TownPicture, prompt: Rect | null): void {
   const { ctx, view, village } = town;
   inPagePixels(ctx, (scale) => {
     ctx.font = FONT;
@@ -36,9 +38,10 @@ export function drawBuildingNames(town: TownPicture): void {
       if (line < 12 || line > view.h / scale) continue;
       const wide = textWidth(ctx, name);
       const sheet = { x: Math.round(sx / scale - wide / 2), y: line - HEIGHT + 4, w: wide, h: HEIGHT };
-      const { x: left, y: top } = clearOfThumbs(sheet, MARGIN, view.w / scale - wide - MARGIN);
-      ctx.strokeText(name, left, top + HEIGHT - 4);
-      ctx.fillText(name, left, top + HEIGHT - 4);
+      Object.assign(sheet, clearOfThumbs(sheet, MARGIN, view.w / scale - wide - MARGIN));
+      if (prompt && rectsOverlap(prompt, sheet)) continue;
+      ctx.strokeText(name, sheet.x, sheet.y + HEIGHT - 4);
+      ctx.fillText(name, sheet.x, sheet.y + HEIGHT - 4);
     }
   });
 }
