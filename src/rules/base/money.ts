@@ -13,9 +13,7 @@ export function formatMon(amount: number): string {
   return mon === 0 ? `${grouped(ryo)} 両` : `${grouped(ryo)} 両 ${grouped(mon)} 文`;
 }
 
-function grouped(amount: number): string {
-  return amount.toLocaleString('en-US');
-}
+const { format: grouped } = new Intl.NumberFormat('en-US');
 
 /** Null while the purse covers it. */
 export const purseShortReason = ({ coin }: Pick<GameState, 'coin'>, amount: number): string | null =>
