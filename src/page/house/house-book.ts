@@ -10,6 +10,8 @@ import { matchesFor, matchPage } from './matches';
 import { registerPage } from './register';
 import { type HouseView, standingView, type TurnTo } from './views';
 
+/** So many are laid out before the sheet is first seen, and as many again with every frame after that: an old house takes a while. */
+const CARDS_AT_ONCE = 4;
 /** Farther than any line of heads reaches, in pixels. */
 const LATEST = 1e6;
 
@@ -31,6 +33,7 @@ export function openHouseModal(first: HouseView = { mode: 'main' }): void {
   /** How far down each page was read, for whoever comes back to it. */
   const read = new Map<string, number>();
   let view: HouseView = { mode: 'main' };
+  let cards = CARDS_AT_ONCE;
 
   const turnTo: TurnTo = (next) => {
     read.set(JSON.stringify(view), body.scrollTop);
@@ -47,7 +50,7 @@ export function openHouseModal(first: HouseView = { mode: 'main' }): void {
   const pageOf = (): unknown => {
     switch (view.mode) {
       case 'main':
-        return registerPage(state, turnTo);
+        return registerPage(state, turnTo, cards);
       case 'betroth':
         return matchesFor(state, view.childId, turnTo);
       case 'match':
@@ -67,5 +70,13 @@ export function openHouseModal(first: HouseView = { mode: 'main' }): void {
     }
   };
 
+  const layMore = (): void => {
+    cards += CARDS_AT_ONCE;
+    if (cards >= 2 + state.children.length + state.retainers.length) cards = Infinity;
+    if (view.mode === 'main') redrawModal(modal, pageOf());
+    if (cards < Infinity) requestAnimationFrame(layMore);
+  };
+
   turnTo(first);
+  requestAnimationFrame(() => requestAnimationFrame(layMore));
 }

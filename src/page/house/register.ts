@@ -24,19 +24,28 @@ import { installed } from '../shell/installed';
 import { memberInTraining } from './training-card';
 import type { TurnTo } from './views';
 
-export function registerPage(state: GameState, turnTo: TurnTo): TemplateResult {
+type Card = (person: Person, relation: string, more?: unknown) => TemplateResult;
+
+/** The first `most` cards, and nothing that stands below one that is missing. */
+export function registerPage(state: GameState, turnTo: TurnTo, most: number): TemplateResult {
   const redraw = (): void => turnTo({ mode: 'main' });
-  const card = (person: Person, relation: string, more: unknown = nothing): TemplateResult =>
-    memberInTraining(state, person, relation, redraw, more);
+  const card: Card = (person, relation, more = nothing) => memberInTraining(state, person, relation, redraw, more);
   const spouse = livingSpouse(state);
+  const children = livingChildren(state);
+  const mostChildren = most - (spouse ? 2 : 1);
   return html`${crest(state, turnTo)}
     <p class="hint">${houseSummary(state)}</p>
     ${scars(state)}
     <div class="register-entries">
       ${card(state.person, 'Head')} ${spouse ? card(spouse, 'Spouse') : nothing}
-      ${livingChildren(state).map((child) => card(child, childRelationLabel(state, child), betrothalLine(state, child, turnTo)))}
+      ${children.slice(0, mostChildren).map((child) => card(child, childRelationLabel(state, child), betrothalLine(state, child, turnTo)))}
     </div>
-    ${installed.house.map((section) => section(state, redraw))}
+    ${mostChildren < children.length ? nothing : belowFamily(state, turnTo, card, mostChildren - children.length)}`;
+}
+
+function belowFamily(state: GameState, turnTo: TurnTo, card: Card, most: number): TemplateResult {
+  const retainers = livingRetainers(state);
+  return html`${installed.house.map((section) => section(state, () => turnTo({ mode: 'main' })))}
     <div class="columns house-rest">
       ${estate(state)} ${warCouncil(state)}
       <section>
@@ -50,16 +59,16 @@ export function registerPage(state: GameState, turnTo: TurnTo): TemplateResult {
     </div>
     <h3 class="section">Retainers</h3>
     ${
-      livingRetainers(state).length > 0
+      retainers.length > 0
         ? html`<div class="register-entries">
-            ${livingRetainers(state).map((retainer) => card(retainer, 'Retainer · sworn to the house'))}
+            ${retainers.slice(0, most).map((retainer) => card(retainer, 'Retainer · sworn to the house'))}
           </div>`
         : html`<p class="hint">No swords are sworn to the house. A trusted friend may kneel — for an oath gift.</p>`
     }
     <p class="after">
       <button class="ghost" data-view="recruit" @click=${() => turnTo({ mode: 'recruit' })}>Swear a retainer ›</button>
     </p>
-    ${ancestors(state)}`;
+    ${most < retainers.length ? nothing : ancestors(state)}`;
 }
 
 function crest(state: GameState, turnTo: TurnTo): TemplateResult {
