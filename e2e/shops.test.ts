@@ -56,6 +56,15 @@ test('a packhorse is bought and saddled, and takes a load that its rider could n
   await store.locator('[data-tradesell="trade-rice"]').tap();
   const rice = { id: 'trade-rice', name: 'Rice', basePrice: 40, bulk: 2, blurb: '' };
   expect(await purse(store)).toBe(before + sellPriceAt(rice, village, state.day, state.seed, state.person));
+  const sell = store.locator('[data-tradesell="trade-rice"]');
+  await sell.evaluate((button: HTMLElement) => {
+    for (let sales = 0; sales < 3; sales++) button.click();
+  });
+  const bottoms = await store
+    .locator('.xp-toast')
+    .evaluateAll((all) => all.map((one) => one.getBoundingClientRect().bottom));
+  expect(bottoms.length).toBeGreaterThan(1);
+  expect(Math.max(...bottoms)).toBeLessThan((await store.locator('.ways').boundingBox())!.y);
   await shot(store, 'store');
 
   // Whoever thinks better of a threat is back at the counter.
