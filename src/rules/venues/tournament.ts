@@ -1,5 +1,4 @@
 /** The grand tournament that a castle town holds every autumn. Host and opponents follow from the seed and the year. */
-
 import { XP_AWARDS } from '../../data/people/training';
 import {
   DUELIST_EPITHETS_HIGH,

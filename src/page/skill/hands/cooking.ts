@@ -1,5 +1,4 @@
 /** The hearth: flames as high as the fire is fed, a pot that steams as it warms, rice that follows the ladle. */
-
 import { textFont } from '../../kit/lettering';
 import { lay, oval, type Thing } from './cut-out';
 import { DARK, drawWisp, GOLD, HANDS_HEIGHT, HANDS_WIDTH, type Loaded, PALE, readableSize } from './picture-frame';

@@ -1,5 +1,4 @@
 /** The drum of the stage: the sticks fall, and between the beats the drummer calls. */
-
 import { sealFont } from '../../kit/lettering';
 import { lay, oval, type Thing } from './cut-out';
 import { type Deed, ease, FAIR, type MovementLook } from './movement';

@@ -1,5 +1,4 @@
 /** Away through wet streets: sure steps leave the lanterns behind, a slip brings them nearer. */
-
 import { loadImage } from '../../kit/image-cache';
 import { lay, type Thing } from './cut-out';
 import { type Deed, ease, FAIR, type Movement, type MovementLook } from './movement';

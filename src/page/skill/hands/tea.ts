@@ -1,5 +1,4 @@
 /** Serving tea: the bowl is warmed, filled, whisked and turned, or whatever else was thought right. */
-
 import { loadImage } from '../../kit/image-cache';
 import { lay, oval, type Thing } from './cut-out';
 import { drawWisp } from './picture-frame';

@@ -1,5 +1,4 @@
 /** A verse of three lines: whatever was chosen stands there in ink. */
-
 import { sealFont, taleFont } from '../../kit/lettering';
 import { typeset } from '../../kit/typeset';
 import { lay, oval, type Thing } from './cut-out';
