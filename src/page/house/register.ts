@@ -26,7 +26,7 @@ import type { TurnTo } from './views';
 
 type Card = (person: Person, relation: string, more?: unknown) => TemplateResult;
 
-/** The first `most` cards, and nothing that stands below one that is missing. */
+/** The first `most` cards, and room for what stands below one that is missing. */
 export function registerPage(state: GameState, turnTo: TurnTo, most: number): TemplateResult {
   const redraw = (): void => turnTo({ mode: 'main' });
   const card: Card = (person, relation, more = nothing) => memberInTraining(state, person, relation, redraw, more);
@@ -40,7 +40,11 @@ export function registerPage(state: GameState, turnTo: TurnTo, most: number): Te
       ${card(state.person, 'Head')} ${spouse ? card(spouse, 'Spouse') : nothing}
       ${children.slice(0, mostChildren).map((child) => card(child, childRelationLabel(state, child), betrothalLine(state, child, turnTo)))}
     </div>
-    ${mostChildren < children.length ? nothing : belowFamily(state, turnTo, card, mostChildren - children.length)}`;
+    ${
+      mostChildren < children.length
+        ? html`<div class="still-to-come"></div>`
+        : belowFamily(state, turnTo, card, mostChildren - children.length)
+    }`;
 }
 
 function belowFamily(state: GameState, turnTo: TurnTo, card: Card, most: number): TemplateResult {
