@@ -64,7 +64,13 @@ function wakeSpeaker(): AudioContext {
 function wakeAtTouch(): void {
   if (navigator.userActivation?.isActive === false || effectsVolume() === 0) return;
   for (const gesture of GESTURES) removeEventListener(gesture, wakeAtTouch);
-  setTimeout(wakeSpeaker);
+  setTimeout(() => {
+    try {
+      wakeSpeaker();
+    } catch {
+      // A browser without sound.
+    }
+  });
 }
 for (const gesture of GESTURES) addEventListener(gesture, wakeAtTouch, { passive: true });
 
