@@ -168,6 +168,10 @@ describe('the player', () => {
     expect(walkUntilMet(walk, pos, folk)).toEqual({ kind: 'leave' });
     expect(walk.goal).toBeNull();
     expect(pos.x).toBe(320);
+
+    setGoal(walk, { kind: 'door', door: folk.ground.doorByKey.get('house-1')! });
+    walk.down = false;
+    expect(walkUntilMet(walk, pos, folk)).toMatchObject({ kind: 'enter' });
   });
 
   test.for([-8, 0, 8])('walks around somebody who stands in the way, %i pixels off it', (off) => {

@@ -162,7 +162,9 @@ export function townStep(
     walk.facing.y = dy / length;
     walk.moving = stepThroughPeople(walk, pos, folk, speed * dt, left);
   }
-  if (mayLeave && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
+  // Whoever steps aside for somebody on the way to a door has not left.
+  const mayMeanEdge = byKeys || walk.goal?.kind === 'spot';
+  if (mayLeave && mayMeanEdge && isAtEdge(pos, folk.ground)) return { kind: 'leave' };
   if (byKeys && walk.facing.y < -0.3) {
     const box = playerBox(pos);
     const door = folk.ground.doors.find(({ threshold }) => rectsOverlap(box, threshold));
