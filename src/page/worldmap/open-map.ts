@@ -88,7 +88,12 @@ export function openMap(
   };
 
   const near: MapProp[] = [];
-  const surroundings: CollisionMap = { ...state.overworld, structures: [], props: near };
+  const surroundings: CollisionMap = {
+    ...state.overworld,
+    structures: [],
+    props: near,
+    isRoad: (point) => isOnPath(land, point),
+  };
   const around = (point: Point): CollisionMap => {
     rectsIn(land.obstacles, point.x - 40, point.y - 40, 80, 80, near);
     return surroundings;

@@ -21,5 +21,8 @@ export function rideToSite({ picture, isFree }: OpenMap, { villageId, pos }: Wil
   const town = nodeOf(picture.state, villageId)!.pos;
   const isNear = distanceBetween(town, worldPos) < TOWN_GATE || isOpenCountry(worldPos, pos, isFree);
   const way = isNear ? [] : [...wayByRoad(overworld, worldPos, villageId, isFree), town];
-  headForPoint(picture.travel, pos, [...way, ...wayAcross(way.at(-1) ?? worldPos, pos, isFree)]);
+  // Where mountains lie between the two, the road passes nearer by.
+  const across =
+    wayAcross(way.at(-1) ?? worldPos, pos, isFree) ?? wayByRoad(overworld, pos, villageId, isFree).reverse();
+  headForPoint(picture.travel, pos, [...way, ...across]);
 }

@@ -38,6 +38,7 @@ describe('walking', () => {
     const river = map({ props: [water, bridge] });
     expect(isWalkable(on, river)).toBe(true);
     expect(isWalkable(off, river)).toBe(false);
+    expect(isWalkable(off, { ...river, isRoad: ({ x, y }) => x === off.x && y === off.y })).toBe(true);
     expect(isWalkable(on, map({ props: [water, bridge, { kind: 'rock', x: on.x, y: on.y, w: 5, h: 5 }] }))).toBe(false);
   });
 });

@@ -13,7 +13,10 @@ const BRIDGE_HALF_LENGTH = 96;
 const BRIDGE_HALF_WIDTH = 15;
 
 /** The parts of a map that a walker can run into. */
-export type CollisionMap = Pick<WalkableMap, 'tilesX' | 'tilesY' | 'structures' | 'props' | 'walls'>;
+export type CollisionMap = Pick<WalkableMap, 'tilesX' | 'tilesY' | 'structures' | 'props' | 'walls'> & {
+  /** Where water stops nobody: between the end of a bridge and the bank, and where it washes over a road. */
+  isRoad?(point: Point): boolean;
+};
 type MapSize = Pick<WalkableMap, 'tilesX' | 'tilesY'>;
 
 export const sceneWidth = (map: MapSize): number => map.tilesX * TILE;
@@ -56,7 +59,7 @@ export function collidesAt(point: Point, map: CollisionMap): boolean {
   for (const prop of map.props) {
     if (!rectsOverlap(box, prop) || !PROP_BLOCKS.has(prop.kind)) continue;
     if (prop.kind !== 'water' && prop.kind !== 'pond') return true;
-    onBridge ??= isOnBridge(point, map.props);
+    onBridge ??= isOnBridge(point, map.props) || (map.isRoad?.(point) ?? false);
     if (!onBridge) return true;
   }
   return false;

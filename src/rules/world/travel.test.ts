@@ -61,7 +61,7 @@ test('a wall ends a walk after a moment, and a diagonal step slides along it', (
   const walled: Terrain = { ...plain, move: (from, dx, dy) => ({ x: Math.min(50, from.x + dx), y: from.y + dy }) };
   const travel = startTravel();
   const position = { x: 0, y: 0 };
-  headForPoint(travel, { x: 400, y: 0 });
+  headForPoint(travel, { x: 400, y: 30 });
   walk(travel, position, walled, 2);
   expect(travel.target).toBeNull();
   travel.right = travel.down = true;

@@ -8,6 +8,8 @@ const NODE_REACH = 16;
 const ARRIVED = 5;
 /** Seconds of pushing against an obstacle before a walk is given up. */
 const PATIENCE = 0.5;
+/** Of a step: whoever slides along something by less than this pushes against it. */
+const LEAST_HEADWAY = 0.1;
 /** Steps of the walk cycle in a second, for figures drawn by hand. */
 const STEPS_PER_SECOND = 12;
 
@@ -124,7 +126,8 @@ export function travelStep(
     travel.facing.y = dy / length;
     travel.phase += STEPS_PER_SECOND * dt;
     const reach = byKeys ? speed * dt : Math.min(speed * dt, length);
-    moved = stepAlong(position, terrain, travel.facing.x * reach, travel.facing.y * reach);
+    const least = byKeys ? 0 : LEAST_HEADWAY * reach;
+    moved = stepAlong(position, terrain, travel.facing.x * reach, travel.facing.y * reach) > least;
   }
   if (goal?.toward && !moved) {
     travel.stalled += dt;
@@ -167,8 +170,8 @@ function currentGoal(
   return undefined;
 }
 
-/** Sideways first, then up or down, so that the player slides along what is in the way. */
-function stepAlong(position: Point, terrain: Terrain, dx: number, dy: number): boolean {
+/** Sideways first, then up or down, so that the player slides along what is in the way. Returns how far that was. */
+function stepAlong(position: Point, terrain: Terrain, dx: number, dy: number): number {
   const { x, y } = position;
   // Whoever stands inside a mountain, put there by a save or a site, may always walk out.
   const isFree = !terrain.isMountain(x, y);
@@ -182,5 +185,5 @@ function stepAlong(position: Point, terrain: Terrain, dx: number, dy: number): b
     position.x = along.x;
     position.y = along.y;
   }
-  return position.x !== x || position.y !== y;
+  return Math.hypot(position.x - x, position.y - y);
 }

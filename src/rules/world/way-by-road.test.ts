@@ -35,8 +35,19 @@ it('leaves the road where it touches a pond, and goes around one that lies on th
     wayAcross(at(0, 30), at(200, 30), isFree),
   ];
   for (const way of ways) {
-    expect(way.at(-1)!.x).toBeGreaterThan(150);
-    expect(way.filter((spot) => !isFree(spot))).toEqual([]);
+    expect(way!.at(-1)!.x).toBeGreaterThan(150);
+    expect(way!.filter((spot) => !isFree(spot))).toEqual([]);
   }
   expect(wayAcross(at(0, 90), at(200, 90), isFree)).toEqual([]);
+});
+
+it('feels its way out of a fold of the mountains to the road, and says where there is none', () => {
+  const isRoof = ({ x, y }: Point) => y > 30 && y < 40 && x > -40 && x < 240;
+  const isSide = ({ x, y }: Point) => y > 30 && y < 120 && ((x > -50 && x <= -40) || (x >= 240 && x < 250));
+  const isFree = (spot: Point) => !isRoof(spot) && !isSide(spot);
+  const way = wayByRoad(land, at(100, 60), 'c', isFree);
+  expect(way.at(-1)).toEqual(at(200, 0));
+  expect(way.filter((spot) => !isFree(spot))).toEqual([]);
+  expect(Math.max(...way.map(({ y }) => y))).toBeGreaterThan(115);
+  expect(wayAcross(at(100, 60), at(100, -200), ({ y }) => y > 30 || y < -100)).toBeNull();
 });
