@@ -38,11 +38,14 @@ export function drawEntryCard(
   height: number,
 ): void {
   const shown = clampBetween(1 - (t - 1.9) / 0.5, 0, 1);
-  const termsFont = taleFont(16);
+  const [titleFont, termsFont] = [taleFont(30, 800), taleFont(16)];
   const told = termsOf(terms);
   ctx.save();
+  ctx.font = titleFont;
+  const titleWidth = ctx.measureText(title).width;
   ctx.font = termsFont;
-  const k = Math.max(1, Math.min(wordScale(displayScale), WIDEST / ctx.measureText(told).width));
+  const widest = Math.max(titleWidth, ctx.measureText(told).width);
+  const k = Math.max(1, Math.min(wordScale(displayScale), WIDEST / widest));
   ctx.translate(BAND.x, BAND.share * height);
   ctx.scale(k, k);
   ctx.globalAlpha = shown;
@@ -52,7 +55,7 @@ export function drawEntryCard(
   ctx.globalAlpha = shown;
   ctx.textAlign = 'center';
   ctx.textBaseline = 'alphabetic';
-  ctx.font = taleFont(30, 800);
+  ctx.font = titleFont;
   ctx.fillStyle = DUEL_PALETTE.washi;
   ctx.fillText(fitTextEllipsis(ctx, title, WIDEST / k), 0, -14);
   ctx.font = termsFont;
