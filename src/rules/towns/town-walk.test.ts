@@ -171,7 +171,7 @@ describe('the player', () => {
 
     setGoal(walk, { kind: 'door', door: folk.ground.doorByKey.get('house-1')! });
     walk.down = false;
-    expect(walkUntilMet(walk, pos, folk)).toMatchObject({ kind: 'enter' });
+    expect(townStep(walk, { x: 320, y: 500 }, folk, 150, 0.001, true)).toBeNull();
   });
 
   test.for([-8, 0, 8])('walks around somebody who stands in the way, %i pixels off it', (off) => {

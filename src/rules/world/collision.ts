@@ -55,12 +55,12 @@ export function collidesAt(point: Point, map: CollisionMap): boolean {
   const box = playerBox(point);
   for (const structure of map.structures) if (rectsOverlap(box, structure)) return true;
   if (map.walls) for (const wall of map.walls) if (rectsOverlap(box, wall)) return true;
-  let onBridge: boolean | undefined;
+  let staysDry: boolean | undefined;
   for (const prop of map.props) {
     if (!rectsOverlap(box, prop) || !PROP_BLOCKS.has(prop.kind)) continue;
     if (prop.kind !== 'water' && prop.kind !== 'pond') return true;
-    onBridge ??= isOnBridge(point, map.props) || (map.isRoad?.(point) ?? false);
-    if (!onBridge) return true;
+    staysDry ??= isOnBridge(point, map.props) || (map.isRoad?.(point) ?? false);
+    if (!staysDry) return true;
   }
   return false;
 }
