@@ -18,12 +18,13 @@ import {
 } from '../../rules/province/muster';
 import { factionName } from '../../rules/province/relations';
 import type { GameState } from '../../rules/state';
-import { nodeNameOrId } from '../../rules/world/places';
+import { isKnownVillage, nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { closeModals } from '../shell/modals';
 import { showToast } from '../shell/notices';
-import { openRoadList } from '../travel/road-list';
+import { openRoadList, setOut } from '../travel/road-list';
 import { launchAssault } from './assault';
+import { openDomainCouncil } from './domain-council';
 
 const SMALL_DRAFT = 10;
 const LARGE_DRAFT = 50;
@@ -80,7 +81,10 @@ export function ownDomain(state: GameState): TemplateResult {
       You hold ${towns.length} town${towns.length === 1 ? '' : 's'}, your seat at ${nodeNameOrId(state, seatId)}. Its rice tax
       yields ${formatMon(riceTaxAmount(state))} each season, and the whole domain passes to your heir.
     </p>
-    <p class="own-towns"><span class="seal-mark" aria-hidden="true">城</span> ${towns.map((id) => nodeNameOrId(state, id)).join(' · ')}</p>`;
+    <p class="own-towns"><span class="seal-mark" aria-hidden="true">城</span> ${towns.map((id) => nodeNameOrId(state, id)).join(' · ')}</p>
+    <div class="buttons">
+      <button class="ghost" data-open="domain-council" @click=${() => openDomainCouncil()}>Your council ›</button>
+    </div>`;
 }
 
 /** The towns of the house in whose lands the head stands, but for its seat. */
@@ -91,13 +95,15 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
   const { troops } = playerArmyStrength(state);
   const name = factionName(state, house);
   const isHere = (town: string): boolean => town === state.currentVillageId && state.scene === 'village';
-  const march = (town: string) => () => {
+  const march = (town: string) => async () => {
     if (isHere(town)) {
       launchAssault(town);
       return;
     }
     closeModals();
-    openRoadList();
+    // The list has only places where the head has been.
+    if (isKnownVillage(state, town)) openRoadList();
+    else await setOut(town);
     showToast(`Travel to ${nodeNameOrId(state, town)} and choose Assault when you arrive.`);
   };
   return html`<h3 class="shop-group">March on ${name}</h3>
