@@ -1,5 +1,6 @@
 /** Service to a lord, from the oath to the first duty, and a session of the court. */
 import type { Page } from 'playwright-core';
+import { moveCourtToSeat } from '../src/rules/province/territory';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { lifeIn, stepUpTo } from './saved-life';
 import { takeStrides } from './talking';
@@ -38,6 +39,24 @@ test('a sword is pledged, the lord’s letter carried, and a festival comes betw
   await page.locator('.ceremony-continue').click();
   await page.locator('[data-duty="duty-message"]').waitFor();
   expect(await favour(page)).toMatch(/^Favor \d/);
+});
+
+test('a lord who has lost his castle still hears those who are sworn to him', async ({ visit }) => {
+  const { state, stored } = lifeIn('market-town', 0.5, ({ state, village }) => {
+    const liege = state.factions.find(({ id }) => id === village.lordId)!;
+    Object.assign(liege, { seatId: village.id, settlementIds: [village.id] });
+    moveCourtToSeat(state, liege);
+    state.service = { factionId: liege.id, rank: 1, favor: 30 };
+  });
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  await page.locator('[data-act="people"]').click();
+  const lord = state.npcs.find(({ role }) => role === 'lord')!;
+  await page.locator(`[data-visit="${lord.id}"]`).click();
+  await page.locator('[data-deed="service"]').click();
+  await page.locator('[data-renounce]').click();
+  await page.locator('[data-answer="yes"]').click();
+  await page.locator('.outcome-slot', { hasText: 'You lay your oath' }).waitFor();
 });
 
 test('the court hears six words and remembers them, by touch', async ({ visit }) => {

@@ -37,10 +37,20 @@ export function keeperHere(state: GameState): Npc | null {
   return pickInteriorKeeper(kind, occupants) ?? null;
 }
 
+/** Whoever rules from a place without a hall, as after the loss of a castle, and so receives people at home. */
+export function rulerWithoutHall({ factions, npcs, villages, currentVillageId }: GameState): Npc | null {
+  const village = villages[currentVillageId];
+  if (!village || village.structures.some(({ id }) => id === 'manor')) return null;
+  const ruler = factions.find(({ id }) => id === village.lordId);
+  return npcs.find(({ id, alive }) => alive && id === ruler?.lordNpcId) ?? null;
+}
+
 /** What somebody offers as the keeper of the building that the player is in; null when they keep none. */
 export function serviceOf(npc: Npc): Service | null {
   const state = live.gameState;
-  if (!state || keeperHere(state)?.id !== npc.id) return null;
+  if (!state) return null;
+  if (rulerWithoutHall(state)?.id === npc.id) return installed.services.manor ?? null;
+  if (keeperHere(state)?.id !== npc.id) return null;
   // In the player's own hall nobody receives anybody in the ruler's place.
   if (state.inside === 'manor' && isOwnVillage(state, state.currentVillageId)) return null;
   return installed.services[state.inside as StructureId] ?? null;

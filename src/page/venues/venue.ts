@@ -16,7 +16,7 @@ import type { Redraw } from '../shell/installed';
 import { live } from '../shell/live';
 import { afterNews } from '../shell/matters';
 import { dismissModal, openModal, redrawModal } from '../shell/modals';
-import { boardsOf, keeperHere } from '../shell/venues';
+import { boardsOf, keeperHere, rulerWithoutHall } from '../shell/venues';
 import { reception } from './reception';
 
 interface Venue {
@@ -55,7 +55,7 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
   const state = live.gameState;
   if (!state) return;
   const { title, subtitle, seal, wide, words, body, isShort, foot } = venue;
-  const keeper = keeperHere(state);
+  const keeper = kind === 'manor' ? (keeperHere(state) ?? rulerWithoutHall(state)) : keeperHere(state);
   const modal = openModal(title, '', { seal, subtitle, wide });
   const headings = (): HTMLElement[] => [...modal.querySelectorAll<HTMLElement>('[data-way]:not(button)')];
   let ways: string[] = [];
