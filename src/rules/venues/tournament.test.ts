@@ -16,7 +16,9 @@ function autumn(changes: Partial<GameState> = {}): GameState {
     villageId: id,
     name: id,
     lordId: `lord-${id}`,
-    isCastleSeat: id !== 'c',
+    // The lord of the third has lost his castle.
+    archetype: id === 'c' ? 'farming-hamlet' : 'castle-town',
+    isCastleSeat: true,
   }));
   const purse = { coin: 150, inventory: [], tournaments: { entered: [], titles: 0 }, house: { prestige: 0 } };
   const sworn = { service: { factionId: null, rank: 0, favor: 0 }, crime: { standing: {} } };

@@ -47,14 +47,14 @@ const ROUNDS: readonly {
   { epithets: DUELIST_EPITHETS_HIGH, role: 'samurai', kenjutsu: [66, 74] },
 ];
 
-/** Null outside autumn, and in a world without castle seats. */
+/** Null outside autumn, and in a world without castle towns. A lord may be driven out to a hamlet, but there no swordsman finds a dojo. */
 export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overworld'>): Tournament | null {
-  const seats = state.overworld.nodes.filter((node) => node.isCastleSeat);
-  if (seasonName(state.day) !== 'Autumn' || seats.length === 0) return null;
+  const towns = state.overworld.nodes.filter(({ archetype }) => archetype === 'castle-town');
+  if (seasonName(state.day) !== 'Autumn' || towns.length === 0) return null;
   const year = yearsElapsed(state.day);
   const id = `tourney-${year}`;
   const rng = makeSeededRng(hashWithSeed(id, state.seed));
-  const host = rng.pick(seats);
+  const host = rng.pick(towns);
   return {
     id,
     year,
