@@ -36,5 +36,13 @@ export function grantUniqueBlade(state: Pick<GameState, 'inventory'>, id: string
   return `${blade.name} passes into the house — ${blade.description}`;
 }
 
-export const randomDuelistName = (rng: Rng): string =>
-  `${rng.pick(DUELIST_FAMILY_NAMES)} ${rng.pick(DUELIST_GIVEN_NAMES)}`;
+/** Whoever is called on one list is told from the others: a given name that is `taken` makes way for the next, without another draw. */
+export function randomDuelistName(rng: Rng, taken: Set<string>): string {
+  const family = rng.pick(DUELIST_FAMILY_NAMES);
+  let given = rng.pick(DUELIST_GIVEN_NAMES);
+  while (taken.has(given)) {
+    given = DUELIST_GIVEN_NAMES[(DUELIST_GIVEN_NAMES.indexOf(given) + 1) % DUELIST_GIVEN_NAMES.length]!;
+  }
+  taken.add(given);
+  return `${family} ${given}`;
+}

@@ -33,7 +33,11 @@ export interface Duelist extends Swordsman {
 export function duelBoard(state: Pick<GameState, 'day' | 'seed'>): Duelist[] {
   const season = seasonSerial(state.day);
   const rng = makeSeededRng(hashWithSeed(`duelboard:${season}`, state.seed));
-  const called = (epithets: readonly string[]) => ({ name: randomDuelistName(rng), epithet: rng.pick(epithets) });
+  const taken = new Set<string>();
+  const called = (epithets: readonly string[]) => ({
+    name: randomDuelistName(rng, taken),
+    epithet: rng.pick(epithets),
+  });
   // The fields are drawn as they are written: a literal is filled from top to bottom.
   return [
     {

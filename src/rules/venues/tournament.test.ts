@@ -65,4 +65,10 @@ describe('the duel board', () => {
     expect(names(30)).not.toEqual(names(60));
     expect(names(30)).not.toEqual(names(30, 8));
   });
+
+  it('never calls two swordsmen by one name', () => {
+    for (let day = 0; day < 3000; day += 30) {
+      expect(new Set(duelBoard({ day, seed: 7 }).map(({ name }) => name)).size).toBe(3);
+    }
+  });
 });

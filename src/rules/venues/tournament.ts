@@ -55,6 +55,7 @@ export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overwo
   const id = `tourney-${year}`;
   const rng = makeSeededRng(hashWithSeed(id, state.seed));
   const host = rng.pick(towns);
+  const taken = new Set<string>();
   return {
     id,
     year,
@@ -65,7 +66,7 @@ export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overwo
     prizeMon: TOURNAMENT_PRIZE_MON,
     rounds: ROUNDS.map(({ epithets, role, kenjutsu }, round) => ({
       id: `${id}-r${round}`,
-      name: randomDuelistName(rng),
+      name: randomDuelistName(rng, taken),
       epithet: rng.pick(epithets),
       role,
       kenjutsu: rng.int(...kenjutsu),
