@@ -13,7 +13,8 @@ import { hashWithSeed, makeSeededRng } from '../base/rng';
 import { addHousePrestige } from '../family/house';
 import { findUniqueBlade } from '../holdings/equipment';
 import { grantUniqueBlade, randomDuelistName } from '../holdings/sword-career';
-import { addServiceFavor, adjustStanding } from '../lords/service';
+import { genderOfRuler, wordsOf } from '../lords/ruler-words';
+import { addServiceFavor, adjustStanding, liegeFaction } from '../lords/service';
 import { addLevelXp } from '../people/levels';
 import { adjustClamped } from '../people/person';
 import type { GameState } from '../state';
@@ -131,7 +132,8 @@ export function winTournament(state: GameState, tournament: Tournament): string[
   adjustStanding(state, tournament.hostLordId, 2);
   if (state.service.factionId === tournament.hostLordId) {
     addServiceFavor(state, 12);
-    lines.push('Your liege watched you take his tournament — favor +12.');
+    const gender = genderOfRuler(liegeFaction(state));
+    lines.push(wordsOf(gender, 'Your liege watched you take his tournament — favor +12.'));
   }
   return lines;
 }
