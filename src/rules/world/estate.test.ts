@@ -1,8 +1,11 @@
 import { describe, expect, it } from 'vitest';
+import { distanceBetween } from '../base/geometry';
 import type { Homestead } from '../records/house';
 import type { MapProp, Overworld, WorldNode } from '../records/world';
 import { findPath } from '../towns/paths';
+import { listWildSites } from '../undertakings/site-list';
 import { buildEstateMap, findEstateSite } from './estate';
+import { generateWorld } from './generate';
 
 const homestead = (tier = 1): Homestead => ({ name: 'Kawanishi', tier, villageId: 'v1', factionId: 'lord-mori' });
 
@@ -39,7 +42,7 @@ describe('the site of an estate', () => {
     routes: [],
     spawn: { x: 0, y: 0 },
   });
-  const siteOn = (overworld: Overworld) => findEstateSite({ homestead: homestead(), overworld });
+  const siteOn = (overworld: Overworld) => findEstateSite({ homestead: homestead(), overworld, seed: 7 });
 
   it('lies south of its village, or further west when a river is in the way', () => {
     expect(siteOn(land())).toEqual({ x: 1600, y: 1880 });
@@ -57,6 +60,17 @@ describe('the site of an estate', () => {
       { kind: 'water', x: 1760, y: 1400, w: 40, h: 400 },
     ];
     expect(siteOn(land(...moat))).toBeUndefined();
-    expect(findEstateSite({ homestead: null, overworld: land() })).toBeUndefined();
+    expect(findEstateSite({ homestead: null, overworld: land(), seed: 7 })).toBeUndefined();
+  });
+
+  it('is never so near to a camp or a cave that one could not go into both', () => {
+    const seed = 7;
+    const { overworld } = generateWorld(seed);
+    for (const { villageId } of overworld.nodes) {
+      const site = findEstateSite({ homestead: { ...homestead(), villageId }, overworld, seed })!;
+      for (const { pos, name } of listWildSites({ seed, overworld })) {
+        expect(distanceBetween(pos, site), `${villageId}: ${name}`).toBeGreaterThan(135);
+      }
+    }
   });
 });

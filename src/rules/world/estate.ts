@@ -3,6 +3,7 @@ import { distanceBetween, rectsOverlap } from '../base/geometry';
 import type { EstateImprovementId } from '../records/province';
 import type { MapProp, Point, Rect, Structure, Village } from '../records/world';
 import type { GameState } from '../state';
+import { listWildSites } from '../undertakings/site-list';
 import { isWalkable } from './collision';
 import { nodeOf } from './places';
 
@@ -11,13 +12,15 @@ const SITE_DISTANCES = [280, 360, 440, 560, 720];
 const SITE_DIRECTIONS = 16;
 /** No estate lies closer than this to any settlement. */
 const SITE_CLEARANCE = 180;
+/** Whoever stands before a camp or a cave does not stand before his own house. */
+const WILDS_CLEARANCE = 140;
 const PATH_STEP = 24;
 /** The house as it stands on the map: not on a road, nor in somebody's rice. */
 const HOUSE = { w: 84, h: 56 };
 const TAKEN_BY: ReadonlySet<string> = new Set(['path', 'paddy']);
 
 /** A free spot that can be reached in a straight line from the estate's village; nothing when the land leaves none. */
-export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld'>): Point | undefined {
+export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld' | 'seed'>): Point | undefined {
   const { homestead, overworld } = state;
   const node = homestead && nodeOf({ overworld }, homestead.villageId);
   if (!node) return undefined;
@@ -26,6 +29,7 @@ export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld'>
   const reach = SITE_DISTANCES.at(-1)! + 150;
   const surroundings = { x: x - reach, y: y - reach, w: 2 * reach, h: 2 * reach };
   const land = { ...overworld, props: overworld.props.filter((prop) => rectsOverlap(prop, surroundings)) };
+  const wilds = listWildSites(state);
 
   /** Used when the land leaves none that is better. */
   let inTheWay: Point | undefined;
@@ -48,7 +52,9 @@ export function findEstateSite(state: Pick<GameState, 'homestead' | 'overworld'>
       });
       if (!way.every((point) => isWalkable(point, land))) continue;
       const house = { x: site.x - HOUSE.w / 2, y: site.y - HOUSE.h, ...HOUSE };
-      const isTaken = land.props.some((prop) => TAKEN_BY.has(prop.kind) && rectsOverlap(prop, house));
+      const isTaken =
+        land.props.some((prop) => TAKEN_BY.has(prop.kind) && rectsOverlap(prop, house)) ||
+        wilds.some(({ pos }) => distanceBetween(pos, site) < WILDS_CLEARANCE);
       if (!isTaken) return site;
       inTheWay ??= site;
     }
