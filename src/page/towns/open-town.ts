@@ -11,7 +11,7 @@ import { gatherTownsfolk } from '../../rules/towns/townsfolk';
 import { isOutdoors, type StreetMoment } from '../../rules/towns/villagers';
 import { sceneHeight, sceneWidth } from '../../rules/world/collision';
 import { nodeOf } from '../../rules/world/places';
-import { statureOf } from '../../rules/world/village';
+import { builtAs } from '../../rules/world/village';
 import { createWalkPhaseTracker } from '../kit/character-motion';
 import { feetPadding } from '../kit/character-sprites';
 import { loadImage } from '../kit/image-cache';
@@ -56,7 +56,7 @@ export function openPicture(
   options: VillageSceneOptions,
 ): TownPicture {
   const node = options.map ? undefined : nodeOf(state, village.id);
-  const stature = node ? statureOf(node) : 'town';
+  const stature = node ? builtAs(node) : 'town';
   const yards = options.yards ?? (options.map ? [] : layYards(village, stature));
   return {
     ctx,

@@ -9,7 +9,7 @@ import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { nodeOf } from '../../rules/world/places';
-import { statureOf } from '../../rules/world/village';
+import { builtAs } from '../../rules/world/village';
 import { enterBuilding } from '../interiors/enter';
 import { typeset } from '../kit/typeset';
 import { openNpcPanel } from '../people/npc-panel';
@@ -85,7 +85,7 @@ export function openPlacesList(): void {
   const village = state && currentVillage(state);
   if (!village) return;
   const node = nodeOf(state, village.id);
-  const town = { village, stature: node ? statureOf(node) : 'town', season: seasonName(state.day) } as const;
+  const town = { village, stature: node ? builtAs(node) : 'town', season: seasonName(state.day) } as const;
   openModal(
     'Places',
     html`<div class="offers">

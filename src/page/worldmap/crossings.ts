@@ -1,10 +1,11 @@
 /** Bridges over the rivers and the rocky islets off the coast. */
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp } from '../../rules/records/world';
+import { hasCastle } from '../../rules/world/node-sizes';
 import { loadImage } from '../kit/image-cache';
 import type { Land } from './land';
 
-/** Near the seat of a lord the bridges are lacquered red. */
+/** Near a castle the bridges are lacquered red. */
 const LORDLY_RANGE = 900;
 const BRIDGE_LENGTH = 148;
 const ISLET_PATH = 'worldmap/islet.png';
@@ -22,7 +23,7 @@ function bridgePath(bridge: MapProp, land: Land): string {
   const cx = bridge.x + bridge.w / 2;
   const cy = bridge.y + bridge.h / 2;
   const isLordly = land.overworld.nodes.some(
-    (node) => (node.isCapital || node.isCastleSeat) && Math.hypot(node.pos.x - cx, node.pos.y - cy) <= LORDLY_RANGE,
+    (node) => hasCastle(node) && Math.hypot(node.pos.x - cx, node.pos.y - cy) <= LORDLY_RANGE,
   );
   const style = isLordly ? 'red' : cellHash(bridge.x, bridge.y) % 10 < 3 ? 'stone' : 'wood';
   const path = `worldmap/bridge-${style}${bridge.variant ? '-v' : ''}.png`;

@@ -2,7 +2,7 @@
 import { type ColorStop, DAY_TINT_STOPS, NIGHT_LAYER_STOPS } from '../../data/world/world-palette';
 import type { WorldNode } from '../../rules/records/world';
 import type { Anchor } from '../../rules/view/tilt';
-import { nodeEntryBox, nodeHubs } from '../../rules/world/node-sizes';
+import { hasCastle, nodeEntryBox, nodeHubs } from '../../rules/world/node-sizes';
 import { getGfxSettings } from '../kit/gfx-settings';
 import { daySineWindow, sampleColorStops, type Tint } from '../kit/ground-detail';
 import { nightFactor } from '../kit/night';
@@ -40,7 +40,7 @@ export interface MapLamp {
 
 /** How far the lamps of a settlement reach, in world pixels. */
 function glowRadius(node: WorldNode): number {
-  const rank = node.isCapital ? 1.6 : node.isCastleSeat ? 1.3 : 1;
+  const rank = node.isCapital ? 1.6 : hasCastle(node) ? 1.3 : 1;
   return Math.min(150, 48 + 8 * rank * nodeHubs(node));
 }
 

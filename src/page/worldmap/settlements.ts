@@ -1,7 +1,7 @@
 /** Settlements as they stand in the land: their picture, their banners and the light in their windows. */
 import { WORLD_PALETTE as INK, type Season, UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
 import type { Faction, WorldNode } from '../../rules/records/world';
-import { NODE_BASE, nodeHalfSize, nodeHubs, nodePictureWidth } from '../../rules/world/node-sizes';
+import { hasCastle, NODE_BASE, nodeHalfSize, nodeHubs, nodePictureWidth } from '../../rules/world/node-sizes';
 import { loadImage } from '../kit/image-cache';
 import { nightFactor } from '../kit/night';
 import { readPixels } from '../kit/read-pixels';
@@ -22,7 +22,7 @@ export function settlementPaths(season: Season): string[] {
 const isTown = (node: WorldNode) => nodeHubs(node) >= 4;
 
 function settlementPicture(node: WorldNode, season?: Season): HTMLImageElement | undefined {
-  const kind = node.isCapital ? 'capital' : node.isCastleSeat ? 'castle' : isTown(node) ? 'town' : 'hamlet';
+  const kind = node.isCapital ? 'capital' : hasCastle(node) ? 'castle' : isTown(node) ? 'town' : 'hamlet';
   const snowy = season === 'Winter' ? loadImage(`worldmap/node-${kind}-snow.png`) : undefined;
   return snowy ?? loadImage(`worldmap/node-${kind}.png`);
 }
@@ -68,19 +68,20 @@ export function drawSettlement(
 
 function drawWindows(
   ctx: CanvasRenderingContext2D,
-  { pos: { x }, isCapital, isCastleSeat }: WorldNode,
+  node: WorldNode,
   top: number,
   h: number,
   time: number,
   night: number,
 ): void {
-  if (isCapital) {
+  const { x } = node.pos;
+  if (node.isCapital) {
     const ridge = top + Math.round(0.12 * h);
     ctx.fillStyle = `rgba(242,214,120,${(0.4 + 0.55 * (0.5 + 0.5 * Math.sin(3 * time))).toFixed(3)})`;
     ctx.fillRect(x - 5, ridge + 1, 2, 2);
     ctx.fillRect(x, ridge, 2, 2);
     ctx.fillRect(x + 4, ridge + 1, 2, 2);
-  } else if (isCastleSeat && night > 0.12) {
+  } else if (hasCastle(node) && night > 0.12) {
     ctx.fillStyle = `rgba(255,206,120,${(0.3 + 0.55 * night * (0.75 + 0.25 * Math.sin(2.2 * time))).toFixed(3)})`;
     ctx.fillRect(x - 1, top + Math.round(0.42 * h), 3, 3);
   }
@@ -93,7 +94,7 @@ function drawBanners(ctx: CanvasRenderingContext2D, node: WorldNode, base: numbe
   if (node.isCapital) {
     const left = drawNobori(ctx, x - side + 4, base - 84, 84, colour, true, time);
     flown = drawNobori(ctx, x + side - 4, base - 84, 84, colour, true, time) && left;
-  } else if (node.isCastleSeat) flown = drawNobori(ctx, x + side + 6, base - 70, 70, colour, false, time);
+  } else if (hasCastle(node)) flown = drawNobori(ctx, x + side + 6, base - 70, 70, colour, false, time);
   else if (isTown(node)) flown = drawNobori(ctx, x + side + 6, base - 56, 56, colour, false, time);
   else flown = drawPennant(ctx, x + side - 4, base - 30, colour);
   if (!flown) drawPlainFlag(ctx, x + side + 1, y, colour, time);
@@ -168,7 +169,7 @@ export function lightWindows(
 function drawPlainSettlement(ctx: CanvasRenderingContext2D, node: WorldNode): void {
   const { x, y } = node.pos;
   const half = 2 * nodeHalfSize(node);
-  const tiers = node.isCapital ? 4 : node.isCastleSeat ? 3 : 0;
+  const tiers = node.isCapital ? 4 : hasCastle(node) ? 3 : 0;
   for (let tier = 0; tier < tiers; tier++) {
     const width = 56 - 12 * tier;
     ctx.fillStyle = INK.nodeWall;

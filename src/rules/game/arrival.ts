@@ -9,6 +9,7 @@ import { tickTravelerVisits } from '../stories/travelers';
 import { deliverDispatches } from '../undertakings/commission-work';
 import { advanceArrivalQuests } from '../undertakings/quests';
 import { isWalkable, sceneHeight, sceneWidth } from '../world/collision';
+import { hasCastle } from '../world/node-sizes';
 import { nodeOf } from '../world/places';
 
 type MapSide = 'n' | 's' | 'e' | 'w';
@@ -79,7 +80,7 @@ export function arriveInVillage(state: GameState, village: Village): string[] {
   state.inside = null;
   const side = arrivalSide(state.worldPos, node?.pos);
   const edge = arrivalSpawn(village, side);
-  state.pos = node?.isCastleSeat || node?.isCapital ? withinGate(village, side, edge) : edge;
+  state.pos = node && hasCastle(node) ? withinGate(village, side, edge) : edge;
   const visit = recordVillageVisit(state, village.id);
   const errands = [...advanceArrivalQuests(state, village.id), ...deliverDispatches(state, village.id)];
   const pilgrimage = completePilgrimage(state, village.id);

@@ -113,6 +113,9 @@ describe('a province', () => {
     const loaded: Overworld = { ...structuredClone(world.overworld), props: [], routes: [] };
     restoreTerrain(seed, loaded);
     expect(loaded).toEqual(world.overworld);
+    for (const node of loaded.nodes) node.isCastleSeat = false;
+    restoreTerrain(seed, loaded);
+    expect(loaded.routes, 'the roads when castles have fallen').toEqual(world.overworld.routes);
   });
 
   it('has every building that its settlements need', () => {

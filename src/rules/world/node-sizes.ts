@@ -5,6 +5,10 @@ import type { Point, Rect, WorldNode } from '../records/world';
 /** The lower edge of a settlement's picture below the settlement's position. */
 export const NODE_BASE = 40;
 
+/** A castle stays standing when nobody rules from it any more. */
+export const hasCastle = ({ isCastleSeat, archetype }: Pick<WorldNode, 'isCastleSeat' | 'archetype'>): boolean =>
+  isCastleSeat || archetype === 'castle-town';
+
 /** How many great houses a settlement has, from which its size follows. */
 export function nodeHubs(node: WorldNode): number {
   return TOWN_ARCHETYPES[node.archetype]?.structures.length ?? 2;
@@ -13,11 +17,11 @@ export function nodeHubs(node: WorldNode): number {
 /** Half the width of a settlement's walls. */
 export function nodeHalfSize(node: WorldNode): number {
   if (node.isCapital) return 44;
-  return node.isCastleSeat ? 38 : Math.min(34, 15 + 3 * nodeHubs(node));
+  return hasCastle(node) ? 38 : Math.min(34, 15 + 3 * nodeHubs(node));
 }
 
 export function nodePictureWidth(node: WorldNode): number {
-  const outskirts = node.isCapital ? 44 : node.isCastleSeat ? 30 : nodeHubs(node) >= 4 ? 20 : 12;
+  const outskirts = node.isCapital ? 44 : hasCastle(node) ? 30 : nodeHubs(node) >= 4 ? 20 : 12;
   return 4 * nodeHalfSize(node) + 2 * outskirts;
 }
 

@@ -60,7 +60,8 @@ function generateTerrain(seed: number, nodes: readonly WorldNode[], spawn: Point
   const rivers = traceRivers(rng, coast, ridges, positions);
   const pairs = chooseRoutePairs(
     positions,
-    nodes.map((node) => node.isCastleSeat || node.isCapital),
+    // Not the seats of today: the roads stay where they are when a castle falls.
+    nodes.map(({ archetype }) => archetype === 'castle-town'),
   );
   const bridges = placeRiverBridges(positions, pairs, rivers.courses, props);
   props.push(...rivers.waters, ...bridges);

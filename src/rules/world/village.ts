@@ -6,6 +6,7 @@ import { createStartingNpcs, generateVillageNpcs, peopleSettlement } from '../pe
 import type { Npc } from '../records/people';
 import type { Faction, Village, WorldNode } from '../records/world';
 import { generateSettlementLayout } from './layout';
+import { hasCastle } from './node-sizes';
 
 const VILLAGE_SEED_MIX = 2654435769;
 
@@ -19,13 +20,17 @@ export function statureOf(node: Pick<WorldNode, 'isCapital' | 'isCastleSeat'>): 
   return node.isCastleSeat ? 'castle-seat' : 'town';
 }
 
+/** How it is built: a castle town keeps its walls and its streets when nobody rules from it any more. */
+export const builtAs = (node: Pick<WorldNode, 'isCapital' | 'isCastleSeat' | 'archetype'>): Stature =>
+  statureOf({ ...node, isCastleSeat: hasCastle(node) });
+
 export function buildVillage(worldSeed: number, node: WorldNode, factions: readonly Faction[]): Village {
   const rng = makeSeededRng(villageSeed(worldSeed, node.villageId));
   const village = generateSettlementLayout(node.archetype, rng, {
     id: node.villageId,
     name: node.name,
     lordId: node.lordId,
-    stature: statureOf(node),
+    stature: builtAs(node),
   });
   const npcs = node.villageId === 'home' ? createStartingNpcs() : firstResidents(rng, node, factions);
   peopleSettlement(npcs, village);
