@@ -19,7 +19,7 @@ import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import { attributeEnvelope } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';
 import { assignHomes, houseIdsOfVillage } from '../people/homes';
-import { npcFromPerson, randomNpcName, UNMATCHED_TITLE } from '../people/npc-factory';
+import { INTRODUCED_SPOUSE_TITLE, npcFromPerson, randomNpcName, UNMATCHED_TITLE } from '../people/npc-factory';
 import { allNpcLists, uniqueNpcId, villageOfNpc } from '../people/npc-lookup';
 import { ATTRIBUTE_KEYS, createPerson, skillFromAttributes, syncSkillsFromAttributes } from '../people/person';
 import { eligibleCarriers, readRareBlood, spreadCarrierRumor, villageHasRoom } from '../people/rare-blood';
@@ -159,7 +159,7 @@ export function acceptNakodoMatch(state: GameState): Person | null {
   const { person, rolledDay } = pending;
   if (Math.min(head.ageYears, person.ageYears) < ADULT_AGE) return null;
   const npc = settle(state, state.villages[state.currentVillageId]!, person, `nakodo-${rolledDay}`, {
-    title: 'Wed to you, by the go-between of this district',
+    title: INTRODUCED_SPOUSE_TITLE,
     spouse: true,
   });
   welcomeSpouse(state, npc);

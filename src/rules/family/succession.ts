@@ -1,7 +1,7 @@
 /** How the game goes on when the head has died: by a grown child of the house, or by a stranger in the same world. */
 import { keepNewsOfRealm } from '../game/journal';
 import { MAX_ENERGY } from '../holdings/energy';
-import { STRANGER_BOND } from '../people/npc-factory';
+import { INTRODUCED_SPOUSE_TITLE, roleWays, STRANGER_BOND } from '../people/npc-factory';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
 import { ownedDomain } from '../province/domain-record';
@@ -92,7 +92,10 @@ function forgetMarriagesOf(state: GameState, ids: readonly string[], staying: re
 }
 
 function endCourtships(state: GameState): void {
-  for (const npc of allNpcLists(state).flat()) Object.assign(npc, { spouse: false, courting: false, courtStage: 0 });
+  for (const npc of allNpcLists(state).flat()) {
+    Object.assign(npc, { spouse: false, courting: false, courtStage: 0 });
+    if (npc.title === INTRODUCED_SPOUSE_TITLE) npc.title = roleWays(npc.role).title;
+  }
 }
 
 /** Offices, arts and crimes were the late head's own. */

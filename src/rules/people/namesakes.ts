@@ -10,7 +10,7 @@ export function freeGivenName(names: readonly string[], wanted: string, isTaken:
 }
 
 /** Nobody is called like somebody else who lives here, as long as there are names. */
-export function callApart(newcomer: Npc, people: readonly Npc[]): Npc {
+export function callApart(newcomer: Npc, people: readonly Pick<Npc, 'id' | 'name' | 'alive'>[]): Npc {
   const family = familyNameOf(newcomer);
   const isTaken = (given: string): boolean =>
     people.some((npc) => npc.alive && npc.name === `${family} ${given}` && npc.id !== newcomer.id);

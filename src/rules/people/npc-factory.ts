@@ -29,6 +29,8 @@ export function roleWays(role: NpcRole): RoleWays {
 
 /** What is said of somebody whom the go-between brought and nobody has wed. */
 export const UNMATCHED_TITLE = 'Lately introduced, and still unmatched';
+/** Of the one whom the head has wed; it ends with the head. */
+export const INTRODUCED_SPOUSE_TITLE = 'Wed to you, by the go-between of this district';
 
 /** Whoever is wed is spoken of by what they do. */
 export function endIntroduction(npc: Npc): void {

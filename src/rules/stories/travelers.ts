@@ -2,9 +2,11 @@
 import { WAYFARERS } from '../../data/stories/travelers';
 import { seasonSerial } from '../base/calendar';
 import { makeSeededRng } from '../base/rng';
+import { householdMembers } from '../family/household';
 import { isAtEstate } from '../holdings/life-record';
 import { ADULT_AGE } from '../people/bonds';
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
+import { callApart } from '../people/namesakes';
 import { createAdultNpc } from '../people/npc-factory';
 import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import { makeSchedule } from '../people/schedules';
@@ -75,7 +77,7 @@ function welcomeTraveler(state: GameState, travelers: TravelerVisits, period: nu
   const inn = inns[(period + state.seed) % inns.length];
   if (!inn) return null;
   const carrier = carrierOnTheRoad(state);
-  const guest = carrier ?? makeWayfarer(state.seed, period, inn);
+  const guest = carrier ?? callApart(makeWayfarer(state.seed, period, inn), [...inn.npcs, ...ownPeople(state)]);
   const home = carrier ? villageOfNpc(state, guest.id) : inn;
   if (!home) return null;
   travelers.visits.push({
@@ -110,6 +112,12 @@ function carrierOnTheRoad(state: GameState): Npc | undefined {
         !isNpcEngaged(state, npc.id) &&
         !isHeldByHeart(state, npc),
     );
+}
+
+/** Of whom the head would think first when such a name is heard: the house, its followers and those wed into it. */
+function ownPeople(state: GameState): Pick<Npc, 'id' | 'name' | 'alive'>[] {
+  const matches = state.betrothals.flatMap(({ npcId }) => findNpcAnywhere(state, npcId) ?? []);
+  return [...householdMembers(state), ...state.retainers, ...matches];
 }
 
 function makeWayfarer(seed: number, period: number, { archetype, id }: Village): Npc {
