@@ -18,6 +18,7 @@ it('tells who is at home, whom the head serves and what is paid', () => {
   expect(houseSummary(state)).toBe(
     'You are yet unwed. Find a match in the village to begin a line. You are sworn to no lord — a masterless sword. Assign each kin a discipline — stats grow as time flows.',
   );
+  expect(houseSummary({ ...state, person: samplePerson({ ageYears: 17 }) })).not.toContain('match');
   state.ownedFaction = 'domain-without-a-town';
   expect(houseSummary(state)).toContain('sworn to no lord');
   state.spouse = samplePerson({ id: 'wife', name: 'Ota Sen', gender: 'female' });

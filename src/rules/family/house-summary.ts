@@ -1,6 +1,7 @@
 /** How the house stands, in a few sentences, and what each of its people is to the head. */
 import { formatMon } from '../base/money';
 import { courtRankName, currentServiceRank, liegeFaction } from '../lords/service';
+import { ADULT_AGE } from '../people/bonds';
 import { ruledDomain } from '../province/domain-record';
 import type { HouseholdRelation, Person } from '../records/people';
 import type { GameState } from '../state';
@@ -28,6 +29,7 @@ function familyLine(state: GameState): string {
   const children = `${offspring}.${expectedChild(state)}`;
   if (spouse) return `Wed to ${spouse.name}. ${children}`;
   if (length > 0 || state.pregnancy) return `You live without a spouse. ${children}`;
+  if (state.person.ageYears < ADULT_AGE) return 'You are too young to be wed. The house can wait.';
   return `You are yet unwed. Find a match in the village to begin a line.${expectedChild(state)}`;
 }
 
