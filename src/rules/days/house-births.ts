@@ -3,7 +3,7 @@ import type { Rng } from '../base/rng';
 import { queueBirthNotice } from '../family/birth-notices';
 import { canConceive, conceptionChance, createChildOfHouse, GESTATION_DAYS } from '../family/births';
 import { personFromNpc } from '../family/house-person';
-import { livingChildren, livingSpouse, motherOfHouse } from '../family/household';
+import { isHeadWithChild, livingChildren, livingSpouse, motherOfHouse } from '../family/household';
 import { recordBirth, recordLineageMember } from '../family/lineage';
 import { ADULT_AGE } from '../people/bonds';
 import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../people/homes';
@@ -87,7 +87,7 @@ function deliverVillageChild(state: GameState, npcs: Npc[], mother: Npc, rng: Rn
 /** At each season start while the head lives. */
 export function rollHouseConception(state: GameState, rng: Rng, notes: string[]): void {
   const spouse = livingSpouse(state);
-  if (!spouse || state.pregnancy || !canConceive(state)) return;
+  if (!spouse || state.pregnancy || isHeadWithChild(state) || !canConceive(state)) return;
   const { person: head } = state;
   const olderAge = Math.max(head.ageYears, spouse.ageYears);
   const chance = conceptionChance(olderAge, livingChildren(state).length, fertilityFactor(head, spouse));

@@ -110,4 +110,11 @@ describe('a liaison', () => {
     expect(settleLiaison(state, npc, 'success', false, draws(0)).text).toMatch(/whispers follow you/);
     expect(state.affair.npcId).toBe('another');
   });
+
+  it('whose child is born in wedlock when the two have wed by then', () => {
+    const { state, npc } = pair({ courting: true, courtStage: 3 });
+    state.affair = { npcId: npc.id, conceivedDay: 3 };
+    endProposal(state, npc, played(true, 0.5));
+    expect(state).toMatchObject({ affair: null, pregnancy: { conceivedDay: 3 } });
+  });
 });

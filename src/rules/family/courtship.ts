@@ -14,7 +14,7 @@ import type { Npc, OutcomeTier } from '../records/people';
 import type { ParleySummary } from '../records/scenes';
 import type { GameState } from '../state';
 import { conceptionChance } from './births';
-import { livingChildren, livingSpouse } from './household';
+import { isHeadWithChild, livingChildren, livingSpouse } from './household';
 import { courtshipBlocker, welcomeSpouse } from './marriage';
 
 /** Mon. */
@@ -130,7 +130,7 @@ export function settleLiaison(
     case 'success': {
       shame(6);
       adjustBond(npc, 4);
-      if (!state.affair && rng.chance(affairConceptionChance(state, npc))) {
+      if (!state.affair && !isHeadWithChild(state) && rng.chance(affairConceptionChance(state, npc))) {
         state.affair = { npcId: npc.id, conceivedDay: state.day };
       }
       const evening = 'A lantern-lit evening the two of you will not speak of. Honor −6.';

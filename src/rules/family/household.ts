@@ -25,6 +25,11 @@ export function motherOfHouse(state: GameState): Person {
   return spouse?.gender === 'female' ? spouse : state.person;
 }
 
+/** Of her husband's or another man's. */
+export function isHeadWithChild({ person, pregnancy, affair }: GameState): boolean {
+  return person.gender === 'female' && (pregnancy !== null || affair !== null);
+}
+
 export function livingChildren(state: GameState): Person[] {
   return state.children.filter((child) => child.alive);
 }

@@ -41,6 +41,11 @@ export function welcomeSpouse(state: GameState, npc: Npc): BloodLineId | null {
   endIntroduction(npc);
   state.spouse = personFromNpc(npc, spousePersonId(npc), carrierBlood(state, npc.id));
   recordLineageMember(state, state.spouse, 'spouse', { spouseOfId: state.person.id });
+  // A child that is on its way will be born in wedlock.
+  if (state.affair?.npcId === npc.id) {
+    state.pregnancy = { conceivedDay: state.affair.conceivedDay };
+    state.affair = null;
+  }
   const line = releaseCarrier(state, npc.id);
   if (line) markLineDiscovered(state, line);
   return line;
