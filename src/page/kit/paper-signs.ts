@@ -4,7 +4,7 @@ import type { Npc } from '../../rules/records/people';
 import type { Rect } from '../../rules/records/world';
 import { arrangeNames, type NamePlace } from './name-places';
 import { hiddenSides, wordScale } from './scene-density';
-import { clearOfThumbs } from './thumb-room';
+import { clearOfThumbs, isFree } from './thumb-room';
 
 type Ctx = CanvasRenderingContext2D;
 
@@ -48,21 +48,39 @@ export function addName(name: string, npc: Pick<Npc, 'spouse'>, headX: number, h
   place.headY = headY / scale - 8;
 }
 
-/** A name that the sheet of the prompt would cut off is left out. */
+/** Where the letters of a name lie whose middle is at `x`. */
+function lettersAt(x: number, { w, y }: NamePlace): Rect {
+  written.w = w - NAME_GAP;
+  written.x = x - written.w / 2;
+  written.y = Math.round(y) - NAME_RISE;
+  return written;
+}
+
+/** Beside the controls for the thumbs, if that is still over the same head. */
+function stepAside(place: NamePlace, left: number, right: number): void {
+  place.y = place.headY;
+  const letters = lettersAt(place.headX, place);
+  const { x, y } = clearOfThumbs(letters, left, right - letters.w);
+  if (y === letters.y && Math.abs(x - letters.x) < letters.w / 2) place.headX += x - letters.x;
+}
+
+/** A name that the sheet of the prompt or a control for the thumbs would cut off is left out. */
 export function drawNames(ctx: Ctx, viewWidth: number, prompt: Rect | null): void {
   inPagePixels(ctx, (scale) => {
     ctx.font = NAME_FONT;
     ctx.textAlign = 'center';
-    for (let i = 0; i < names; i++) places[i]!.w = textWidth(ctx, places[i]!.name) + NAME_GAP;
     const [left, right] = reachOf(0, viewWidth / scale);
+    for (let i = 0; i < names; i++) {
+      const place = places[i]!;
+      place.w = textWidth(ctx, place.name) + NAME_GAP;
+      stepAside(place, left, right);
+    }
     arrangeNames(places, names, left, right);
     for (let i = 0; i < names; i++) {
-      const { name, isSpouse, w, x, y } = places[i]!;
+      const { name, isSpouse, x, y } = places[i]!;
+      const letters = lettersAt(x, places[i]!);
+      if ((prompt && rectsOverlap(prompt, letters)) || !isFree(letters)) continue;
       const line = Math.round(y);
-      written.w = w - NAME_GAP;
-      written.x = x - written.w / 2;
-      written.y = line - NAME_RISE;
-      if (prompt && rectsOverlap(prompt, written)) continue;
       ctx.fillStyle = 'rgba(10, 8, 7, 0.8)';
       ctx.fillText(name, x + 1, line + 1);
       ctx.fillText(name, x, line + 2);

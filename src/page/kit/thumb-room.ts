@@ -22,7 +22,7 @@ export function measureThumbRoom(canvas: HTMLCanvasElement): void {
 const isOver = (box: Rect, { x, y, w, h }: Rect): boolean =>
   x < box.x + box.w + GAP && x + w > box.x - GAP && y < box.y + box.h && y + h > box.y - GAP;
 
-const isFree = (sheet: Rect): boolean => !controls.some((box) => isOver(box, sheet));
+export const isFree = (sheet: Rect): boolean => !controls.some((box) => isOver(box, sheet));
 
 /**
  * Where the upper left corner of a sheet belongs so that it can be read: where it is, a little aside, or above the
