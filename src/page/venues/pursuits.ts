@@ -20,7 +20,7 @@ import {
 import { personFullName } from '../../rules/people/traits';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { nodeOf, tileDistance } from '../../rules/world/places';
+import { isKnownVillage, nodeOf, wayTo } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { memberFaceUrl } from '../shell/faces';
 import type { Redraw } from '../shell/installed';
@@ -137,9 +137,12 @@ function pilgrimage(state: GameState, show: Redraw): TemplateResult {
   const vow = state.pilgrimage;
   if (vow) {
     const days = state.day - vow.startedDay;
+    const site = nodeOf(state, vow.siteId);
+    // Travel goes only where the head has been before.
+    const isNew = site && !isKnownVillage(state, vow.siteId);
     return html`<p class="hint">
-      The pilgrim’s vow holds — the road to <b>${nodeOf(state, vow.siteId)?.name ?? 'the shrine'}</b>, sworn ${days} ${days === 1 ? 'day' : 'days'}
-      ago. Arrive there (Leave, then Travel) to complete it.
+      The pilgrim’s vow holds — the road to <b>${site?.name ?? 'the shrine'}</b>, sworn ${days} ${days === 1 ? 'day' : 'days'}
+      ago. Arrive there ${isNew ? `(Leave, then walk: ${wayTo(state.worldPos, site.pos)})` : '(Leave, then Travel)'} to complete it.
     </p>`;
   }
   const shrines = shrineTownNodes(state);
@@ -159,9 +162,9 @@ function shrineRow(state: GameState, { villageId, name, pos }: WorldNode, show: 
     conclude({ journal: [note] });
     show(note);
   };
-  const ri = Math.max(1, round(tileDistance(state.worldPos, pos)));
+  const way = wayTo(state.worldPos, pos);
   return wordyRow(
-    html`<span class="shop-name">${name}</span> <span class="shop-mods">shrine-town · ${ri} ri</span>`,
+    html`<span class="shop-name">${name}</span> <span class="shop-mods">shrine-town · ${way}</span>`,
     html`<button class="buy" data-vow=${villageId} ?disabled=${!!why} @click=${swear}>
       Take the vow ${energyCostBadge(cost)}
     </button>`,
