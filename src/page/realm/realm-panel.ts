@@ -2,7 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { sumTroops } from '../../rules/province/armies';
-import { checkJoinCampaign, joinCampaignBattle } from '../../rules/province/campaign-battle';
+import { checkJoinCampaign, joinCampaignBattle, standsAlone } from '../../rules/province/campaign-battle';
 import { factionName, playerFactionId, playerWarSide, relationBetween } from '../../rules/province/relations';
 import { negotiateTreaty } from '../../rules/province/treaties';
 import type { Campaign, FactionRelation, PoliticsReport, RelationStatus } from '../../rules/records/province';
@@ -56,6 +56,9 @@ function campaignCard(state: GameState, campaign: Campaign): TemplateResult {
   const side = playerWarSide(state, campaign);
   const refusal = checkJoinCampaign(state, campaign);
   const orders = side === 'attack' ? 'attack' : 'defend';
+  const ready = standsAlone(state, campaign)
+    ? 'No garrison stands there: you would face them alone.'
+    : 'Your army is ready for you.';
   return html`<article class="council-card campaign">
     <h4>${nodeNameOrId(state, target)} · ${daysText(Math.max(0, due - state.day))} until battle</h4>
     <div class="sides">
@@ -64,11 +67,7 @@ function campaignCard(state: GameState, campaign: Campaign): TemplateResult {
       <div><b>${defenders}</b><span>${factionName(state, defender)}<br />defenders</span></div>
     </div>
     <p class="hint">
-      ${
-        side
-          ? `Your orders: ${orders}. ${refusal ?? 'Your army is ready for you.'}`
-          : 'These houses fight independently of your service.'
-      }
+      ${side ? `Your orders: ${orders}. ${refusal ?? ready}` : 'These houses fight independently of your service.'}
     </p>
     ${
       side

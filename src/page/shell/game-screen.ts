@@ -9,7 +9,8 @@ import { MAX_ENERGY } from '../../rules/holdings/energy';
 import { genderSymbol } from '../../rules/people/npc-stats';
 import { activeTechnique } from '../../rules/people/techniques';
 import { personFullName } from '../../rules/people/traits';
-import { callToArms } from '../../rules/province/campaign-battle';
+import { callToArms, standsAlone } from '../../rules/province/campaign-battle';
+import { playerWarSide } from '../../rules/province/relations';
 import type { House, Person } from '../../rules/records/people';
 import { statusTitle } from '../../rules/saves/saved-state';
 import type { GameState } from '../../rules/state';
@@ -202,11 +203,12 @@ function vitals(state: GameState): TemplateResult {
 }
 
 function callOut(state: GameState): TemplateResult | typeof nothing {
-  const side = installed.scenes.battlefield && callToArms(state);
-  if (!side) return nothing;
+  const campaign = installed.scenes.battlefield && callToArms(state);
+  if (!campaign) return nothing;
+  const deed = playerWarSide(state, campaign) === 'defense' ? 'Defend' : 'Attack';
   const town = state.villages[state.currentVillageId]?.name;
   return html`<div class="call-out">
-    <span>${side === 'defense' ? 'Defend' : 'Attack'} ${town} · Your army is gathering</span>
+    <span>${deed} ${town} · ${standsAlone(state, campaign) ? 'No garrison stands here' : 'Your army is gathering'}</span>
     <button class="primary" data-act="campaigns">Join battle</button>
   </div>`;
 }

@@ -1,7 +1,7 @@
 /** Into the streets of a settlement, and what can be done there. */
 import { arriveInVillage } from '../../rules/game/arrival';
 import { ensureVillage, takeToTheRoad } from '../../rules/game/whereabouts';
-import { campaignsAt } from '../../rules/province/campaign-battle';
+import { campaignsAt, standsAlone } from '../../rules/province/campaign-battle';
 import { foeQuestInVillage } from '../../rules/undertakings/quests';
 import { enterBuilding } from '../interiors/enter';
 import { openNpcPanel } from '../people/npc-panel';
@@ -18,8 +18,14 @@ export async function enterVillage(villageId: string): Promise<void> {
   if (!village) return;
   await go(() => {
     for (const line of arriveInVillage(state, village)) addJournal(line);
-    if (installed.scenes.battlefield && campaignsAt(state, villageId).length > 0) {
-      showToast('Your army is gathering here. Choose Join battle to take the field.');
+    const campaigns = installed.scenes.battlefield ? campaignsAt(state, villageId) : [];
+    if (campaigns.length > 0) {
+      const isAlone = campaigns.every((campaign) => standsAlone(state, campaign));
+      showToast(
+        isAlone
+          ? 'No garrison stands here. Choose Join battle to take the field alone.'
+          : 'Your army is gathering here. Choose Join battle to take the field.',
+      );
     }
   });
   const foe = foeQuestInVillage(state);

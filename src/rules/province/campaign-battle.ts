@@ -45,12 +45,15 @@ export function campaignsAt(state: GameState, villageId: string): Campaign[] {
   );
 }
 
-/** The side on which an army waits here for the head, who has not joined it yet. */
-export function callToArms(state: GameState): 'attack' | 'defense' | null {
+/** What is fought for here, and waits for the head, who has not joined it yet. */
+export function callToArms(state: GameState): Campaign | undefined {
   const campaigns = state.scene === 'village' ? campaignsAt(state, state.currentVillageId) : [];
-  const campaign = campaigns.find(({ participant }) => participant !== state.person.id);
-  return campaign ? playerWarSide(state, campaign) : null;
+  return campaigns.find(({ participant }) => participant !== state.person.id);
 }
+
+/** A conquered town has no garrison: without allies its ruler takes the field alone. */
+export const standsAlone = (state: GameState, campaign: Campaign): boolean =>
+  sumTroops(playerWarSide(state, campaign) === 'attack' ? campaign.attack : campaign.defense) === 0;
 
 function meanCommand(forces: readonly CampaignForce[]): number {
   const commanded = forces.reduce((sum, { command, troops }) => sum + command * troops, 0);
