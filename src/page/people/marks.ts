@@ -58,8 +58,8 @@ export function attributeGrades(state: GameState, person: Person): TemplateResul
       const { live, base } = attributes[key];
       const name = ATTRIBUTE_ABBREVIATIONS[key];
       return html`<span class="stat">
-        <span class="stat-key">${name}</span><b>${live}${live === base ? nothing : html`<small> (${base})</small>`}</b>
-        ${gradeBadge(live, (grade) => `${name} ${live} grades ${grade} today`)}
+        <span class="stat-key">${name}</span><b>${typeset(`${live}`)}${live === base ? nothing : html`<small> (${typeset(`${base}`)})</small>`}</b>
+        ${gradeBadge(live, (grade) => typeset(`${name} ${live} grades ${grade} today`))}
       </span>`;
     })}
   </div>`;
