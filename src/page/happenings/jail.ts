@@ -3,13 +3,15 @@ import { html, type TemplateResult } from 'lit-html';
 import { formatMon } from '../../rules/base/money';
 import { bountyIn, jailSentenceDays } from '../../rules/crime/crime-record';
 import { serveSentence, termText } from '../../rules/crime/jail';
+import { stepOut } from '../../rules/game/whereabouts';
 import { heroSpriteKey } from '../../rules/looks/sprite-keys';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
-import { live } from '../shell/live';
+import { live, MORNING } from '../shell/live';
 import { openModal, removeModal } from '../shell/modals';
 import { saveGame } from '../shell/saves';
+import { go } from '../shell/scenes';
 import { eventPicture } from './event-picture';
 
 function behindBars(state: GameState): TemplateResult {
@@ -81,7 +83,10 @@ function releaseFromJail(factionId: string, days: number): void {
     conclude();
     return;
   }
+  live.dayFraction = MORNING;
   conclude({ journal: [`Released after ${days} days — your bounty here is cleared and your name is quieter.`] });
+  // Whoever was taken at an inn is not let out into its rooms.
+  if (state.inside) go(stepOut);
   openModal(
     'Released',
     html`${atTheGate(state)}
