@@ -47,6 +47,23 @@ export function assignHomes(npcs: readonly Npc[], houseIds: readonly string[]): 
   }
 }
 
+/** Where no manor stands, a ruler and the family take a house. */
+export function houseRulers(village: Village, household: readonly Npc[]): void {
+  if (village.structures.some(({ id }) => id === 'manor')) return;
+  const home = household.find(({ homeId }) => homeId)?.homeId ?? houseIdsOfVillage(village)[0] ?? null;
+  for (const npc of household) {
+    npc.homeId ??= home;
+    const { morning, midday, evening, night } = npc.schedule;
+    const atHome = (place: string): string => (place === 'manor' ? 'home' : place);
+    npc.schedule = {
+      morning: atHome(morning),
+      midday: atHome(midday),
+      evening: atHome(evening),
+      night: atHome(night),
+    };
+  }
+}
+
 /** Nobody spends the night in the street. */
 export function ensureNightShelter(npcs: readonly Npc[]): void {
   for (const npc of npcs) {

@@ -129,7 +129,9 @@ describe('when a ruler dies', () => {
     const widow = sampleNpc({ id: 'widow', name: 'Hojo Yae', age: 50, spouseId: spouseId && lord.id });
     const guard = sampleNpc({ id: 'guard', name: 'Kato Goro', role: 'samurai', gender: 'male', age: 30 });
     const state = sampleState();
-    state.villages['hojo-seat']!.npcs.push(lord, widow, guard, ...structuredClone(heirs));
+    const seat = state.villages['hojo-seat']!;
+    seat.structures.push({ id: 'manor' } as (typeof seat.structures)[number]);
+    seat.npcs.push(lord, widow, guard, ...structuredClone(heirs));
     expect(killNpc(state, lord, 'illness', fate(false))).toEqual([
       'Hojo Naga succumbs to illness, aged 60.',
       `Hojo Naga is dead. House Hojo passes to ${heir}.`,
@@ -150,6 +152,7 @@ describe('when a ruler dies', () => {
       'Lord Hojo is dead. House Hojo passes to Hojo Aritane, a kinsman from a distant branch.',
     );
     expect(state.factions[0]).toMatchObject({ name: 'House Hojo', lordName: 'Lord Hojo' });
-    expect(state.villages['hojo-seat']!.npcs.map((npc) => npc.id)).toEqual(['hojo-succ-10']);
+    // No manor stands there.
+    expect(state.villages['hojo-seat']!.npcs).toMatchObject([{ id: 'hojo-succ-10', schedule: { night: 'home' } }]);
   });
 });

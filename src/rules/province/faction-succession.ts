@@ -2,6 +2,7 @@
 import { SUCCESSOR_GIVEN_NAMES } from '../../data/people/names';
 import type { Rng } from '../base/rng';
 import { renewOathToNewLord } from '../lords/service';
+import { houseRulers } from '../people/homes';
 import { newNpc } from '../people/npc-factory';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, type Honorific } from '../people/npc-stats';
@@ -85,6 +86,13 @@ export function succeedFactionLord(state: GameState, faction: Faction, rng: Rng)
     callDistantKinsman(state, faction, rng);
   }
   markHoldings(state, faction);
+  const seat = state.villages[faction.seatId];
+  if (seat) {
+    houseRulers(
+      seat,
+      seat.npcs.filter(({ id }) => id === faction.lordNpcId),
+    );
+  }
   const notes = [`${deadName} is dead. ${factionName} passes to ${faction.lordNpcName}, ${phrase}.`];
   const renewed = renewOathToNewLord(state, faction);
   if (renewed) notes.push(renewed);

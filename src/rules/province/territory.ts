@@ -1,7 +1,7 @@
 /** Who holds which settlement, and where the ruling families live. */
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng } from '../base/rng';
-import { assignHomes, houseIdsOfVillage } from '../people/homes';
+import { assignHomes, houseIdsOfVillage, houseRulers } from '../people/homes';
 import { createLordHousehold } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc } from '../records/people';
@@ -78,24 +78,11 @@ function householdOfStrangers(state: GameState, { id, kind, lordNpcId, lordNpcNa
   return createLordHousehold(rng, { npcId: lordNpcId, name: lordNpcName, emperor: kind === 'court' }, id);
 }
 
-/** Where no manor stands, the family takes a house. */
 function settleHousehold(village: Village, household: readonly Npc[]): void {
   for (const npc of household) npc.homeId = null;
   village.npcs.push(...household);
   assignHomes(village.npcs, houseIdsOfVillage(village));
-  if (village.structures.some(({ id }) => id === 'manor')) return;
-  const home = household.find(({ homeId }) => homeId)?.homeId ?? houseIdsOfVillage(village)[0] ?? null;
-  for (const npc of household) {
-    npc.homeId ??= home;
-    const { morning, midday, evening, night } = npc.schedule;
-    const atHome = (place: string): string => (place === 'manor' ? 'home' : place);
-    npc.schedule = {
-      morning: atHome(morning),
-      midday: atHome(midday),
-      evening: atHome(evening),
-      night: atHome(night),
-    };
-  }
+  houseRulers(village, household);
 }
 
 /** The house has died out; its domain falls to the nearest neighbour, or else to the court. */
