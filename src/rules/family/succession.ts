@@ -98,9 +98,11 @@ function endCourtships(state: GameState): void {
   }
 }
 
-/** Offices, arts and crimes were the late head's own. */
+/** Offices, arts, crimes and victories were the late head's own. */
 function beginCareer(state: GameState): void {
   clearCommissions(state);
+  Object.assign(state.duelRecord, { wins: 0, losses: 0, kills: 0 });
+  state.tournaments.titles = 0;
   Object.assign(state.person, { level: 1, levelXp: 0 });
   Object.assign(state, emptyCareer());
 }
