@@ -2,6 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { livingSpouse, spouseResentment } from '../../rules/family/household';
 import { arrangedMatchOffers, commandMarriageBlocker, marryHead } from '../../rules/family/marriage-terms';
+import { wordsUnder } from '../../rules/lords/ruler-words';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
@@ -41,7 +42,8 @@ function offersOf(state: GameState, lord: Npc, offers: readonly Npc[], redraw: (
   return html`<article class="slip errand">
     <h4>A place in the ruling family</h4>
     <p class="hint">
-      Your rank has earned an offer of alliance. The lord proposes a marriage with an eligible adult ${child}.
+      Your rank has earned an offer of alliance. ${wordsUnder(lord.gender, 'The lord')} proposes a marriage with an
+      eligible adult ${child}.
     </p>
     ${offers.map(
       (npc) => html`<button class="offer" data-offer=${npc.id} @click=${() => consider(npc)}>

@@ -73,6 +73,14 @@ export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, a
   });
 }
 
+const LORDS_WIFE = "The lord's wife, mistress of the keep";
+const IMPERIAL_CONSORT = 'The imperial consort';
+
+/** Nobody is called the wife of a ruler who has died; the next one may be her own daughter. */
+export function callWidow(npc: Npc): void {
+  if (npc.title === LORDS_WIFE || npc.title === IMPERIAL_CONSORT) npc.title = 'The widow of the late ruler';
+}
+
 interface RulerGivens {
   npcId: string;
   name: string;
@@ -111,7 +119,7 @@ export function createLordHousehold(rng: Rng, lord: RulerGivens, villageId: stri
     name: wifeName,
     gender: 'female',
     role: 'lady',
-    title: isEmperor ? 'The imperial consort' : "The lord's wife, mistress of the keep",
+    title: isEmperor ? IMPERIAL_CONSORT : LORDS_WIFE,
     stats: wifeStats,
     likes: ['poetry', 'silk', 'order'],
     dislikes: ['crudeness', 'gossip'],

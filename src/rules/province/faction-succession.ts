@@ -4,6 +4,7 @@ import type { Rng } from '../base/rng';
 import { renewOathToNewLord } from '../lords/service';
 import { houseRulers } from '../people/homes';
 import { newNpc } from '../people/npc-factory';
+import { callWidow } from '../people/npc-families';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, type Honorific } from '../people/npc-stats';
 import { makeSchedule } from '../people/schedules';
@@ -79,6 +80,8 @@ export function makeFactionLord(faction: Faction, npc: Npc): void {
 export function succeedFactionLord(state: GameState, faction: Faction, rng: Rng): string[] {
   const { lordNpcName: deadName, name: factionName } = faction;
   const [successor, phrase] = findSuccessor(state, faction);
+  const widow = consortOf(state, faction);
+  if (widow) callWidow(widow);
   if (successor) {
     makeFactionLord(faction, successor);
     installFactionLord(faction, successor.id, successor.name, successor.gender);
@@ -99,11 +102,16 @@ export function succeedFactionLord(state: GameState, faction: Faction, rng: Rng)
   return notes;
 }
 
+function consortOf(state: GameState, { lordNpcId }: Faction): Npc | undefined {
+  const spouseId = findNpcAnywhere(state, lordNpcId)?.spouseId;
+  return spouseId ? findNpcAnywhere(state, spouseId) : undefined;
+}
+
 function findSuccessor(state: GameState, faction: Faction): [Npc | null, string] {
   const ruler = findNpcAnywhere(state, faction.lordNpcId);
   const heir = ruler ? npcHeir(state, ruler) : null;
   if (heir) return [heir, 'the heir'];
-  const consort = ruler?.spouseId ? findNpcAnywhere(state, ruler.spouseId) : undefined;
+  const consort = consortOf(state, faction);
   if (consort?.alive) return [consort, 'the surviving consort'];
   const retainer = eldestRetainer(state, faction);
   return retainer ? [retainer, 'the eldest retainer'] : [null, 'a kinsman from a distant branch'];
