@@ -89,10 +89,11 @@ function thinGarrison(state: GameState, { settlementId, casualties, status }: Fi
   town.unrestUntil = Math.max(town.unrestUntil, state.day + unrestDays);
 }
 
+/** Somebody who could stand against the head: the one whom he has wed does not. */
 function lordOf(state: GameState, factionId: string): Npc | undefined {
   const house = state.factions.find(({ id }) => id === factionId);
   const lord = house && findNpcAnywhere(state, house.lordNpcId);
-  return lord?.alive ? lord : undefined;
+  return lord?.alive && !lord.spouse ? lord : undefined;
 }
 
 function claim(state: GameState, { history }: ConquestState, { settlementId }: FieldBattle): void {
