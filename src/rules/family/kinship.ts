@@ -1,5 +1,6 @@
 /** Who is too near in blood to marry, wherever the two of them live now. */
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
+import type { LineageRecord } from '../records/people';
 import type { GameState } from '../state';
 
 export const CLOSE_KIN_TEXT = 'This person is a close relative.';
@@ -13,10 +14,12 @@ export function residentIdOf(id: string): string {
   return prefix ? id.slice(prefix.length) : id;
 }
 
+const recordsOf = (state: GameState, id: string): LineageRecord[] =>
+  [id, ...HOUSE_PREFIXES.map((prefix) => prefix + id)].flatMap((key) => state.lineage[key] ?? []);
+
 function parentIdsOf(state: GameState, id: string): string[] {
   const resident = findNpcAnywhere(state, id);
-  const records = [id, ...HOUSE_PREFIXES.map((prefix) => prefix + id)].flatMap((key) => state.lineage[key] ?? []);
-  const recorded = records.flatMap(({ parentIds, adoptiveParentIds }) => [
+  const recorded = recordsOf(state, id).flatMap(({ parentIds, adoptiveParentIds }) => [
     ...(parentIds ?? []),
     ...(adoptiveParentIds ?? []),
   ]);
@@ -41,8 +44,17 @@ function kinWithinTwoGenerations(state: GameState, id: string): Set<string> {
   return kin;
 }
 
+/** Whoever has wed the father or the mother may have brought the child up. */
+function isStepParent(state: GameState, id: string, childId: string): boolean {
+  const spouses = parentIdsOf(state, residentIdOf(childId)).flatMap((parentId) =>
+    recordsOf(state, parentId).flatMap(({ spouseIds }) => spouseIds),
+  );
+  return spouses.map(residentIdOf).includes(residentIdOf(id));
+}
+
 /** Siblings, cousins, parent and child, grandparent and grandchild, uncle or aunt and their sibling's child. */
 export function areCloseKin(state: GameState, idA: string, idB: string): boolean {
   const kin = kinWithinTwoGenerations(state, idA);
-  return [...kinWithinTwoGenerations(state, idB)].some((id) => kin.has(id));
+  if ([...kinWithinTwoGenerations(state, idB)].some((id) => kin.has(id))) return true;
+  return isStepParent(state, idA, idB) || isStepParent(state, idB, idA);
 }

@@ -106,6 +106,17 @@ describe('a child becomes head', () => {
     expect([widow.spouse, widow.spouseId]).toEqual([false, null]);
     expect(marriageBlocker({ ...state, person: samplePerson({ id: 'other', ageYears: 35 }) }, widow)).toBeNull();
   });
+
+  it('and never weds whom the late head had wed', () => {
+    const { state } = threeGenerations();
+    const stepmother = sampleNpc({ id: 'second', name: 'Abe Yuki', age: 30 });
+    const late = samplePerson({ id: 'spouse-second', gender: 'female', ageYears: 30 });
+    recordLineageMember(state, late, 'spouse', { spouseOfId: 'player' });
+    state.npcs.push(stepmother);
+    state.betrothals = [];
+    succeedByHeir(state, 'heir');
+    expect(marriageBlocker(state, stepmother)).toBe('This person is a close relative.');
+  });
 });
 
 it('a stranger who follows a dead line owns nothing of it and is bound by nothing', () => {
