@@ -4,7 +4,7 @@ import { live } from 'lit-html/directives/live.js';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { IDLE_ACTIVITY_ID, type TrainingActivity } from '../../data/people/training';
 import { formatMon } from '../../rules/base/money';
-import { assignedMethodId, effectiveTrainingMethod } from '../../rules/family/schooling';
+import { assignedMethodId, effectiveTrainingMethod, isOpenTo } from '../../rules/family/schooling';
 import { MAX_SKILL, SKILL_KEYS } from '../../rules/people/person';
 import { activitiesForStat, checkTutor, defaultActivityFor, skillXpCost } from '../../rules/people/training';
 import type { Person } from '../../rules/records/people';
@@ -34,7 +34,10 @@ export function renderTrainingSelect(
       ${own.kind === 'idle' ? 'Idle — rest (all stats mastered)' : `Idle — trains best stat (${STAT_LABELS[own.stat]})`}
     </option>
     ${SKILL_KEYS.map(
-      (skill) => html`<optgroup label=${STAT_LABELS[skill]}>${activitiesForStat(skill).map(option)}</optgroup>`,
+      (skill) =>
+        html`<optgroup label=${STAT_LABELS[skill]}>${activitiesForStat(skill)
+          .filter((activity) => isOpenTo(activity, member))
+          .map(option)}</optgroup>`,
     )}
   </select>`;
 }

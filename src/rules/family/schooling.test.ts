@@ -14,3 +14,11 @@ it('teachers are chosen, and paid for, only where they live and are willing', ()
   expect(setAssignedMethod(state, child.id, 'idle')).toBe(true);
   expect(effectiveTrainingMethod(state, child).id).toBe('ken-drill');
 });
+
+it('nobody under 18 is sent to a salon of the quarter', () => {
+  const child = samplePerson({ id: 'child-1', ageYears: 17 });
+  const state = sampleState({ children: [child], npcs: [sampleNpc({ role: 'courtesan', bond: 90 })] });
+  expect(setAssignedMethod(state, child.id, 'cha-tutor')).toBe(false);
+  child.ageYears = 18;
+  expect(setAssignedMethod(state, child.id, 'cha-tutor')).toBe(true);
+});

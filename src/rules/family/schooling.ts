@@ -1,5 +1,6 @@
 /** What each member of the house is learning, from whom, and what the teachers cost. */
 import { IDLE_ACTIVITY_ID, type TrainingActivity } from '../../data/people/training';
+import { ADULT_AGE } from '../people/bonds';
 import { checkTutor, defaultActivityFor, findActivity } from '../people/training';
 import type { Person } from '../records/people';
 import type { GameState } from '../state';
@@ -11,10 +12,16 @@ export function assignedMethodId({ assignments }: Assigned, memberId: string): s
   return assignments.find((assignment) => assignment.memberId === memberId)?.methodId ?? IDLE_ACTIVITY_ID;
 }
 
-/** False, and nothing is changed, when nobody here would teach it. */
+/** The salons of the quarter are for grown people. */
+export function isOpenTo({ tutorRoles }: TrainingActivity, { ageYears }: Pick<Person, 'ageYears'>): boolean {
+  return ageYears >= ADULT_AGE || !tutorRoles?.includes('courtesan');
+}
+
+/** False, and nothing is changed, when nobody here would teach it to them. */
 export function setAssignedMethod(state: GameState, memberId: string, methodId: string): boolean {
   const activity = findActivity(methodId);
-  if (!activity || !checkTutor(activity, state.npcs).ok) return false;
+  const member = [...livingHousehold(state), ...livingRetainers(state)].find(({ id }) => id === memberId);
+  if (!activity || !member || !isOpenTo(activity, member) || !checkTutor(activity, state.npcs).ok) return false;
   const assignment = state.assignments.find((one) => one.memberId === memberId);
   if (assignment) assignment.methodId = methodId;
   else state.assignments.push({ memberId, methodId });
