@@ -93,6 +93,17 @@ test('an event waits for its answer, and a choice that is being played is not ma
   expect(await page.locator('[data-choice]').count()).toBe(0);
 });
 
+test('a train that waits for its orders waits for them after a reload, too', async ({ visit }) => {
+  const { stored } = atCounter('store', (state) => {
+    state.sitting = { kind: 'job', terms: { jobId: 'gig-escort' } };
+  });
+  const page = await visit('index.html', { stored });
+  const order = page.locator('[data-caravan]:enabled').first();
+  await order.waitFor({ timeout: 60_000 });
+  await page.reload();
+  await order.click({ timeout: 60_000 });
+});
+
 test('whoever runs from bandits runs on after a reload', async ({ visit }) => {
   const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
     state.scene = 'worldmap';

@@ -120,12 +120,18 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
 
   function beginDay(): void {
     const ways = rules.caravanGroundOptions(caravan);
-    if (ways.length > 1) enter('fork', tale.routeChoices(caravan));
+    // A closed page may have left the train on its way, with no order given yet.
+    if (caravan.terrain) awaitOrder(caravan.terrain);
+    else if (ways.length > 1) enter('fork', tale.routeChoices(caravan));
     else takeWay(ways[0]!);
   }
 
   function takeWay(way: CaravanGroundId): void {
     scene.chooseGround(way);
+    awaitOrder(way);
+  }
+
+  function awaitOrder(way: CaravanGroundId): void {
     journeys.moveTo(journey, way);
     enter('order', tale.orderChoices(caravan));
   }
