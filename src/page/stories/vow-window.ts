@@ -66,17 +66,13 @@ function vowPage(
       <span class="choice-label">${label}</span>
       ${task ? html`<span class="choice-detail">${task}</span>` : nothing}
     </button>`;
+  const wanted = stage === 0 ? campName : templeName;
+  const way = html`<p class="story-task">
+    ${task ? `Explore the world map to find ${wanted}.` : nothing} Return to ${giverName} at the inn in
+    ${nodeNameOrId(state, origin)} after each investigation.
+  </p>`;
   const next = (): TemplateResult => html`
-    <p class="story-task">
-      ${
-        stage === 0
-          ? `Explore the world map to find ${campName}.`
-          : stage === 1
-            ? `Explore the world map to find ${templeName}.`
-            : nothing
-      }
-      Return to ${giverName} at the inn in ${nodeNameOrId(state, origin)} after each investigation.
-    </p>
+    ${isReady ? nothing : way}
     <div class="event-choices" style="--turn:${sentencesOf(latest).length}">
       ${
         stage === 2

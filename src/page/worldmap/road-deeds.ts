@@ -1,16 +1,13 @@
 /** What the player does on the map: with the key for whatever is in reach, or with a tap for what is farther off. */
-import { distanceBetween } from '../../rules/base/geometry';
 import type { WildSite } from '../../rules/records/sites';
 import { removeFoe } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach } from '../../rules/world/travel';
-import { scaleAt, worldAt } from '../kit/view';
+import { worldAt } from '../kit/view';
 import type { WorldMapSceneOptions } from '../shell/contract';
 import { deedHere, isAtSite } from './deeds';
 import type { OpenMap } from './open-map';
+import { isOnSettlement } from './settlements';
 import { isOnEntrance } from './site-marks';
-
-/** Pixels of the screen around the middle of a settlement that stand for it. */
-const TAP_ON_SETTLEMENT = 26;
 
 export function actOnRoad(
   { picture, roadScene }: OpenMap,
@@ -63,9 +60,7 @@ export function tapOnMap(
     return;
   }
   // Two settlements are never so near to each other that a tap could mean both.
-  const node = state.overworld.nodes.find(
-    ({ pos }) => distanceBetween(pos, place) < TAP_ON_SETTLEMENT / Math.max(0.2, scaleAt(view, pos.y)),
-  );
+  const node = state.overworld.nodes.find((each) => isOnSettlement(view, each, u * view.w, v * view.h));
   if (node) headForNode(travel, node.villageId, false);
   else headForPoint(travel, place);
 }

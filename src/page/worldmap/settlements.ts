@@ -1,12 +1,13 @@
 /** Settlements as they stand in the land: their picture, their banners and the light in their windows. */
 import { WORLD_PALETTE as INK, type Season, UNAFFILIATED_NODE_COLOR } from '../../data/world/world-palette';
 import type { Faction, WorldNode } from '../../rules/records/world';
+import { isAnchorScale } from '../../rules/view/tilt';
 import { hasCastle, NODE_BASE, nodeHalfSize, nodeHubs, nodePictureWidth } from '../../rules/world/node-sizes';
 import { loadImage } from '../kit/image-cache';
 import { nightFactor } from '../kit/night';
 import { readPixels } from '../kit/read-pixels';
 import { drawSpot, type Fading, softSpot } from '../kit/soft-spot';
-import { drawAtAnchor, type MapView } from '../kit/view';
+import { drawAtAnchor, type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { drawNobori, drawPennant, drawPlainFlag } from './banners';
 import { mapSwitches } from './settings';
 import { softSprite } from './soft-sprite';
@@ -32,6 +33,15 @@ export function settlementHeight(node: WorldNode): number {
   const picture = settlementPicture(node);
   if (!picture) return 40 + NODE_BASE;
   return (picture.naturalHeight * nodePictureWidth(node)) / picture.naturalWidth;
+}
+
+/** A tap on its roofs, or on the name over them: whoever went to the ground behind would not be seen there. */
+export function isOnSettlement(view: MapView, node: WorldNode, x: number, y: number): boolean {
+  const base = node.pos.y + NODE_BASE;
+  const scale = scaleAt(view, base);
+  const foot = screenY(view, base);
+  const isBeside = Math.abs(x - screenX(view, node.pos.x, base)) > (nodePictureWidth(node) / 2) * scale;
+  return isAnchorScale(scale) && !isBeside && y < foot && y > foot - settlementHeight(node) * scale;
 }
 
 export function factionColours(factions: readonly Faction[]): Map<string, string> {

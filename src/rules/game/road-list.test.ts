@@ -43,9 +43,12 @@ test('only known places are listed, under their lords; the pilgrim sees the goal
   ]);
 });
 
-test('whoever stands in a town is there, however far from its middle the gate was', () => {
+test('whoever stands in a town is there, however far from its middle the gate was, and sets out from there', () => {
   const inTown = { ...life(45), scene: 'village' as const, currentVillageId: 'capital' };
-  expect(knownDomains(inTown).at(-1)!.destinations).toMatchObject([{ name: 'Miyako', isHere: true }]);
+  expect(knownDomains(inTown).flatMap(({ destinations }) => destinations)).toMatchObject([
+    { isHere: false, ri: 45, days: 2 },
+    { name: 'Miyako', isHere: true },
+  ]);
 });
 
 test.each([

@@ -3,7 +3,8 @@ import { ARCHETYPE_LABELS } from '../../data/towns/settlements';
 import { mountSpeed } from '../holdings/horses';
 import type { Point, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { isInVillage, isKnownVillage, nodeOf, tileDistance, travelDays } from '../world/places';
+import { isKnownVillage, nodeOf, tileDistance, travelDays } from '../world/places';
+import { placeOnMap } from './whereabouts';
 
 /** Tiles around a settlement in which one is there already. */
 const HERE = 1.5;
@@ -24,8 +25,8 @@ interface KnownDomain {
   destinations: Destination[];
 }
 
-export const daysOnTheRoad = ({ worldPos, mount }: GameState, to: Point): number =>
-  travelDays(tileDistance(worldPos, to), mountSpeed(mount));
+export const daysOnTheRoad = (state: GameState, to: Point): number =>
+  travelDays(tileDistance(placeOnMap(state), to), mountSpeed(state.mount));
 
 /** As the province lists them; a house of whose places the head knows none is left out. */
 export function knownDomains(state: GameState): KnownDomain[] {
@@ -41,13 +42,12 @@ export function knownDomains(state: GameState): KnownDomain[] {
 }
 
 function destination(state: GameState, node: WorldNode): Destination {
-  const tiles = tileDistance(state.worldPos, node.pos);
+  const tiles = tileDistance(placeOnMap(state), node.pos);
   return {
     villageId: node.villageId,
     name: node.name,
     kind: kindOf(node) + (state.pilgrimage?.siteId === node.villageId ? ' · your pilgrimage' : ''),
-    // The place on the map is still that of the gate he came in by.
-    isHere: isInVillage(state, node.villageId) || tiles < HERE,
+    isHere: tiles < HERE,
     ri: Math.max(1, Math.round(tiles)),
     days: daysOnTheRoad(state, node.pos),
   };
