@@ -11,7 +11,7 @@ import { claimDomainTown } from './domain';
 import { musterLevies, playerArmyStrength } from './muster';
 import { playerFactionId, relationBetween, setFactionRelation } from './relations';
 import { newLordGreeting } from './subjects';
-import { transferSettlement } from './territory';
+import { moveCourtToSeat, transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 
 interface War {
@@ -189,6 +189,19 @@ describe('a seat', () => {
     expect(state.person.honor).toBe({ banish: 50, recruit: 53, execute: 40 }[fate]);
     const retainer = state.retainers.find(({ id }) => id === `retainer-${lord.id}`);
     expect(retainer?.health).toBe(fate === 'recruit' ? 35 : undefined);
+  });
+
+  it.each(['recruit', 'execute'] as const)('has a new lord when his house wins another town: %s', (fate) => {
+    const last = siege();
+    const { state, house, town } = last;
+    const { id } = Object.assign(lordOf(last), { age: 44 });
+    fought(state, 'won');
+    settleLordDuel(state, true);
+    judgeCapturedLord(state, fate);
+    transferSettlement(state, town, house.id);
+    moveCourtToSeat(state, house);
+    expect(house.lordNpcId).not.toBe(id);
+    expect(findNpcAnywhere(state, house.lordNpcId)).toMatchObject({ role: 'lord', alive: true });
   });
 
   it('whose lord is a child is fought for by nobody of that family', () => {

@@ -118,7 +118,7 @@ function findSuccessor(state: GameState, faction: Faction): [Npc | null, string]
 }
 
 /** Somebody nobody here has met; he is only a name while his seat has not been visited. */
-function callDistantKinsman(state: GameState, faction: Faction, rng: Rng): void {
+export function callDistantKinsman(state: GameState, faction: Faction, rng: Rng): void {
   const familyName = rulersFamilyName(faction.lordNpcName);
   const name = `${familyName} ${rng.pick(SUCCESSOR_GIVEN_NAMES)}`;
   const id = `${faction.id}-succ-${state.day}`;

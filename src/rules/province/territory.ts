@@ -1,6 +1,6 @@
 /** Who holds which settlement, and where the ruling families live. */
 import { distanceBetween } from '../base/geometry';
-import { hashWithSeed, makeSeededRng } from '../base/rng';
+import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
 import { assignHomes, houseIdsOfVillage, houseRulers } from '../people/homes';
 import { createLordHousehold } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
@@ -10,7 +10,7 @@ import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 import { buildVillage } from '../world/village';
 import { ownedDomain } from './domain-record';
-import { makeFactionLord } from './faction-succession';
+import { callDistantKinsman, makeFactionLord, succeedFactionLord } from './faction-succession';
 
 /** A house whose seat is lost rules from the first place it has left; one that had none rules from its new one. */
 export function transferSettlement(state: GameState, villageId: string, factionId: string): void {
@@ -40,6 +40,7 @@ export function markCastleSeats(state: Pick<GameState, 'factions' | 'overworld'>
 /** Brings the ruler and the family to the seat. Nobody moves while the player has met none of them. */
 export function moveCourtToSeat(state: GameState, faction: Faction): void {
   if (faction.isPlayer) return;
+  replaceFallenLord(state, faction);
   const lord = findNpcAnywhere(state, faction.lordNpcId);
   if (!lord) {
     const seat = state.villages[faction.seatId];
@@ -55,6 +56,15 @@ export function moveCourtToSeat(state: GameState, faction: Faction): void {
   makeFactionLord(faction, lord);
   const seat = seatVillage(state, faction);
   if (seat) settleHousehold(seat, household);
+}
+
+/** While a house holds nothing, nobody succeeds a lord who dies or swears himself to the player. */
+function replaceFallenLord(state: GameState, faction: Faction): void {
+  const rng = courtRng(state, faction);
+  if (findNpcAnywhere(state, faction.lordNpcId)?.alive === false) succeedFactionLord(state, faction, rng);
+  else if (state.retainers.some(({ id }) => id === `retainer-${faction.lordNpcId}`)) {
+    callDistantKinsman(state, faction, rng);
+  }
 }
 
 /** Ruler, consort and the children who have no family of their own yet. */
@@ -73,9 +83,16 @@ function seatVillage(state: GameState, faction: Faction): Village | undefined {
   return state.villages[faction.seatId];
 }
 
-function householdOfStrangers(state: GameState, { id, kind, lordNpcId, lordNpcName }: Faction): Npc[] {
-  const rng = makeSeededRng(hashWithSeed(`court:${lordNpcId}`, state.seed));
-  return createLordHousehold(rng, { npcId: lordNpcId, name: lordNpcName, emperor: kind === 'court' }, id);
+const courtRng = ({ seed }: Pick<GameState, 'seed'>, { lordNpcId }: Faction): Rng =>
+  makeSeededRng(hashWithSeed(`court:${lordNpcId}`, seed));
+
+function householdOfStrangers(state: GameState, faction: Faction): Npc[] {
+  const { id, kind, lordNpcId, lordNpcName } = faction;
+  return createLordHousehold(
+    courtRng(state, faction),
+    { npcId: lordNpcId, name: lordNpcName, emperor: kind === 'court' },
+    id,
+  );
 }
 
 function settleHousehold(village: Village, household: readonly Npc[]): void {
