@@ -12,7 +12,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import type { InteriorKind } from '../../rules/records/interior';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
-import type { Redraw } from '../shell/installed';
+import { installed, type Redraw } from '../shell/installed';
 import { live } from '../shell/live';
 import { afterNews } from '../shell/matters';
 import { dismissModal, openModal, redrawModal } from '../shell/modals';
@@ -56,6 +56,11 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
   if (!state) return;
   const { title, subtitle, seal, wide, words, body, isShort, foot } = venue;
   const keeper = kind === 'manor' ? (keeperHere(state) ?? rulerWithoutHall(state)) : keeperHere(state);
+  const { lordId } = state.villages[state.currentVillageId] ?? {};
+  /** Whether the days have brought somebody else into the house: then nothing here is as it was said. */
+  const hasChangedHands = (): boolean =>
+    (keeper !== null && !(keeper.alive && state.npcs.includes(keeper))) ||
+    (kind === 'manor' && state.villages[state.currentVillageId]?.lordId !== lordId);
   const modal = openModal(title, '', { seal, subtitle, wide });
   const headings = (): HTMLElement[] => [...modal.querySelectorAll<HTMLElement>('[data-way]:not(button)')];
   let ways: string[] = [];
@@ -75,6 +80,10 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
     );
   };
   const show = redrawing(modal, state, (outcome) => {
+    if (hasChangedHands()) {
+      installed.services[kind]?.open();
+      return;
+    }
     draw(outcome);
     const found = headings().map((heading) => heading.dataset.way!);
     if (found.join() === ways.join()) return;
