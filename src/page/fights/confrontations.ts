@@ -1,5 +1,6 @@
 /** Somebody bars the way: a guard who knows the price on the head, an avenger, bandits, or a hunter with a paper. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import type { EventPicture, Standing } from '../../data/events/event-pictures';
 import type { ActResult } from '../../rules/base/answers';
 import { formatMon } from '../../rules/base/money';
 import { withChance } from '../../rules/base/rng';
@@ -8,6 +9,7 @@ import type { EncounterRequest } from '../../rules/combat/encounters';
 import { bountyIn, clearBounty, currentLordId, isGuardNpc, isWantedIn } from '../../rules/crime/crime-record';
 import { resolveEscape } from '../../rules/crime/crimes';
 import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
+import { lineOfHeads } from '../../rules/family/line-of-heads';
 import { genderOfLordIn, wordsOf } from '../../rules/lords/ruler-words';
 import { ADULT_AGE, adjustBond } from '../../rules/people/bonds';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
@@ -24,7 +26,7 @@ import { letGoOnce, meetAgain } from '../shell/matters';
 import { closeModals, holdTaps, openModal, redrawModal, removeModal } from '../shell/modals';
 import { type ApproachCheckOptions, openApproachCheck, playApproach } from '../venues/approach-check';
 import { startCombatEncounter } from './begin';
-import { bodyOf, faceToFace } from './face-to-face';
+import { bodyOf, faceToFace, gotAway } from './face-to-face';
 import { openTravellerWaylay } from './waylaying';
 
 const FLIGHT_XP = 6;
@@ -35,7 +37,8 @@ interface Confrontation {
   title: string;
   subtitle: string;
   prompt: string;
-  picture: TemplateResult;
+  place: EventPicture['place'];
+  foe: Standing['show'];
   fight: { detail: string; begin(): EncounterRequest };
   payment?: { label: string; price: number; detail: string; pay(): ActResult };
   flight: {
@@ -104,7 +107,8 @@ function openGuardReprisal(guard: Npc, way: Meeting): void {
     title: `${guard.name} Bars Your Way`,
     subtitle: wordsOf(genderOfLordIn(state, state.currentVillageId), "The lord's guard collects"),
     prompt: `${guard.name} bars your way, hand on hilt. "There is a price on your head, talvo. It will be paid — one way or another."`,
-    picture: faceToFace(state, streetNow(), bodyOf(guard)),
+    place: streetNow(),
+    foe: bodyOf(guard),
     fight: {
       detail: `Steel decides it. Their health ${guard.health}. Killing a guard is murder.`,
       begin() {
@@ -137,14 +141,17 @@ function openGuardReprisal(guard: Npc, way: Meeting): void {
 function openGrudgeAvenger(avenger: Npc, way: Meeting, again = false): void {
   const state = runningGame();
   const name = npcPrefixedName(avenger, state);
+  // The deed may have been a father's.
+  const slayer = lineOfHeads(state).length > 1 ? 'Your house' : 'You';
   confront({
     ...way,
     title: `${name} Comes for Blood`,
     subtitle: 'A debt of blood',
     prompt: again
       ? `${name} has stepped back to let you rise, and has not put the blade away. "Not lying down. Get up."`
-      : `${name} blocks your path, blade already drawn, eyes wet with fury. "You took my blood. Now I take yours."`,
-    picture: faceToFace(state, streetNow(), bodyOf(avenger)),
+      : `${name} blocks your path, blade already drawn, eyes wet with fury. "${slayer} took my blood. Now I take yours."`,
+    place: streetNow(),
+    foe: bodyOf(avenger),
     fight: {
       detail: `Steel decides it. Their health ${avenger.health}. Cutting down an attacker is self-defence, not murder.`,
       begin: () => ({
@@ -188,7 +195,8 @@ function openRoadAmbush(encounter: RoadEncounter, way: Meeting): void {
     prompt: isHunter
       ? `${foe.name} steps into the road ahead, a magistrate's paper tucked in his sash. "The realm has put a price on you. I mean to collect."`
       : `${foe.name} bars the road, and shapes move in the brush to either side. "The toll is ${formatMon(toll)}, traveler. Or blood."`,
-    picture: faceToFace(state, 'duel-bg/pass', kind === 'bandits' ? 'characters/bandit-m' : bodyOf(foe)),
+    place: 'duel-bg/pass',
+    foe: kind === 'bandits' ? 'characters/bandit-m' : bodyOf(foe),
     fight: {
       detail: `Steel decides it. Their health ${foe.health}.`,
       begin: () => ({
@@ -237,7 +245,8 @@ function confront({
   title,
   subtitle,
   prompt,
-  picture,
+  place,
+  foe,
   fight,
   payment,
   flight,
@@ -246,12 +255,13 @@ function confront({
 }: Confrontation & Meeting): void {
   const state = runningGame();
   const modal = openModal(title, '', { seal: '死', subtitle, required: true });
-  const show = (words: string, below: TemplateResult): void =>
+  const show = (words: string, below: TemplateResult, picture = faceToFace(state, place, foe)): void =>
     redrawModal(modal, html`${picture}<p class="event-prompt">${typeset(words)}</p>${below}`);
-  const showResolved = (words: string): void => {
+  const showResolved = (words: string, picture?: TemplateResult): void => {
     show(
       words,
       ceremonyContinue(() => removeModal(modal)),
+      picture,
     );
     modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });
   };
@@ -285,7 +295,7 @@ function confront({
         }
         return note;
       },
-      onDone: () => (away ? showResolved(away) : showWays()),
+      onDone: () => (away ? showResolved(away, gotAway(state, place)) : showWays()),
     };
   };
   const showWays = (): void => {

@@ -25,3 +25,7 @@ export const faceToFace = (
       { show, x: 110, y: show.endsWith('-sit') ? -30 : 0 },
     ],
   });
+
+/** On the same ground, on the way out, with nobody behind. */
+export const gotAway = (state: GameState, place: EventPicture['place']): TemplateResult =>
+  eventPicture(state, { place, at: [540, 580], standing: [{ show: 'the head', x: -60 }] });
