@@ -7,10 +7,13 @@ import { npcFamily } from './bonds';
 import { familyNameOf, givenNameOf, isChildAge } from './npc-stats';
 
 /** "House of Minase — wed to Minase Heiji (41) · children: Okichi (22)" */
-export function familyLine({ npcs, pregnancy }: Pick<GameState, 'npcs' | 'pregnancy'>, npc: Npc): string {
+export function familyLine(state: Pick<GameState, 'npcs' | 'pregnancy' | 'children'>, npc: Npc): string {
+  const { npcs, pregnancy } = state;
   const { spouse, children, parents } = npcFamily(npcs, npc);
+  const childOfHouse = state.children.find(({ id, alive }) => alive && id === npc.spouseId);
   const ties: string[] = [];
   if (npc.spouse) ties.push('wed to you');
+  else if (childOfHouse) ties.push(`wed to ${childOfHouse.name} (${childOfHouse.ageYears})`);
   else if (spouse?.alive) ties.push(`wed to ${spouse.name} (${spouse.age})`);
   const isOfHouse = npc.spouse && npc.gender === 'female';
   if (npc.pregnantSince !== null || (isOfHouse && pregnancy)) ties.push('with child');

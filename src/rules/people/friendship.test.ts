@@ -149,7 +149,9 @@ describe('an outing', () => {
 
 it('tells a family in one line', () => {
   const npcs = createStartingNpcs();
-  const lines = npcs.map((npc) => familyLine({ npcs, pregnancy: null }, npc));
+  const state = sampleState({ npcs, children: [samplePerson({ id: 'child-1', name: 'Sato Ren', ageYears: 20 })] });
+  const lines = npcs.map((npc) => familyLine(state, npc));
   expect(lines.find((line) => line.includes('child of'))).toMatch(/^House of \S+ — child of \S+ & \S+$/);
   expect(lines.find((line) => line.includes('children'))).toMatch(/wed to \S+ \S+ \(\d+\) · children: /);
+  expect(familyLine(state, sampleNpc({ spouseId: 'child-1' }))).toBe('House of Ota — wed to Sato Ren (20)');
 });
