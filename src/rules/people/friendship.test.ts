@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { recordBirth } from '../family/lineage';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import type { Npc } from '../records/people';
 import type { ParleySummary } from '../records/scenes';
@@ -154,4 +155,6 @@ it('tells a family in one line', () => {
   expect(lines.find((line) => line.includes('child of'))).toMatch(/^House of \S+ — child of \S+ & \S+$/);
   expect(lines.find((line) => line.includes('children'))).toMatch(/wed to \S+ \S+ \(\d+\) · children: /);
   expect(familyLine(state, sampleNpc({ spouseId: 'child-1' }))).toBe('House of Ota — wed to Sato Ren (20)');
+  recordBirth(state, state.person, samplePerson({ id: 'late-head' }), samplePerson({ id: 'spouse-sen' }));
+  expect(familyLine(state, sampleNpc({ id: 'sen' }))).toBe('House of Ota — your mother');
 });
