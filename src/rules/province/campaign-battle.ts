@@ -111,7 +111,8 @@ export function settleCampaignBattle(state: GameState, battle: FieldBattle): str
     splitCasualties(campaign.attack, attackLosses);
     splitCasualties(campaign.defense, defenseLosses);
     resumeMarch(state, campaign);
-    return 'You withdraw wounded. The surviving armies continue the campaign without you.';
+    const isHurt = battle.units.some(({ kind, hp, maxHp }) => kind === 'player' && hp < maxHp);
+    return `You withdraw${isHurt ? ' wounded' : ''}. The surviving armies continue the campaign without you.`;
   }
   const won = battle.status === 'won';
   const report = resolveCampaign(state, campaign, won === isAttack, attackLosses, defenseLosses);
