@@ -9,6 +9,12 @@ export const counted = (count: number, thing: string): string => `${count} ${thi
 /** "+3", "−2" */
 export const signed = (amount: number): string => `${amount < 0 ? '−' : '+'}${Math.abs(amount)}`;
 
+/** The words themselves, or the next of the list that are not taken yet, if there are any. */
+export function nextFree(list: readonly string[], wanted: string, isTaken: (words: string) => boolean): string {
+  const next = list.indexOf(wanted) + 1;
+  return [wanted, ...list.slice(next), ...list.slice(0, next)].find((words) => !isTaken(words)) ?? wanted;
+}
+
 const ONES =
   'no one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen'.split(
     ' ',

@@ -4,10 +4,10 @@ import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { FLAW_TRAIT_IDS } from '../../data/people/techniques';
 import { LATENT_ONSET_TRAITS } from '../../data/people/traits';
 import { clampBetween, type Rng, round } from '../base/rng';
+import { nextFree } from '../base/words';
 import { attributeEnvelope, bloodOf, primaryLine, primaryPurity } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';
 import { genesOf, inheritChildGenes } from '../people/genes';
-import { freeGivenName } from '../people/namesakes';
 import { CHILD_LINE_SPREAD, familyNameOf, givenNameOf, mixBloodLines } from '../people/npc-stats';
 import {
   ATTRIBUTE_KEYS,
@@ -91,7 +91,7 @@ export function createChildOfHouse(
 ): Person {
   const gender: Gender = rng.chance(0.5) ? 'male' : 'female';
   const names = gender === 'male' ? HOUSE_BOY_NAMES : HOUSE_GIRL_NAMES;
-  const givenName = freeGivenName(names, rng.pick(names), (name) =>
+  const givenName = nextFree(names, rng.pick(names), (name) =>
     siblings.some((sibling) => sibling.alive && givenNameOf(sibling) === name),
   );
   const bloods = [bloodOf(parentA), bloodOf(parentB)] as const;

@@ -37,6 +37,8 @@ it('costs a point of constitution for life, down to a floor, and earns a name', 
   expect(person.traitIds).toEqual(['battle-scarred']);
   expect(notes).toHaveLength(1);
   expect(new Set(scarsOf(state, 'h').map((scar) => scar.id)).size).toBe(2);
+  for (let scars = 2; scars < 5; scars++) inflictScar(state, person, 'grievous', 1, rng);
+  expect(new Set(scarsOf(state, 'h').map((scar) => scar.label)).size).toBe(5);
 });
 
 it('fades after sixty days, told once however many there are', () => {

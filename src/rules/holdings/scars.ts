@@ -1,6 +1,7 @@
 /** Scars: a grievous wound marks a member of the house for life, a bad one for a season or two. */
 import { GRIEVOUS_SCAR_TEXTS, MINOR_SCAR_TEXTS } from '../../data/holdings/scars';
 import type { Rng } from '../base/rng';
+import { nextFree } from '../base/words';
 import { addAttributePoints } from '../people/person';
 import { woundTraits } from '../people/trait-growth';
 import type { WoundOutcome } from '../records/duel';
@@ -37,9 +38,11 @@ export function inflictScar(
   if (!member.alive || !marks) return null;
   const earlier = scarsOf(state, member.id);
   const weakens = permanent && member.baseStats.constitution > LOWEST_CONSTITUTION;
+  const texts = permanent ? GRIEVOUS_SCAR_TEXTS : MINOR_SCAR_TEXTS;
   const scar: Scar = {
     id: `scar-${member.id}-${state.day}-${earlier.length}`,
-    label: rng.pick(permanent ? GRIEVOUS_SCAR_TEXTS : MINOR_SCAR_TEXTS),
+    // The same fingers cannot be lost twice.
+    label: nextFree(texts, rng.pick(texts), (label) => earlier.some((one) => one.label === label)),
     day: state.day,
     permanent,
     healDay: permanent ? null : state.day + FADING_DAYS,

@@ -3,6 +3,7 @@ import { UNIQUE_BLADES } from '../../data/holdings/blades';
 import type { Item } from '../../data/holdings/items';
 import { DUELIST_FAMILY_NAMES, DUELIST_GIVEN_NAMES } from '../../data/people/names';
 import type { Rng } from '../base/rng';
+import { nextFree } from '../base/words';
 import type { GameState } from '../state';
 import { findUniqueBlade, ownsItem } from './equipment';
 
@@ -39,10 +40,7 @@ export function grantUniqueBlade(state: Pick<GameState, 'inventory'>, id: string
 /** Whoever is called on one list is told from the others: a given name that is `taken` makes way for the next, without another draw. */
 export function randomDuelistName(rng: Rng, taken: Set<string>): string {
   const family = rng.pick(DUELIST_FAMILY_NAMES);
-  let given = rng.pick(DUELIST_GIVEN_NAMES);
-  while (taken.has(given)) {
-    given = DUELIST_GIVEN_NAMES[(DUELIST_GIVEN_NAMES.indexOf(given) + 1) % DUELIST_GIVEN_NAMES.length]!;
-  }
+  const given = nextFree(DUELIST_GIVEN_NAMES, rng.pick(DUELIST_GIVEN_NAMES), (name) => taken.has(name));
   taken.add(given);
   return `${family} ${given}`;
 }
