@@ -84,6 +84,9 @@ test('whoever is taken stands before the cells after a reload, too, and pays in 
   const { stored } = lifeIn('castle-town', 0.5, ({ state, village }) => {
     state.crime.bounties[village.lordId!] = 150;
     state.jailerId = village.lordId!;
+    // Another guard was on the way, and has nothing to collect any more.
+    const { id: npcId } = state.npcs.find(({ role, age }) => role === 'samurai' && age >= 18)!;
+    state.news = { events: [], crimeEncounters: [{ kind: 'reprisal', npcId }], patronNotices: [] };
   });
   const page = await visit('index.html', { stored });
   const cells = page.getByText('the magistrate sets your term at 2 weeks');

@@ -77,10 +77,15 @@ function face(state: GameState, isFleeing: boolean): boolean {
     return true;
   }
   const npc = state.npcs.find(({ id, alive }) => alive && id === met.npcId);
-  if (!npc) way.onMet();
-  else if (met.kind === 'reprisal') openGuardReprisal(npc, way);
+  // A price may be paid, served or forgotten before the guard who wants it comes up.
+  const isCalledOff = met.kind === 'reprisal' && !isWantedIn(state, currentLordId(state));
+  if (!npc || isCalledOff) {
+    way.onMet();
+    return false;
+  }
+  if (met.kind === 'reprisal') openGuardReprisal(npc, way);
   else openGrudgeAvenger(npc, way, met.again);
-  return npc !== undefined;
+  return true;
 }
 
 /** No guard passes the time of day with somebody whom the lord has put a price on. */
