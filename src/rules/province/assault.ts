@@ -9,6 +9,7 @@ import {
   reinforceBattle,
 } from '../combat/field-battle';
 import { livingRetainers } from '../family/household';
+import { stepOut } from '../game/whereabouts';
 import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { liegeFaction } from '../lords/service';
 import { ADULT_AGE } from '../people/bonds';
@@ -161,7 +162,7 @@ export function startAssault(state: GameState, villageId: string, troops: number
   });
   reinforceBattle(battle);
   state.conquest.battle = battle;
+  stepOut(state);
   state.scene = 'battlefield';
-  state.inside = null;
   return battle;
 }

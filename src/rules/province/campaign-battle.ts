@@ -6,6 +6,7 @@ import {
   PLAYER_START,
   reinforceBattle,
 } from '../combat/field-battle';
+import { stepOut } from '../game/whereabouts';
 import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { addServiceFavor, adjustStanding } from '../lords/service';
 import { adjustBond } from '../people/bonds';
@@ -92,8 +93,8 @@ export function joinCampaignBattle(state: GameState, campaignId: string): FieldB
   state.conquest.battle = battle;
   campaign.status = 'fighting';
   campaign.participant = state.person.id;
+  stepOut(state);
   state.scene = 'battlefield';
-  state.inside = null;
   return battle;
 }
 

@@ -171,7 +171,7 @@ function sendHome(state: GameState, { attack, defense }: Campaign): void {
 /** Seats may move on both sides: the loser's to what is left, the winner's when the house had lost everything. */
 function takeSettlement(state: GameState, { attacker, defender, target }: Campaign): void {
   const sides = state.factions.filter(({ id }) => id === attacker || id === defender);
-  const seatsBefore = sides.map(({ seatId }) => seatId);
+  const seatsBefore = sides.map(({ seatId, settlementIds }) => (settlementIds.length > 0 ? seatId : null));
   const loser = sides.find(({ id }) => id === defender);
   const wasSeat = loser?.seatId === target;
   transferSettlement(state, target, attacker);

@@ -58,13 +58,19 @@ export function moveCourtToSeat(state: GameState, faction: Faction): void {
   if (seat) settleHousehold(seat, household);
 }
 
-/** While a house holds nothing, nobody succeeds a lord who dies or swears himself to the player. */
+/** While a house holds nothing, nobody succeeds a lord who dies, is banished or swears himself to the player. */
 function replaceFallenLord(state: GameState, faction: Faction): void {
+  const { lordNpcId } = faction;
+  const lord = findNpcAnywhere(state, lordNpcId);
+  if (lord?.alive) return;
   const rng = courtRng(state, faction);
-  if (findNpcAnywhere(state, faction.lordNpcId)?.alive === false) succeedFactionLord(state, faction, rng);
-  else if (state.retainers.some(({ id }) => id === `retainer-${faction.lordNpcId}`)) {
-    callDistantKinsman(state, faction, rng);
-  }
+  const wasMet = (): boolean =>
+    state.retainers.some(({ id }) => id === `retainer-${lordNpcId}`) ||
+    allNpcLists(state).some((npcs) =>
+      npcs.some(({ spouseId, parentIds }) => spouseId === lordNpcId || parentIds.includes(lordNpcId)),
+    );
+  if (lord) succeedFactionLord(state, faction, rng);
+  else if (wasMet()) callDistantKinsman(state, faction, rng);
 }
 
 /** Ruler, consort and the children who have no family of their own yet. */
