@@ -14,7 +14,7 @@ import { openNpcPanel } from '../people/npc-panel';
 import { contactsIn, installed } from '../shell/installed';
 import { live } from '../shell/live';
 import { isAtLeisure } from '../shell/matters';
-import { commonSceneOptions, go, mountScene } from '../shell/scenes';
+import { commonSceneOptions, enterScene, go, mountScene } from '../shell/scenes';
 import { approachKeeper } from '../shell/venues';
 
 /** "homestead", "house-" and an index, or a structure id. */
@@ -43,7 +43,8 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
   findFooting(state, layout);
   layout.stations = layout.stations.filter(({ id }) => installed.stations[id]);
   // In every manor of the domain: nobody lays a petition before himself.
-  const isOwnManor = layout.kind === 'manor' && isOwnVillage(state, state.currentVillageId);
+  const isOwn = (): boolean => layout.kind === 'manor' && isOwnVillage(state, state.currentVillageId);
+  const isOwnManor = isOwn();
   layout.isPlayersHall = isOwnManor;
   if (isOwnManor && layout.fixture) layout.fixture.verb = 'Council';
   const lordsPlace = layout.anchors.find(({ role }) => role === 'keeper')?.pos ?? null;
@@ -61,6 +62,14 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
     (run, canvas, running) =>
       run(canvas, running, layout, {
         ...commonSceneOptions,
+        onFrame(dt) {
+          commonSceneOptions.onFrame(dt);
+          // Nobody's family lives on in a hall that has fallen to somebody else overnight.
+          if (isOwn() !== layout.isPlayersHall && isAtLeisure()) {
+            layout.isPlayersHall = isOwn();
+            void enterScene();
+          }
+        },
         onInteractNpc: (npc) => openNpcPanel(npc),
         onFixture: isServed && (isOwnManor ? holdCouncil : (keeper) => meetKeeper(state, layout, keeper)),
         onStation: (id) => isAtLeisure() && installed.stations[id]?.(),
