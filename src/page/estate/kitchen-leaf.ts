@@ -35,7 +35,7 @@ export const kitchenLeaf: LifeLeaf = (state, tell) => {
     ${wordyRow(
       html`<p class="hint">
         Farm crops and gathered ingredients share your pantry. Fish keep three days; smoking extends that to fourteen.
-        Meals can be eaten on the road or shared once daily at home.
+        Meals can be eaten on the road or shared once daily at home. Inside a general store, salt is sold with the bait.
       </p>`,
       html`<button class="buy" data-forage @click=${() => tell(forage(state), 'straw')}>
         Gather nearby ingredients ${energyCostBadge(FORAGE_ENERGY)}
