@@ -20,11 +20,13 @@ import {
   unfinishedCast,
   waitingCatch,
 } from '../../rules/holdings/fishing';
-import { ensureLife } from '../../rules/holdings/life-record';
+import { ensureLife, POND_SPOT } from '../../rules/holdings/life-record';
 import { held } from '../../rules/holdings/pantry';
 import { buySupply, SUPPLY_PRICES, type Supply } from '../../rules/holdings/provisions';
 import type { BaitKind, FishCatch, FishingDepth, HouseholdLife } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
+import { findWildSite } from '../../rules/undertakings/site-list';
+import { nodeNameOrId } from '../../rules/world/places';
 import { live } from '../shell/live';
 import { onDemand } from '../shell/on-demand';
 import { energyCostBadge, shopRow } from '../venues/rows';
@@ -34,7 +36,7 @@ const openFishingBank = onDemand(async () => (await import('./fishing-bank')).op
 
 const BAITS: readonly BaitKind[] = ['worm', 'rice', 'fly'];
 const DEPTHS = ['Surface', 'Midwater', 'Deep'];
-const NOT_CAST = 'Check your energy and bait, or return to the fishing place where you left your line.';
+const NOT_CAST = 'Check your energy and bait, or return to the fishing place where you left your line';
 
 export const fishingLeaf: LifeLeaf = (state, tell) => {
   const life = ensureLife(state);
@@ -46,7 +48,7 @@ export const fishingLeaf: LifeLeaf = (state, tell) => {
     const line =
       waitingCatch(state) ??
       withChance(state, (rng) => castLine(state, tackle.bait, tackle.depth, 24 * live.dayFraction, rng));
-    tell(line ? undefined : NOT_CAST);
+    tell(line ? undefined : whyNotCast(state));
     if (line) openFishingBank(state, line, (told) => tell(told));
   };
   return html`<div class="place" style="background-image:url(./activity/fishing-bank-v1.png)">
@@ -102,6 +104,14 @@ export const fishingLeaf: LifeLeaf = (state, tell) => {
     }
     ${journal(life)}`;
 };
+
+/** A line may have been left in any water of the province, and long ago. */
+function whyNotCast(state: GameState): string {
+  const left = unfinishedCast(state)?.spot;
+  if (!left) return `${NOT_CAST}.`;
+  const place = left.startsWith(POND_SPOT) ? 'the pond of your estate' : findWildSite(state, left)?.name;
+  return `${NOT_CAST}: ${place ?? nodeNameOrId(state, left)}.`;
+}
 
 function supplies(state: GameState, tell: Tell): TemplateResult {
   const supply = (item: Supply, label: string): TemplateResult => {
