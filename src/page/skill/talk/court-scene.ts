@@ -52,6 +52,14 @@ const DAIS = 'scene-props/court-dais.png';
 const REACTION_S = 1.6;
 const KNOCK = 0.12;
 
+/** Whoever is heeded has a say in every word: without it the favour told would not be the favour seen. */
+function sayOfTheHall(gained: number, { favorDelta, roomDelta }: CourtActionResult): string {
+  const change = gained - (favorDelta - roomDelta);
+  if (change * roomDelta <= 0) return '';
+  // It stays in one line.
+  return ` ${`The hall’s mood ${change > 0 ? 'adds' : 'takes'} ${Math.abs(change)}.`.replaceAll(' ', '\u00a0')}`;
+}
+
 export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
   const { court, act, onEnd, onClose } = scene;
   const favourName = throneFavour(scene.emperor.gender);
@@ -105,8 +113,9 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
   function speak(action: CourtAction, courtierId: string | null): void {
     if (court.done || !stage.isPlaying()) return;
     const before = court.courtiers.map(({ regard }) => regard);
+    const { favor } = court;
     const answer = act(action, courtierId);
-    note = typeset(answer.note);
+    note = typeset(answer.note + sayOfTheHall(court.favor - favor, answer));
     manners = [...court.courtiers.map(({ regard }, i) => mannerFor(regard - before[i]!)), mannerFor(answer.favorDelta)];
     sinceWord = 0;
     flash = 1;
