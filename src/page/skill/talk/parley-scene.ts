@@ -16,6 +16,7 @@ import { answerButtons, type Meter, stageBoard } from '../../stage/panels';
 import { deedPath } from '../../stage/people';
 import { type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, drawOpeningBand } from '../../stage/words';
+import { drawTeahouseTree } from '../hands/teahouse-tree';
 import { TALK_AIRS } from './airs';
 import { drawRiverGlints, paintParleyPlace } from './painted-places';
 import * as picture from './parley-picture';
@@ -192,8 +193,10 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
   function drawPlace(ctx: CanvasRenderingContext2D): void {
     const painted = loadImage(place);
     if (painted && land) layLand(ctx, place, land.raised, land.ground);
-    else if (painted) ctx.drawImage(painted, 0, 0, 960, 640);
-    else paintParleyPlace(ctx, setting, season, clock);
+    else if (painted) {
+      ctx.drawImage(painted, 0, 0, 960, 640);
+      if (setting === 'teahouse') drawTeahouseTree(ctx, painted, 0, 0);
+    } else paintParleyPlace(ctx, setting, season, clock);
     if (painted && setting === 'riverbank') {
       drawRiverGlints(ctx, clock);
       if (season === 'Spring') picture.drawCherries(ctx);
