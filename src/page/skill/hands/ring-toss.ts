@@ -76,7 +76,7 @@ export const RING_TOSS: MovementLook = {
   top: 110,
   deed: 'Toss',
   gesture: 'flick',
-  opening: 'Six rings for a copper. On the picture, a flick of the finger throws them.',
+  opening: 'Six rings, and a target that stands still. On the picture, a flick of the finger throws them.',
   sounds: ['straw', 'clatter'],
   draw(ctx, { p, near, deeds, isHeld }) {
     lay(ctx, stallTarget, 450, HEIGHT, { at: [75, 71] });
