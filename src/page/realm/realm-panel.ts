@@ -8,7 +8,7 @@ import { negotiateTreaty } from '../../rules/province/treaties';
 import type { Campaign, FactionRelation, PoliticsReport, RelationStatus } from '../../rules/records/province';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { nodeNameOrId } from '../../rules/world/places';
+import { nodeNameOrId, nodeOf } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
 import { addJournal } from '../shell/live';
 import { closeModals } from '../shell/modals';
@@ -33,7 +33,10 @@ const TREATIES: readonly (readonly [RelationStatus, string])[] = [
 /** `told` is given the answer to a treaty. */
 export function realmPanel(state: GameState, told: (text: string) => void): TemplateResult {
   const banner = playerFactionId(state);
-  const campaigns = (state.politics?.campaigns ?? []).filter(({ status }) => status !== 'resolved');
+  // An army that marches on somebody who has lost the town meanwhile will turn back.
+  const campaigns = (state.politics?.campaigns ?? []).filter(
+    ({ status, target, defender }) => status !== 'resolved' && nodeOf(state, target)?.lordId === defender,
+  );
   return html`<h3 class="shop-group">The changing realm</h3>
     <p class="hint">
       ${

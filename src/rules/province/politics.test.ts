@@ -164,6 +164,9 @@ test('a domain without an heir falls to its neighbour', () => {
   expect(claimDomainTown(state, first!, 'Sato', 'Sato Ichiro')).toBe(1);
   expect(claimDomainTown(state, second!, 'Sato', 'Sato Ichiro')).toBe(2);
   state.levies = 50;
+  const rival = state.factions[1]!.id;
+  const inherited = relationBetween(state, state.ownedFaction!, rival).status;
+  setFactionRelation(state, state.ownedFaction!, rival, 'alliance', 'Old friends.');
   expect(loseDomainWithoutHeir(state)[0]).toMatch(
     /^With no heir to hold it, The Sato Domain is lost — its towns pass to /,
   );
@@ -172,4 +175,6 @@ test('a domain without an heir falls to its neighbour', () => {
   const holders = state.factions.filter(({ settlementIds }) => settlementIds.includes(first!));
   expect(holders).toHaveLength(1);
   expect(nodeOf(state, first!)?.isCastleSeat).toBe(false);
+  claimDomainTown(state, first!, 'Mikura', 'Mikura Uta');
+  expect(relationBetween(state, state.ownedFaction!, rival).status, 'the friends of the next founder').toBe(inherited);
 });

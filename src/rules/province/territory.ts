@@ -119,12 +119,23 @@ export function loseDomainWithoutHeir(state: GameState): string[] {
   if (heir) for (const villageId of towns) transferSettlement(state, villageId, heir.id);
   state.factions = state.factions.filter((faction) => faction !== domain);
   markCastleSeats(state);
+  forgetDomain(state, domain.id);
   if (towns.length === 0) return [];
   return [
     heir
       ? `With no heir to hold it, ${domain.name} is lost — its towns pass to ${heir.lordName}, the nearest daimyō.`
       : `With no heir to hold it, ${domain.name} passes into memory.`,
   ];
+}
+
+/** The domain of the next founder bears the same id, and has other friends and enemies. */
+function forgetDomain(state: GameState, id: string): void {
+  delete state.domainLife;
+  const { politics, economy } = state;
+  for (const [key, { a, b }] of Object.entries(politics?.relations ?? {})) {
+    if (a === id || b === id) delete politics!.relations[key];
+  }
+  if (economy) economy.embargoes = economy.embargoes.filter((key) => !key.split('|').includes(id));
 }
 
 function nearestHouse(state: GameState, domain: Faction): Faction | undefined {
