@@ -42,12 +42,11 @@ export function showPatronNotices(state: GameState): boolean {
   return true;
 }
 
-/** Before the emperor when the court has given a title, else before the head's own lord. */
+/** Before the emperor when the court gives a title or takes a charge away, else before the head's own lord; a lord who was left receives nobody. */
 function inTheirHall(state: GameState, notices: readonly string[]): unknown {
   const title = courtRankName(state);
-  const liege = liegeFaction(state);
-  const isCourts = !liege || (title !== undefined && notices.some((notice) => notice.includes(title)));
-  const house = isCourts ? state.factions.find(({ kind }) => kind === 'court') : liege;
+  const isCourts = notices.some((notice) => notice.includes('The court ') || (title && notice.includes(title)));
+  const house = isCourts ? state.factions.find(({ kind }) => kind === 'court') : liegeFaction(state);
   if (!house) return nothing;
   // The people of a town that was never seen are not known yet.
   const role = isCourts ? 'emperor' : 'lord';
