@@ -21,6 +21,7 @@ import {
 import { isAtEstate } from '../../rules/holdings/life-record';
 import type { Homestead } from '../../rules/records/house';
 import type { GameState } from '../../rules/state';
+import { nodeOf } from '../../rules/world/places';
 import { workThrough } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
@@ -106,8 +107,10 @@ export function openEstateBook(): void {
 
 const residents = (count: number): string => `${count} of your house ${count === 1 ? 'lives' : 'live'} here.`;
 
-function picture(state: GameState, { name, tier, factionId }: Homestead): TemplateResult {
-  const lands = state.factions.find(({ id }) => id === factionId)?.name ?? 'distant lands';
+function picture(state: GameState, { name, tier, villageId }: Homestead): TemplateResult {
+  // The house that granted the plot may have lost the land since.
+  const ruler = nodeOf(state, villageId)?.lordId;
+  const lands = state.factions.find(({ id }) => id === ruler)?.name ?? 'distant lands';
   const family = livingChildren(state).length + (livingSpouse(state) ? 1 : 0);
   return html`<div class="place ${tier >= 2 ? 'mansion' : ''}" style="background-image:url(./duel-bg/paddy.png)">
     <img src="./${DWELLINGS[tier]}.png" alt="" />

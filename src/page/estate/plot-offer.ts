@@ -16,7 +16,7 @@ export const plotOffer: Section = (state, redraw) => {
   if (ruler?.kind !== 'house' || ruler.isPlayer) return nothing;
   const { name, lordName, id } = ruler;
   if (homestead) {
-    const isHere = homestead.factionId === id;
+    const isHere = nodeOf(state, homestead.villageId)?.lordId === id;
     return html`<h3 class="shop-group" data-way="Land">${isHere ? 'Your estate' : 'A plot of your own'}</h3>
       <p class="hint">
         ${
