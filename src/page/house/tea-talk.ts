@@ -6,6 +6,7 @@ import {
   endOathTalk,
   type HouseTalk,
   type HouseTalkEnd,
+  manner,
   residentHere,
 } from '../../rules/family/house-talks';
 import type { Npc } from '../../rules/records/people';
@@ -13,6 +14,7 @@ import type { ParleySummary } from '../../rules/records/scenes';
 import type { GameState } from '../../rules/state';
 import { conclude } from '../shell/conclude';
 import type { PlaySitting } from '../shell/installed';
+import { runningGame } from '../shell/live';
 import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
 import type { Parley } from '../skill/talk/parley';
@@ -28,7 +30,8 @@ interface TeaTalk extends Pick<Parley, 'title' | 'about'> {
 function talkOverTea({ talk, end, ...matter }: TeaTalk): void {
   if (!talk) return;
   playParley({
-    mode: 'court',
+    mode: manner(runningGame(), talk.npc),
+    forLife: true,
     setting: 'teahouse',
     ...matter,
     ...talk,

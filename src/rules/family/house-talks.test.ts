@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { createParley } from '../people/parley';
 import type { ParleySummary } from '../records/scenes';
-import { beginMatchTalk, beginOathTalk, endMatchTalk, endOathTalk } from './house-talks';
+import { beginMatchTalk, beginOathTalk, endMatchTalk, endOathTalk, manner } from './house-talks';
 import { sampleNpc, samplePerson, sampleState } from './sample-house';
 
 const won: ParleySummary = { won: true, degree: 1, rounds: 3, alarmed: false };
@@ -48,4 +49,13 @@ it('a retainer swears once and leaves the settlement', () => {
   expect(endOathTalk(state, npc, won).isAgreed).toBe(true);
   expect(state.retainers.map(({ name }) => name)).toEqual(['Ota Sen']);
   expect(beginOathTalk(state, 'sen')).toBeNull();
+});
+
+it('no head under 18 asks for an oath as one courts', () => {
+  const state = houseWith(4);
+  const npc = state.npcs[0]!;
+  expect(manner(state, npc)).toBe('court');
+  state.person.ageYears = 17;
+  expect(manner(state, npc)).toBe('tea');
+  expect(() => createParley('court', state, npc)).toThrow();
 });

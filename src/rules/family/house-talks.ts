@@ -1,6 +1,6 @@
 /** Two talks that the head has for the house: for a child's match, and for the oath of a retainer. */
 import { formatMon } from '../base/money';
-import { adjustBond } from '../people/bonds';
+import { ADULT_AGE, adjustBond } from '../people/bonds';
 import { pedigreeLevel } from '../people/genes';
 import { familyNameOf } from '../people/npc-stats';
 import type { Npc } from '../records/people';
@@ -8,6 +8,7 @@ import type { ParleySummary, SceneResultText } from '../records/scenes';
 import type { GameState } from '../state';
 import { canBetrothTo, createBetrothal, isLordlyMatch, matchPrestige, matchPrice } from './betrothals';
 import { livingChildById } from './household';
+import { areCloseKin } from './kinship';
 import { canSwearRetainer, OATH_GIFT, takeRetainer } from './retainers';
 
 const OFFENCE_BOND = -8;
@@ -24,6 +25,12 @@ export interface HouseTalkEnd {
   isAgreed: boolean;
   text: SceneResultText;
   journal: string[];
+}
+
+/** Heads and hearts are won alike, but not by the young, and not within a family: they keep to the forms of tea. */
+export function manner(state: GameState, npc: Npc): 'court' | 'tea' {
+  const { id, ageYears } = state.person;
+  return ageYears < ADULT_AGE || areCloseKin(state, id, npc.id) ? 'tea' : 'court';
 }
 
 /** On the open road the residents of the last settlement are far away. */

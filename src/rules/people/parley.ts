@@ -82,7 +82,9 @@ export function createParley(
   npc: Npc,
   { skill, bias = 0, forLife = mode === 'court' }: ParleyOptions = {},
 ): ParleyState {
-  if (mode === 'court' && npc.age < ADULT_AGE) throw new Error('nobody below 18 is wooed');
+  if (mode === 'court' && Math.min(npc.age, state.person.ageYears) < ADULT_AGE) {
+    throw new Error('nobody below 18 woos or is wooed');
+  }
   const { stat } = PARLEY_MODES[mode];
   const gap = socialRankGap(npc, state);
   const lean = clampBetween(bias, -12, 12);
