@@ -7,6 +7,7 @@ import { storyChapters } from '../../rules/stories/chapters';
 import {
   isWithContact,
   pendingInvestigation,
+  storyClosedReason,
   storyGateMessage,
   storyLength,
   WORK_CHAPTER,
@@ -42,6 +43,9 @@ export function storyPage(reading: Reading, deeds: StoryDeeds): TemplateResult {
     if (story.status === 'done') return lastPage(reading);
     const chapter = chapterNow(story);
     if (!chapter) return html`<p class="story-prose">This chapter is unavailable.</p>`;
+    // Nobody is sent anywhere for a story that cannot go on.
+    const closed = storyClosedReason(state, story);
+    if (closed) return html`${chapterHead(reading, chapter)} <p class="why">${closed}</p>`;
     if (pendingInvestigation(state, story)) return searchPage(reading, chapter);
     return isWithContact(state, contact, npcId)
       ? chapterPage(reading, chapter, deeds)

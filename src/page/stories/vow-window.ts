@@ -8,8 +8,10 @@ import type { GameState } from '../../rules/state';
 import {
   advanceWandererVow,
   isWithVowGiver,
+  LAPSED_VOW,
   startWandererVow,
   type VowAnswer,
+  vowInHand,
   vowTask,
 } from '../../rules/stories/wanderer-vow';
 import { nodeNameOrId } from '../../rules/world/places';
@@ -81,5 +83,5 @@ function vowPage(
       }
     </div>`;
   return html`${earlier.toReversed().map((page) => html`<p class="story-before">${page}</p>`)} ${toldProse(latest)}
-    ${status === 'done' ? nothing : next()}`;
+    ${status === 'done' ? nothing : vowInHand(state) ? next() : html`<p class="why">${LAPSED_VOW}</p>`}`;
 }

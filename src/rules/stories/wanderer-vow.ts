@@ -121,11 +121,13 @@ export function vowTask(state: GameState, { stage, campName, templeName }: Wande
     : `Recover the guarded register and copy the memorial at ${templeName}.`;
 }
 
+export const LAPSED_VOW = 'This undertaking is no longer yours to finish.';
+
 /** Returns what is told, a refusal too; only what has happened enters the history. */
 export function advanceWandererVow(state: GameState, npc: Npc, choice: VowAnswer): string {
   const { wandererQuest: vow, person } = state;
   if (vow?.status !== 'active' || vow.ownerId !== person.id || !person.alive) {
-    return 'This undertaking is no longer yours to finish.';
+    return LAPSED_VOW;
   }
   if (!isWithVowGiver(state, vow, npc) || !npc.alive || !state.npcs.includes(npc)) {
     return 'Return to the traveler and speak in person.';
