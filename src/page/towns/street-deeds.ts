@@ -7,6 +7,7 @@ import { type Encounter, encounterInReach, headForDoor, personNear, setGoal } fr
 import { worldAt } from '../kit/view';
 import type { VillageSceneOptions } from '../shell/contract';
 import type { TownStage } from './compose';
+import { widthBeside } from './minimap';
 import { buildingAt, personAt } from './pointing';
 
 interface StreetDeeds {
@@ -60,6 +61,8 @@ export function streetDeeds(
     tap(u, v) {
       const sx = u * view.w;
       const sy = v * view.h;
+      // Nobody means what lies hidden under the small map.
+      if (sx > widthBeside(town, sy)) return;
       const villager = personAt(town, folk.all, sx, sy);
       const door = villager ? null : buildingAt(town, folk, sx, sy);
       if (door) {

@@ -93,6 +93,13 @@ const leftEdge = (view: MapView): number => view.w - minimapWidth(view) - MARGIN
 /** Where a name `w` wide ends beside the sheet. */
 export const besideMinimap = (view: MapView, w: number): number => leftEdge(view) - MARGIN - w;
 
+/** Nobody means the land that lies hidden there. */
+export function isOnMinimap(view: MapView, { width, height }: Pick<Land, 'width' | 'height'>, x: number, y: number) {
+  const w = minimapWidth(view);
+  const isBeside = x < leftEdge(view) - FRAME || x > leftEdge(view) + w + FRAME;
+  return !isBeside && y < MINIMAP_TOP + (w * height) / width + FRAME;
+}
+
 /** Keeps names from being written over the sheet. */
 export function reserveMinimap(view: MapView): void {
   for (const y of [30, 80, 130]) reservePlate(leftEdge(view) - MARGIN, y, minimapWidth(view));

@@ -5,6 +5,7 @@ import { headForNode, headForPoint, nodeInReach } from '../../rules/world/travel
 import { worldAt } from '../kit/view';
 import type { WorldMapSceneOptions } from '../shell/contract';
 import { deedHere, isAtSite } from './deeds';
+import { isOnMinimap } from './minimap';
 import type { OpenMap } from './open-map';
 import { isOnSettlement } from './settlements';
 import { isOnEntrance } from './site-marks';
@@ -50,7 +51,8 @@ export function tapOnMap(
   u: number,
   v: number,
 ): void {
-  const { view, state, travel } = picture;
+  const { view, state, travel, land } = picture;
+  if (isOnMinimap(view, land, u * view.w, v * view.h)) return;
   const place = worldAt(view, u * view.w, v * view.h);
   if (!Number.isFinite(place.x) || !Number.isFinite(place.y)) return;
   const site = sites.find((each) => isOnEntrance(view, each, u * view.w, v * view.h));
