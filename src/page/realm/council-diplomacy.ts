@@ -16,6 +16,7 @@ export function diplomacyLeaf(state: GameState, order: Order): TemplateResult {
   const houses = state.factions.filter(
     ({ id, settlementIds }) => id !== state.ownedFaction && settlementIds.length > 0,
   );
+  if (houses.length === 0) return html`<p class="hint">No other house holds land any more.</p>`;
   const { cost } = RETAINER_MISSIONS.envoy;
   const why =
     envoys.length === 0 ? 'No retainer is free and fit to travel.' : state.coin < cost ? 'Not enough mon.' : null;

@@ -92,6 +92,7 @@ function joinBattle(campaignId: string): void {
 
 function relations(state: GameState, banner: string, told: (text: string) => void): TemplateResult {
   const others = state.factions.filter(({ id, settlementIds }) => id !== banner && settlementIds.length > 0);
+  if (others.length === 0) return html`<p class="hint">No other house holds land any more.</p>`;
   return html`<h3 class="shop-group">Relations with your banner</h3>
     <div class="relations">
       ${others.map((other) => {

@@ -116,7 +116,7 @@ export function loseDomainWithoutHeir(state: GameState): string[] {
   if (!domain) return [];
   const heir = nearestHouse(state, domain) ?? state.factions.find(({ kind }) => kind === 'court');
   const towns = [...domain.settlementIds];
-  if (heir) for (const villageId of towns) transferSettlement(state, villageId, heir.id);
+  if (heir) inherit(state, heir, towns);
   state.factions = state.factions.filter((faction) => faction !== domain);
   markCastleSeats(state);
   forgetDomain(state, domain.id);
@@ -126,6 +126,14 @@ export function loseDomainWithoutHeir(state: GameState): string[] {
       ? `With no heir to hold it, ${domain.name} is lost — its towns pass to ${heir.lordName}, the nearest daimyō.`
       : `With no heir to hold it, ${domain.name} passes into memory.`,
   ];
+}
+
+/** A court that had lost everything comes back to its old seat. */
+function inherit(state: GameState, heir: Faction, towns: readonly string[]): void {
+  const isReturning = heir.settlementIds.length === 0;
+  if (towns.includes(heir.seatId)) transferSettlement(state, heir.seatId, heir.id);
+  for (const villageId of towns) transferSettlement(state, villageId, heir.id);
+  if (isReturning) moveCourtToSeat(state, heir);
 }
 
 /** The domain of the next founder bears the same id, and has other friends and enemies. */
