@@ -4,6 +4,7 @@ import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { RARE_LINES, type RareLineId } from '../../data/people/rare-lines';
 import { isFeatureOn } from '../../rules/base/flags';
 import { capital } from '../../rules/base/words';
+import { wordsUnder } from '../../rules/lords/ruler-words';
 import { familyLine } from '../../rules/people/acquaintance';
 import { relationshipLabel } from '../../rules/people/bonds';
 import { prospectTraits } from '../../rules/people/prospects';
@@ -31,7 +32,7 @@ export function standingOf(state: GameState, npc: Npc): TemplateResult {
       <p class="to-you"><b>${relationshipLabel(npc)}</b><span>Bond ${npc.bond}</span></p>
       <div class="mtr bond"><i style="width:${npc.bond}%"></i></div>
       <dl class="facts">
-        ${fact('Age', `${npc.age} yrs`)} ${fact('Rank', npc.spouse ? 'Your spouse' : capital(npc.role))}
+        ${fact('Age', `${npc.age} yrs`)} ${fact('Rank', npc.spouse ? 'Your spouse' : capital(wordsUnder(npc.gender, npc.role)))}
       </dl>
     </div>
     ${

@@ -1,6 +1,7 @@
 /** Who rules a house or the court after its lord: the heir, the widow, the eldest retainer, or a distant kinsman. */
 import { SUCCESSOR_GIVEN_NAMES } from '../../data/people/names';
 import type { Rng } from '../base/rng';
+import { nameHalls } from '../lords/ruler-words';
 import { renewOathToNewLord } from '../lords/service';
 import { houseRulers } from '../people/homes';
 import { newNpc } from '../people/npc-factory';
@@ -89,6 +90,7 @@ export function succeedFactionLord(state: GameState, faction: Faction, rng: Rng)
     callDistantKinsman(state, faction, rng);
   }
   markHoldings(state, faction);
+  nameHalls(state);
   const seat = state.villages[faction.seatId];
   if (seat) {
     houseRulers(
