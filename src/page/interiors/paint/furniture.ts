@@ -62,11 +62,18 @@ function furniturePath({ kind, variant = 0, x, y, w, h }: MapProp, { layout, wid
 const within = (a: Rect, b: Rect): boolean =>
   a.x >= b.x && a.y >= b.y && a.x + a.w <= b.x + b.w && a.y + a.h <= b.y + b.h;
 
+/** Half of a body that has just come in. */
+const HALF_BODY = 10;
+
+/** A jar or a broom may have been left anywhere; before the door it would hide whoever comes in. */
+const hidesEntrance = ({ x, y, w, h }: Rect, { spawn }: Room['layout']): boolean =>
+  x < spawn.x + HALF_BODY && x + w > spawn.x - HALF_BODY && y + h > spawn.y;
+
 export function standingPieces(room: Room): Piece[] {
-  const { furniture } = room;
+  const { furniture, layout } = room;
   const tables = furniture.filter(({ kind }) => kind === 'lowtable');
   return furniture
-    .filter((prop) => !isFlat(prop))
+    .filter((prop) => !isFlat(prop) && !hidesEntrance(prop, layout))
     .map((prop) => {
       const { kind, y, h } = prop;
       const isHanging = HANGING_PICTURES[kind] !== undefined;
