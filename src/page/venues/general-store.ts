@@ -94,7 +94,8 @@ function giftRow(state: GameState, { id, name, price, tag, blurb }: GiftGood, sh
   });
 }
 
-function darkerDealings(state: GameState, show: Redraw): TemplateResult {
+function darkerDealings(state: GameState, show: Redraw): TemplateResult | typeof nothing {
+  if (keeperHere(state)?.spouse) return nothing;
   const cost = energyCost('extort');
   const weary = energyShortReason(state, cost);
   return html`<h3 class="shop-group" data-way="Darker dealings">Darker dealings</h3>
