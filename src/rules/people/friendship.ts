@@ -7,7 +7,7 @@ import { energyCost, spendEnergy } from '../holdings/energy';
 import type { Npc } from '../records/people';
 import type { ParleySummary, SceneResultText } from '../records/scenes';
 import type { GameState } from '../state';
-import { adjustBond, giftBondGain, type TopicReaction, topicReaction } from './bonds';
+import { ADULT_AGE, adjustBond, giftBondGain, type TopicReaction, topicReaction } from './bonds';
 import { npcPrefixedName } from './npc-stats';
 
 /** The bond at which people go anywhere with the head. */
@@ -121,7 +121,10 @@ const OUTINGS = {
     subtitle: 'A slow walk along the river path — talk finds its own pace.',
     perfect: 'A day to remember',
     failed: 'The walk falls quiet',
-    won: (name: string) => `The river carries the talk along; ${name} lingers at the parting.`,
+    won: (name: string, areGrown: boolean) =>
+      areGrown
+        ? `The river carries the talk along; ${name} lingers at the parting.`
+        : `The river carries the talk along; ${name} skips a stone for every story.`,
     lost: (name: string) => `The talk runs dry before the path does; ${name} turns back early.`,
   },
 } as const;
@@ -151,10 +154,11 @@ export function endOuting(state: GameState, npc: Npc, outing: Outing, end: Parle
   const name = npcPrefixedName(npc, state);
   const bond = end.won ? 5 + round(3 * end.degree) : lostBond(end);
   adjustBond(npc, bond);
+  const areGrown = Math.min(npc.age, state.person.ageYears) >= ADULT_AGE;
   return {
     text: {
       heading: end.won ? (end.degree >= WELL ? words.perfect : 'Time well spent') : words.failed,
-      lines: [`${(end.won ? words.won : words.lost)(name)} Bond ${signed(bond)}.`],
+      lines: [`${end.won ? words.won(name, areGrown) : words.lost(name)} Bond ${signed(bond)}.`],
     },
     journal: `${words.title(name)}: ${end.won ? 'went well' : 'fell flat'} (bond ${signed(bond)})`,
   };
