@@ -2,7 +2,7 @@
 import { html, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
-import { arriveByRoad, takeToTheRoad } from '../../rules/game/whereabouts';
+import { arriveByRoad, placeOnMap, takeToTheRoad } from '../../rules/game/whereabouts';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { findWildSite } from '../../rules/undertakings/site-list';
@@ -41,7 +41,7 @@ function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination
 }
 
 export const isByRoad = (state: GameState, { villageId, pos }: WorldNode): boolean =>
-  isKnownVillage(state, villageId) && tileDistance(state.worldPos, pos) > WALK_RANGE_TILES;
+  isKnownVillage(state, villageId) && tileDistance(placeOnMap(state), pos) > WALK_RANGE_TILES;
 
 /** The settlement by which one goes to a wild place; nothing where it can be walked to. */
 function siteByRoad(state: GameState, siteId: string): WorldNode | undefined {
