@@ -126,9 +126,7 @@ function estate(state: GameState): TemplateResult | typeof nothing {
       ${
         homestead
           ? `${homestead.name} — ${homesteadTierLabel(homestead.tier)}. A home of your own, the seat of the house.`
-          : ruledDomain(state)
-            ? 'The house has no estate. Lords grant land to those who serve them, and you serve nobody; the hall of a castle town that you rule is a home as well.'
-            : 'The house has no home of its own yet — buy a plot from a lord you serve (the Manor) and build it up.'
+          : 'The house has no home of its own yet — buy a plot from a lord you serve (the Manor) and build it up.'
       }
     </p>
     ${homestead ? html`<button class="ghost" data-open="estate" @click=${openEstate}>Your estate ›</button>` : nothing}

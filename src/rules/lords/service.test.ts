@@ -46,14 +46,13 @@ test('an oath is refused for the first thing that stands against it', () => {
   expect(refusal(outlaw)).toContain('You are wanted in these lands.');
 });
 
-test('nobody swears an oath to themselves, and no ruler to another', () => {
+test('nobody swears an oath to themselves, but a ruler may to another', () => {
   const ruler = known();
   ruler.factions[0]!.isPlayer = true;
   expect(swearOath(ruler, 'hojo', ABLE).ok).toBe(false);
   ruler.ownedFaction = 'hojo';
   ruler.factions[0]!.settlementIds = ['odawara'];
-  expect(swearOath(ruler, 'asano', ABLE).ok).toBe(false);
-  expect(ruler.service.factionId).toBeNull();
+  expect(swearOath(ruler, 'asano', ABLE).ok).toBe(true);
 });
 
 test('the nearest rival resents an oath, and the old lord its end', () => {

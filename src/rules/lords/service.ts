@@ -17,7 +17,6 @@ import { familyNameOf } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
 import { courtFavorMult } from '../people/techniques';
 import { personHonorific, type TitleSources } from '../people/traits';
-import { ruledDomain } from '../province/domain-record';
 import type { ServiceState } from '../records/house';
 import type { OutcomeTier, Person, SkillBlock } from '../records/people';
 import type { Faction } from '../records/world';
@@ -113,7 +112,6 @@ export function canSwearOath(state: GameState, factionId: string, stats: SkillBl
     return refuse(wordsOf(genderOfRuler(faction), 'The emperor takes no sworn swords — the court has its own ladder.'));
   }
   if (faction.isPlayer) return refuse('This house is yours. There is nobody in the hall for you to kneel to.');
-  if (ruledDomain(state)) return refuse('You rule a domain of your own, and kneel in nobody’s hall.');
   if (service.factionId === factionId) return refuse(`You already serve ${faction.name}.`);
   if (service.factionId !== null) {
     const liege = liegeFaction(state)?.name ?? 'another house';
