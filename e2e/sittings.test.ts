@@ -93,6 +93,25 @@ test('an event waits for its answer, and a choice that is being played is not ma
   expect(await page.locator('[data-choice]').count()).toBe(0);
 });
 
+test('what a night has brought is told to whoever closed the page in their sleep', async ({ visit }) => {
+  const { stored } = atCounter('inn', (state) => {
+    state.coin = 500;
+    // The eve of the blossom viewing.
+    state.day = 8;
+  });
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  await page.keyboard.press('e');
+  const offer = page.locator('[data-deed="service"]');
+  const bed = page.locator('[data-inn]').first();
+  await offer.or(bed).first().waitFor();
+  if (await offer.count()) await offer.click();
+  await bed.click();
+  await page.locator('#rest-overlay').waitFor();
+  await page.reload();
+  await page.locator('[data-choice="compose-verse"]').waitFor({ timeout: 60_000 });
+});
+
 test('a train that waits for its orders waits for them after a reload, too', async ({ visit }) => {
   const { stored } = atCounter('store', (state) => {
     state.sitting = { kind: 'job', terms: { jobId: 'gig-escort' } };

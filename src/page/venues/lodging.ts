@@ -11,6 +11,7 @@ import { passDays, spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { renderHud } from '../shell/game-screen';
 import { addJournal, live, MORNING } from '../shell/live';
+import { queueNews } from '../shell/matters';
 import { closeModals, openModal } from '../shell/modals';
 import { showRestOverlay } from '../shell/pause';
 import { saveGame } from '../shell/saves';
@@ -119,6 +120,8 @@ function sleep(state: GameState, nights: number, wake: (slept: number) => void):
   }
   live.dayFraction = MORNING;
   wake(Math.max(1, news.elapsed));
+  // It waits for whoever closes the page in their sleep, too.
+  queueNews(news);
   saveGame();
-  showRestOverlay(from, state.day, () => conclude({ news }));
+  showRestOverlay(from, state.day, conclude);
 }
