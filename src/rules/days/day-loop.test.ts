@@ -42,8 +42,9 @@ describe('several days', () => {
     const state = quietLife();
     state.day = 119;
     state.person = samplePerson({ id: 'player', ageYears: 120 });
+    state.service = { factionId: state.villages[state.currentVillageId]!.lordId, rank: 0, favor: 900 };
     const result = simulateDays(state, 30, context(1, [EVENT]));
-    expect(result).toMatchObject({ elapsed: 1, headDied: true, event: null });
+    expect(result).toMatchObject({ elapsed: 1, headDied: true, event: null, patronNotices: [] });
   });
 
   it('are served to the last one by a prisoner, whom nothing reaches', () => {

@@ -32,7 +32,7 @@ import { tickPolitics } from '../province/politics-tick';
 import type { DayAdvanceResult, GameEvent } from '../records/events';
 import type { GameState } from '../state';
 import { tickTravelerVisits } from '../stories/travelers';
-import { commissionTick, seasonalPromotionNotes } from '../undertakings/commission-ledger';
+import { commissionTick, type PatronNews, seasonalPromotionNotes } from '../undertakings/commission-ledger';
 import { lapseFieldAssignments } from '../undertakings/field-assignments';
 import { tournamentNews } from '../venues/tournament';
 import { pickMonthlyEvent } from './event-kit';
@@ -116,9 +116,7 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (strangers.length > 1)
     notes.push(tellAfresh(state, 'deaths', DISTANT_DEATHS, { count: inWords(strangers.length) }));
 
-  const commissions = commissionTick(state);
-  notes.push(...commissions.notes);
-  result.patronNotices.push(...commissions.notices);
+  if (!result.headDied) hearPatrons(result, commissionTick(state));
 
   const chances = { state, rng, traitLookup };
   if (!result.headDied) result.event = holdFestival(state, notes);
@@ -127,6 +125,12 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (result.headDied || result.event) return;
   result.crimeEncounter = rollCrimeEncounter(state, rng);
   if (!result.crimeEncounter) result.event = pickRoadEvent(chances);
+}
+
+/** Nobody is raised or reproached on the day of his death. */
+function hearPatrons({ notes, patronNotices }: DayAdvanceResult, news: PatronNews): void {
+  notes.push(...news.notes);
+  patronNotices.push(...news.notices);
 }
 
 /** `strangers` takes those who died far away. */
@@ -164,11 +168,10 @@ function turnSeason(
   result.headDied ||= illness.headDied;
   collectTutorFees(state, notes);
   notes.push(...paySeasonStipends(state), ...collectRiceTax(state));
-  const promotions = seasonalPromotionNotes(state);
-  notes.push(...promotions.notes);
-  result.patronNotices.push(...promotions.notices);
-
-  if (!result.headDied) rollHouseConception(state, rng, notes);
+  if (!result.headDied) {
+    hearPatrons(result, seasonalPromotionNotes(state));
+    rollHouseConception(state, rng, notes);
+  }
   rollNpcConceptions(state, rng);
   rollInLawPregnancies(state, rng);
   for (const village of Object.values(state.villages)) {

@@ -11,7 +11,7 @@ import type { Commission } from '../records/undertakings';
 import type { GameState } from '../state';
 
 /** Notices are notes that are also shown to the player at once. */
-interface PatronNews {
+export interface PatronNews {
   notes: string[];
   notices: string[];
 }
