@@ -12,7 +12,7 @@ import type { StoryQuest } from '../records/stories';
 import type { Village } from '../records/world';
 import type { GameState } from '../state';
 import { keepContactsPosted } from '../undertakings/imperial-contacts';
-import { activeStories, isHouseholdStory, personMet } from './company';
+import { activeStories, householdMemberById, isHouseholdStory, personMet } from './company';
 import { taleById, witnessRole } from './tales';
 
 export const byId = (a: { id: string }, b: { id: string }): number => a.id.localeCompare(b.id, 'en');
@@ -37,8 +37,10 @@ function findPlayer(state: GameState, story: StoryQuest, village: Village, key: 
   const role = part.role ?? (tale ? witnessRole(tale) : 'peasant');
   const called = `${story.id}-${key}`;
   const others = new Set(Object.values(story.cast ?? {}).map(({ id }) => id));
+  // Nobody of the head's own house is an independent witness.
+  const isOfHouse = ({ id }: Npc): boolean => householdMemberById(state, personMet(state, id)) !== undefined;
   const canPlay = (npc: Npc): boolean =>
-    npc.role === role && npc.age >= ADULT_AGE && !others.has(npc.id) && personMet(state, npc.id) !== story.subjectId;
+    npc.role === role && npc.age >= ADULT_AGE && !others.has(npc.id) && npc.id !== story.subjectId && !isOfHouse(npc);
   const willing = village.npcs.filter(isWilling).sort(byId);
   return (
     willing.find(({ id }) => id.startsWith(called)) ??

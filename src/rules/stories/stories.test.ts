@@ -171,7 +171,7 @@ const hearOutUntil = (story: StoryQuest, stage: number): void => {
 };
 
 describe('the people of a story', () => {
-  it('are grown, of their trade, and never the one whom it is about', () => {
+  it('are grown, of their trade, and never of the head’s own house', () => {
     const wife = { ...state.npcs.find(({ role, gender }) => role !== 'lady' && gender === 'female')!, id: 'far' };
     goTo(state, 'home');
     state.npcs.unshift({ ...wife, role: 'lady', age: 30, alive: true, spouse: true });
@@ -179,6 +179,8 @@ describe('the people of a story', () => {
     const witness = findNpcAnywhere(state, story.cast!.witness!.id)!;
     expect(witness.id).not.toBe('far');
     expect([witness.role, witness.age >= 18]).toEqual(['lady', true]);
+    state.npcs[0]!.role = 'samurai';
+    expect(beginTale(state, taleById('retainer-1')!).cast!.witness!.id).not.toBe('far');
   });
 
   it('are replaced when they die, by somebody with a face of their own, and met where they live', () => {
