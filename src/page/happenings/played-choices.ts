@@ -56,7 +56,7 @@ export function playInWords({ title, label, eventId, stat, difficulty, talk, rep
   });
 }
 
-/** Until one of them yields; nobody is hurt for long. */
+/** Until one of them yields; nobody is hurt for long. Only a festival puts wood into their hands. */
 export function playWithBlades({ title, eventId, difficulty, report, close }: Challenge): void {
   const state = runningGame();
   openDuelScene({
@@ -64,7 +64,7 @@ export function playWithBlades({ title, eventId, difficulty, report, close }: Ch
     title,
     arena: eventId === 'night-robbery' ? 'street' : 'grove',
     mode: 'yield',
-    withBokken: true,
+    withBokken: eventId === 'festival-harvest',
     day: state.day,
     player: buildPlayerFighterSpec(state, { steel: false }),
     foe: duelFoeFromNpc(state, makeStandInNpc('challenger', 'The challenger', 'talvo', difficulty, 35)),

@@ -2,6 +2,7 @@
 import { DAYS_PER_YEAR, seasonName } from '../base/calendar';
 import { hashWithSeed } from '../base/rng';
 import { livingChildren, livingSpouse } from '../family/household';
+import { hasOwnHall } from '../province/domain-record';
 import type { Fact, Wording } from '../records/events';
 import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
@@ -11,10 +12,12 @@ const CALLED_OLD = 60;
 /** A wording is written down as one digit. */
 const DIGITS = 36;
 
-/** Where the head is living: with the spouse, or under the own roof. */
-export function isHome({ scene, npcs, homestead, currentVillageId }: GameState): boolean {
+/** Where the head is living: with the spouse, under the own roof, or in the hall of the own domain. */
+export function isHome(state: GameState): boolean {
+  const { scene, npcs, homestead, currentVillageId } = state;
   // On the road the settlement last left is still the current one.
   if (scene === 'worldmap' || scene === 'exploration') return false;
+  if (hasOwnHall(state)) return true;
   const hasRoof = homestead !== null && homestead.tier > 0 && homestead.villageId === currentVillageId;
   return hasRoof || npcs.some(({ alive, spouse }) => alive && spouse);
 }

@@ -16,8 +16,8 @@ export interface ChoiceContext {
 
 /**
  * What must be true for a wording, and the fields that say so. `here` is the current settlement's node on the world
- * map, and `home` is true where the house lives: a living `spouse` among `npcs`, or a `homestead` with a roof whose
- * `villageId` is this place.
+ * map, and `home` is true where the house lives: a living `spouse` among `npcs`, a `homestead` with a roof whose
+ * `villageId` is this place, or a hall of the own domain.
  */
 export type Fact =
   /** `seasonName(day)` */

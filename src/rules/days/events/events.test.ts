@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { createRng } from '../../base/rng';
 import { sampleNpc, samplePerson, sampleState } from '../../family/sample-house';
 import { getTrait } from '../../people/traits';
+import { claimDomainTown } from '../../province/domain';
 import type { OutcomeTier, Person } from '../../records/people';
 import type { GameState } from '../../state';
 import { ALL_EVENTS } from './all-events';
@@ -68,6 +69,9 @@ it('speaks of a strongbox only to whoever has a house here and sleeps in it', ()
   expect(told({ homestead, inside: 'inn' })).not.toContain('strongbox');
   expect(told({ homestead: { ...homestead, tier: 0 } })).not.toContain('strongbox');
   expect(told({})).not.toContain('strongbox');
+  const ruler = sampleState();
+  claimDomainTown(ruler, ruler.currentVillageId, 'Sato', 'Lord Sato');
+  expect(told(ruler)).toContain('strongbox');
 });
 
 interface Case {
