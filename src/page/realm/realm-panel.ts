@@ -70,7 +70,7 @@ function campaignCard(state: GameState, campaign: Campaign): TemplateResult {
       <div><b>${defenders}</b><span>${factionName(state, defender)}<br />defenders</span></div>
     </div>
     <p class="hint">
-      ${side ? `Your orders: ${orders}. ${refusal ?? ready}` : 'These houses fight independently of your service.'}
+      ${side ? `Your orders: ${orders}. ${refusal ?? ready}` : standingAside(state, campaign)}
     </p>
     ${
       side
@@ -81,6 +81,12 @@ function campaignCard(state: GameState, campaign: Campaign): TemplateResult {
     }
   </article>`;
 }
+
+/** Whoever rules fights under the own banner, also while sworn to another lord. */
+const standingAside = ({ service }: GameState, { attacker, defender }: Campaign): string =>
+  service.factionId === attacker || service.factionId === defender
+    ? 'You rule a domain of your own, and your banner has no part in this battle of the house you serve.'
+    : 'These houses fight independently of your service.';
 
 function joinBattle(campaignId: string): void {
   go((state) => {

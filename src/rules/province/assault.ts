@@ -53,6 +53,9 @@ export function assaultBlocker(state: GameState, villageId: string, troops: numb
   if (state.politics?.campaigns.some((campaign) => isOpen(campaign) && campaign.target === villageId)) {
     return 'An army is already campaigning here. Join through the War Council.';
   }
+  if (own && service.factionId === house.id) {
+    return `You are sworn to ${house.name}. Lay down your oath in its hall before you march on it.`;
+  }
   if (own && own !== house && isProtected(state, own.id, house.id)) {
     return 'A treaty protects this house. Negotiate through the War Council.';
   }

@@ -75,6 +75,15 @@ test.each<[string, (war: War) => void, number, RegExp]>([
     /^A treaty protects/,
   ],
   [
+    'against one’s lord',
+    ({ state, house }) => {
+      claimDomainTown(state, state.factions[0]!.settlementIds[0]!, 'Sato', 'Sato Ichiro');
+      state.service.factionId = house.id;
+    },
+    80,
+    /^You are sworn to /,
+  ],
+  [
     'against one’s own',
     ({ state, town }) => void claimDomainTown(state, town, 'Sato', 'Sato Ichiro'),
     80,

@@ -40,6 +40,8 @@ export function negotiateTreaty(state: GameState, factionId: string, wanted: Rel
   if (status === wanted) return 'This agreement is already in effect.';
 
   if (wanted === 'war') {
+    if (state.service.factionId === factionId)
+      return 'You are sworn to this house. Lay down your oath before declaring war.';
     if (truceUntil > day || truceDaysLeft(state, factionId) > 0)
       return 'Honor the existing truce before declaring war.';
     if (status !== 'neutral') return 'End the treaty before declaring war.';
