@@ -117,7 +117,7 @@ function talentRows(draft: CreationDraft, origin: OriginCard): TemplateResult[] 
   return SKILL_KEYS.map((skill) => {
     const value = stats[skill];
     const shift = origin.statDelta[skill];
-    return html`<div class="talent-row">
+    return html`<div class="talent-row" title=${STAT_BLURBS[skill]}>
       <span class="name">${skill}</span>
       <span>${shift ? html`<span class="chip ${shift > 0 ? 'up' : 'down'}">${signed(shift)}</span>` : nothing}</span>
       <b>${value}</b>
