@@ -14,6 +14,7 @@ import {
 import { ensureLife, isAtEstate } from '../../rules/holdings/life-record';
 import { findNpcAnywhere } from '../../rules/people/npc-lookup';
 import type { GameState } from '../../rules/state';
+import { isInvitedFriend } from '../../rules/stories/engagements';
 import { conclude } from '../shell/conclude';
 import { installed } from '../shell/installed';
 import { openActivity } from '../skill/enter';
@@ -98,11 +99,11 @@ function improvementRow(
 
 function friends(state: GameState, tell: Tell): TemplateResult | typeof nothing {
   const { hostTraveler } = installed;
-  const invited = ensureLife(state).invited.flatMap((id) => findNpcAnywhere(state, id) ?? []);
-  const living = invited.filter(({ alive }) => alive);
-  if (!hostTraveler || living.length === 0) return nothing;
+  const invited = ensureLife(state).invited.filter((id) => isInvitedFriend(state, id));
+  const friendly = invited.flatMap((id) => findNpcAnywhere(state, id) ?? []);
+  if (!hostTraveler || friendly.length === 0) return nothing;
   return html`<h3 class="shop-group">Friends on the road</h3>
-    ${living.map(({ id, name }) =>
+    ${friendly.map(({ id, name }) =>
       wordyRow(
         html`<span class="shop-name">${name}</span>`,
         html`<button class="buy" data-host=${id} @click=${() => tell(hostTraveler(state, id))}>
