@@ -90,7 +90,8 @@ export function ownDomain(state: GameState): TemplateResult {
 /** The towns of the house in whose lands the head stands, but for its seat. */
 export function marchOn(state: GameState): TemplateResult | typeof nothing {
   const house = currentLordId(state);
-  const towns = house && house !== state.ownedFaction ? borderTownsOf(state, house) : [];
+  const isFoe = house !== state.ownedFaction && house !== state.service.factionId;
+  const towns = house && isFoe ? borderTownsOf(state, house) : [];
   if (!house || towns.length === 0) return nothing;
   const { troops } = playerArmyStrength(state);
   const name = factionName(state, house);
