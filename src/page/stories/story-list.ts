@@ -4,7 +4,7 @@ import type { Npc } from '../../rules/records/people';
 import type { StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
 import { isHouseholdStory, personMet, storyContact } from '../../rules/stories/company';
-import { storyGateMessage, storyLength } from '../../rules/stories/gate';
+import { storyClosedReason, storyGateMessage, storyLength } from '../../rules/stories/gate';
 import { storyOffers } from '../../rules/stories/offers';
 import { storyTitle } from '../../rules/stories/tales';
 import type { Section } from '../shell/installed';
@@ -33,10 +33,11 @@ const storyRow = (title: string, line: string, more: unknown, action: TemplateRe
 function toldRow(state: GameState, story: StoryQuest, npc?: Npc): TemplateResult {
   const { id, subjectName, status, stage } = story;
   const isDone = status === 'done';
+  const isLeft = !isDone && storyClosedReason(state, story) !== null;
   const isAwaited = npc && !storyGateMessage(state, story, npc.id);
   return storyRow(
     storyTitle(story),
-    `${subjectName} · ${isDone ? 'Complete' : `Chapter ${stage + 1} of ${storyLength(story)}`}`,
+    `${subjectName} · ${isDone ? 'Complete' : isLeft ? 'Left unfinished' : `Chapter ${stage + 1} of ${storyLength(story)}`}`,
     isAwaited ? html`<div class="ready">They know why you have come.</div>` : nothing,
     html`<button class="buy" data-story=${id} @click=${() => read(id, npc)}>${isDone ? 'Read outcome' : 'View story'}</button>`,
   );
@@ -58,7 +59,8 @@ function storyList(
   npc?: Npc,
 ): TemplateResult | typeof nothing {
   if (stories.length + offers.length === 0) return nothing;
-  const inOrder = [...stories].sort((a, b) => Number(a.status === 'done') - Number(b.status === 'done'));
+  const isOver = (story: StoryQuest): boolean => storyClosedReason(state, story) !== null;
+  const inOrder = [...stories].sort((a, b) => Number(isOver(a)) - Number(isOver(b)));
   return html`<section class="stories">
     <h3 class="shop-group" data-way="Stories">Stories &amp; promises</h3>
     <p class="hint">

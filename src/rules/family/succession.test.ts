@@ -52,6 +52,7 @@ describe('a child becomes head', () => {
   it('with spouse, children, their promises and the unborn; the others leave the story', () => {
     const { state, heir, inLaw, grandchild, npcs } = threeGenerations();
     state.duelRecord = { wins: 12, losses: 1, kills: 2, defeated: ['goro'] };
+    state.energy = 0;
     killHouseholdMember(state, state.person, 'illness', createRng(1));
     expect(succeedByHeir(state, 'heir')).toEqual([
       'Sato Ichiro is dead. Sato Ren, son of the house, now heads the house of Sato.',
@@ -62,6 +63,7 @@ describe('a child becomes head', () => {
       children: [grandchild],
       pregnancy: { conceivedDay: 9 },
       duelRecord: { wins: 0, losses: 0, kills: 0 },
+      energy: 20,
     });
     expect(state.betrothals.map((match: Betrothal) => match.childId)).toEqual(['grandchild']);
     expect(state.assignments.map(({ memberId }) => memberId)).toEqual(['heir', 'grandchild']);

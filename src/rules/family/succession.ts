@@ -42,6 +42,8 @@ export function succeedByHeir(state: GameState, heirId: string): string[] | null
   const stayingIds = new Set([heir.id, ...childIds, ...retainerIds]);
   state.assignments = state.assignments.filter((assignment) => stayingIds.has(assignment.memberId));
   beginCareer(state);
+  // Weariness and the strength of a good meal were in the late head's bones.
+  Object.assign(state, { energy: MAX_ENERGY, buffs: [] } satisfies Partial<GameState>);
   state.pregnancy = marriage?.pregnantSince == null ? null : { conceivedDay: marriage.pregnantSince };
   state.nakodo = { ...state.nakodo, pending: null };
   takeOverDomain(state, heir);
