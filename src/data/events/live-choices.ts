@@ -7,7 +7,13 @@ import type { ActivityKind } from './activity-texts';
 interface LiveTalk {
   readonly mode: ParleyModeId;
   /** Whoever the head is courting when absent. */
-  readonly party?: { readonly name: string; readonly role: NpcRole; readonly age: number };
+  readonly party?: {
+    readonly name: string;
+    readonly role: NpcRole;
+    readonly age: number;
+    /** The body of another kind, where their own has none of that age. */
+    readonly spriteKey?: string;
+  };
   readonly setting: 'street' | 'teahouse' | 'riverbank';
 }
 
@@ -17,7 +23,7 @@ export interface LiveChoice extends SkillCheck {
   readonly talk?: LiveTalk;
 }
 
-const OLD_SWORDSMAN = { name: 'the old swordsman', role: 'talvo', age: 66 } as const;
+const OLD_SWORDSMAN = { name: 'the old swordsman', role: 'talvo', age: 66, spriteKey: 'peasant-m3' } as const;
 const MONEYLENDER = { name: 'the moneylender', role: 'merchant', age: 52 } as const;
 const ELDEST_GUEST = { name: 'the eldest of your guests', role: 'physician', age: 76 } as const;
 const NEIGHBOUR = { name: 'the neighbour at the corner', role: 'peasant', age: 55 } as const;

@@ -49,7 +49,10 @@ export function playInWords({ title, label, eventId, stat, difficulty, talk, rep
     mode,
     setting,
     against: party
-      ? makeStandInNpc(eventId, party.name, party.role, difficulty, party.age)
+      ? {
+          ...makeStandInNpc(eventId, party.name, party.role, difficulty, party.age),
+          ...(party.spriteKey && { spriteKey: party.spriteKey }),
+        }
       : courtedNpcHere(runningGame()),
     settle: ({ won, degree }) => report(won ? 0.6 + 0.4 * degree : 0.3 * degree),
     onClose: close,
