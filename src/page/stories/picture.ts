@@ -4,6 +4,7 @@ import { clampBetween } from '../../rules/base/rng';
 import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { loadImage } from '../kit/image-cache';
+import { drawTeahouseTree } from '../skill/hands/teahouse-tree';
 import { createDrift, drawDrift, moveDrift } from '../stage/effects';
 import { drawStageFigure, type StagePerson } from '../stage/people';
 import { STAGE } from '../stage/size';
@@ -80,6 +81,7 @@ export function openStoryPicture(label: string): StoryPicture {
     ctx.translate(-Math.round(left), -Math.round(top));
     ctx.imageSmoothingEnabled = zoom > 1;
     ctx.drawImage(painted, 0, 0);
+    drawTeahouseTree(ctx, painted, 0, 0);
     const stand = (person: StagePerson, to: -1 | 0 | 1): void =>
       drawStageFigure(ctx, {
         ...person,
