@@ -10,6 +10,8 @@ import { guideControl } from './sheets';
 import { TEAHOUSE } from './teahouse-tree';
 
 const SIGN = '筆';
+const MEANING = '土, the earth: a furrow, a stalk, and the ground under both.';
+const STOPS_SHORT = 'The stroke stops short. Set the brush on the red point again, and draw it to its very end.';
 
 export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
   const look = { sign: SIGN, label: end.title, hint, loading: 'Preparing the scene', pictures: [TEAHOUSE] };
@@ -26,6 +28,7 @@ export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
     const lift = (): void => {
       finger = null;
       bench.sound('brush');
+      bench.say(MEANING);
       if (writing.step === count) bench.finish(writing.marks.reduce((sum, mark) => sum + mark, 0) / count);
     };
     const { canvas } = bench;
@@ -46,9 +49,11 @@ export function openWriting(end: ActivityEnd, hint: string): SceneHandle {
     });
     for (const end of ['pointerup', 'pointercancel'])
       canvas.addEventListener(end, (event) => {
-        if ((event as PointerEvent).pointerId === finger) finger = null;
+        if ((event as PointerEvent).pointerId !== finger) return;
+        finger = null;
+        if (writing.progress > 0) bench.say(STOPS_SHORT);
       });
-    bench.say('土, the earth: a furrow, a stalk, and the ground under both.');
+    bench.say(MEANING);
     bench.offer(guideControl(guide(true), guide(false)));
 
     return {
