@@ -19,7 +19,7 @@ import { prizeBladeName, type Tournament, tournamentOfYear } from '../../rules/v
 import { openDuelScene } from '../duel/enter';
 import { ceremonyContinue } from '../kit/ceremony';
 import { openNpcPanel } from '../people/npc-panel';
-import { spendDays } from '../shell/clock';
+import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
 import { afterNews } from '../shell/matters';
@@ -63,12 +63,16 @@ function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
     },
     onEnd(result) {
       const end = withChance(state, (rng) => settleDuel(state, duel, terms, result, rng));
-      return end ? concludeFight(end) : { heading: title, lines: [] };
+      if (!end) return { heading: title, lines: [] };
+      const told = concludeFight(end);
+      // At once, or whoever closed the page over the result would have the day back.
+      if (duel.kind === 'spar') conclude({ news: passDays(1, true) });
+      return told;
     },
     onClose() {
       if (duel.kind === 'emperor' && state.person.alive) followPlot();
       if (!state.person.alive || duel.kind !== 'spar') return;
-      spendDays(1);
+      announceSeason(state.day - 1);
       afterNews(() => foe.alive && openNpcPanel(foe));
     },
   });
