@@ -3,6 +3,7 @@ import { html, render } from 'lit-html';
 import type { CaravanRole } from '../../data/undertakings/caravan';
 import type { CaravanGroundId } from '../../data/undertakings/caravan-road';
 import { createPickpocket, resolvePickpocketStage } from '../../rules/crime/pickpocket';
+import { beginContest } from '../../rules/games/drinking';
 import { createGomoku } from '../../rules/games/gomoku';
 import { gomokuAiMove } from '../../rules/games/gomoku-opponent';
 import { actAtCourt, courtFavourReward, createCourtAudience } from '../../rules/lords/audience';
@@ -158,7 +159,7 @@ function drink(): void {
   openDrinkingScene({
     title: `Drinking contest — ${foeName}`,
     foeName,
-    foeStrength: 0.6,
+    contest: beginContest(0.6),
     you: PREVIEW_PLAYER,
     them: { name: foeName, gender: 'male', role: 'peasant', id: 'preview-toper' },
     onEnd: nothing,

@@ -2,8 +2,10 @@
 import { html, type TemplateResult } from 'lit-html';
 import { DRINKING_STAKE, type Drink, TAVERN_DRINKS } from '../../data/venues/tavern';
 import { formatMon } from '../../rules/base/money';
+import { beginContest } from '../../rules/games/drinking';
 import { drinkingRegular, openWager, settleDrinking, stakeShortReason } from '../../rules/games/wagers';
 import { energyCost } from '../../rules/holdings/energy';
+import { isLike } from '../../rules/saves/likeness';
 import type { GameState } from '../../rules/state';
 import { drinkRefusal, orderDrink } from '../../rules/venues/tavern';
 import { hearPage } from '../audio/page-sounds';
@@ -86,11 +88,15 @@ function startDrinkingContest(state: GameState): void {
 
 /** For a wager that is open. */
 export function playDrinkingContest(state: GameState): void {
+  const { wager } = state;
+  if (wager?.game !== 'drinking') return;
   const { name, role, strength } = drinkingRegular(state.currentVillageId);
+  const fresh = beginContest(strength);
+  if (!wager.contest || !isLike(wager.contest, fresh)) wager.contest = fresh;
   openDrinkingScene({
     title: `Drinking contest — ${name}`,
     foeName: name,
-    foeStrength: strength,
+    contest: wager.contest,
     you: headFigure(state),
     // These are seen with a cup.
     them: { name, gender: 'male', role, spriteKey: `${role}-m` },

@@ -1,5 +1,6 @@
 /** A race to the bottom of eight cups: the player drinks by the gulp, the rival steadily. */
 import { clampBetween } from '../base/rng';
+import type { DrinkingContest } from '../records/games';
 
 /** Seconds between the last word and the first cup. */
 export const COUNTDOWN_S = 1.6;
@@ -8,26 +9,6 @@ const GULP = 0.055;
 /** The rival is seen to swallow this often, in seconds. */
 const RIVAL_GULP_S = 0.45;
 const PULSE_FADE = 4;
-
-interface Thirst {
-  /** Share of the cups that is drained. */
-  progress: number;
-  /** 1 at each gulp, then falling to 0. */
-  pulse: number;
-}
-
-export interface DrinkingContest {
-  phase: 'countdown' | 'go' | 'done';
-  countdown: number;
-  you: Thirst;
-  them: Thirst;
-  /** Of the cups in a second. */
-  rivalRate: number;
-  sinceRivalGulp: number;
-  won: boolean;
-  /** Seconds since one of them was through. */
-  over: number;
-}
 
 /** `strength` of the rival, 0 to 1: from nearly eight seconds for the cups to a little over three. */
 export const beginContest = (strength: number): DrinkingContest => ({

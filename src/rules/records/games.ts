@@ -21,6 +21,26 @@ export interface GomokuOutcome {
   draw: boolean;
 }
 
+interface Thirst {
+  /** Share of the cups that is drained. */
+  progress: number;
+  /** 1 at each gulp, then falling to 0. */
+  pulse: number;
+}
+
+export interface DrinkingContest {
+  phase: 'countdown' | 'go' | 'done';
+  countdown: number;
+  you: Thirst;
+  them: Thirst;
+  /** Of the cups in a second. */
+  rivalRate: number;
+  sinceRivalGulp: number;
+  won: boolean;
+  /** Seconds since one of them was through. */
+  over: number;
+}
+
 /** A game that has been sat down to and is not over: the money on it changes hands once, at its end. */
 export type OpenWager =
   | {
@@ -32,4 +52,4 @@ export type OpenWager =
       stake: number;
       board: GomokuBoard;
     }
-  | { game: 'drinking'; stake: number };
+  | { game: 'drinking'; stake: number; contest?: DrinkingContest };

@@ -1,5 +1,6 @@
 /** Eight cups each, and a counter to fall under. */
-import { COUNTDOWN_S, type DrinkingContest } from '../../../rules/games/drinking';
+import { COUNTDOWN_S } from '../../../rules/games/drinking';
+import type { DrinkingContest } from '../../../rules/records/games';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont } from '../../kit/lettering';
 import { pixelStamp } from '../../kit/pixel-stamp';

@@ -1,6 +1,7 @@
 /** Two people, sixteen cups and a counter: whoever is through first is still standing. */
 import { capital } from '../../../rules/base/words';
-import { beginContest, gulp, stepContest } from '../../../rules/games/drinking';
+import { gulp, stepContest } from '../../../rules/games/drinking';
+import type { DrinkingContest } from '../../../rules/records/games';
 import type { SceneFigure } from '../../../rules/records/scenes';
 import { openSounding } from '../../audio/effects';
 import { TAVERN_SOUNDS } from '../../audio/tavern-sounds';
@@ -16,8 +17,8 @@ interface Drinking {
   title: string;
   /** As within a sentence. */
   foeName: string;
-  /** 0 to 1. */
-  foeStrength: number;
+  /** Just begun, or as a closed page has left it. */
+  contest: DrinkingContest;
   you: SceneFigure;
   them: SceneFigure;
   /** Once, when the last cup is empty. */
@@ -32,8 +33,9 @@ const FALL_S = 0.7;
 const LOUDNESS = 0.14;
 
 export function openDrinkingScene(scene: Drinking): SceneHandle {
-  const { title, foeName, foeStrength, onEnd, onDone } = scene;
-  const contest = beginContest(foeStrength);
+  const { title, foeName, contest, onEnd, onDone } = scene;
+  // Whoever comes back to it is given time to take up the cup.
+  if (contest.phase === 'go') Object.assign(contest, { phase: 'countdown', countdown: 0 });
   const you = stagePerson(scene.you);
   const them = stagePerson(scene.them);
   const rival = capital(foeName);
