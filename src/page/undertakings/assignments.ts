@@ -57,16 +57,17 @@ function card(
   const done = objectives.filter((objective) => doneAt(state, siteId).includes(objective)).length;
   const left = Math.max(0, due - state.day);
   const isDone = done === objectives.length;
-  const next =
-    stage === 'briefing'
-      ? `First speak with ${contactName} in ${home}.`
-      : `Travel to ${siteName}, outside ${nodeNameOrId(state, siteVillage)}. ${siteWords(state, siteId)}`;
+  const isThere = state.exploration?.active?.siteId === siteId;
+  const journey = isThere
+    ? ''
+    : `Travel to ${siteName}, outside ${nodeNameOrId(state, siteVillage)}. ${siteWords(state, siteId)}`;
+  const next = stage === 'briefing' ? `First speak with ${contactName} in ${home}.` : journey;
   const back = `Report back to ${giverName} in ${home}.`;
   return taskRow({
     title,
     terms: html`${done}/${objectives.length} objectives · <b class=${left <= SOON_DAYS ? 'soon' : ''}>${daysText(left)} left</b> · ${formatMon(task.reward)}${favorText(task)}`,
     task: html`${brief}${objectivesOf(state, task)}`,
-    why: isDone && stage === 'field' ? undefined : `${next} ${back}`,
+    why: isDone && stage === 'field' ? undefined : `${next} ${back}`.trim(),
     ready: isDone && stage === 'field' ? back : undefined,
     action,
   });

@@ -103,9 +103,12 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc): Templ
       why: `Explore the marked entrance on the world map. ${siteWords(state, expedition.siteId)}`,
     });
   }
+  const next = whereQuestLeads(state, quest);
+  // Where to report is said when that is what comes next.
+  const isElsewhere = next !== null && next !== questReportVillage(quest);
   return taskRow({
     ...row,
-    why: wantingWords(state, quest) ?? wayWords(state, whereQuestLeads(state, quest), completion.reason, step),
+    why: wantingWords(state, quest) ?? wayWords(state, next, isElsewhere ? '' : completion.reason, step),
   });
 }
 
