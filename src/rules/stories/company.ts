@@ -19,6 +19,10 @@ export const storyHousehold = (state: GameState): Person[] => {
 export const householdMemberById = (state: GameState, id: string): Person | undefined =>
   storyHousehold(state).find((person) => person.id === id);
 
+/** Whoever has sworn an oath to the house in the meantime goes on with their story as one of it. */
+export const subjectOfHouse = (state: GameState, { subjectId }: StoryQuest): Person | undefined =>
+  householdMemberById(state, subjectId) ?? householdMemberById(state, `retainer-${subjectId}`);
+
 /** The living spouse is met as a resident, too, and people of the house walk about as figures of their own. */
 export function personMet(state: GameState, npcId: string): string {
   const spouse = livingSpouse(state);
@@ -56,10 +60,11 @@ export const isAwayNow = ({ kind, stage }: StoryQuest): boolean => stage in STOR
 export function storyContact(state: GameState, story: StoryQuest): StoryContact {
   const villageId = isAwayNow(story) ? story.destination : story.origin;
   const key = partNow(story);
-  const { id, name } = (key && story.cast?.[key]) || { id: story.subjectId, name: story.subjectName };
+  const member = subjectOfHouse(state, story);
+  const { id, name } = (key && story.cast?.[key]) || { id: member?.id ?? story.subjectId, name: story.subjectName };
   if (key) return { id, name, villageId, role: STORY_PLANS[story.kind].cast[key]!.label };
   const contact: StoryContact = { id, name, villageId, role: labelOfSubject(story) };
-  return isHouseholdStory(story) ? { ...contact, meeting: meetingPlace(state, villageId) } : contact;
+  return member || isHouseholdStory(story) ? { ...contact, meeting: meetingPlace(state, villageId) } : contact;
 }
 
 /** Where the house receives its own people in a settlement. */
@@ -71,14 +76,12 @@ function meetingPlace(state: GameState, villageId: string): NonNullable<StoryCon
 
 /** The one whom the story is about can still be met in it. */
 export const isSubjectThere = (state: GameState, story: StoryQuest): boolean =>
-  isHouseholdStory(story)
-    ? householdMemberById(state, story.subjectId) !== undefined
-    : findNpcAnywhere(state, story.subjectId)?.alive === true;
+  subjectOfHouse(state, story) !== undefined ||
+  (!isHouseholdStory(story) && findNpcAnywhere(state, story.subjectId)?.alive === true);
 
 /** They live, but another life than the one in which the story began. */
 export function hasSubjectLeft(state: GameState, { subjectId }: StoryQuest): boolean {
-  const { person, lineage, retainers } = state;
-  const sworn = retainers.find(({ id }) => id === `retainer-${subjectId}`);
+  const { person, lineage } = state;
   const status = lineage[subjectId]?.status;
-  return (person.id === subjectId && person.alive) || sworn?.alive === true || (!!status && status !== 'dead');
+  return (person.id === subjectId && person.alive) || (!!status && status !== 'dead');
 }

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { FIXED_STORIES } from '../../data/stories/fixed-stories';
 import { STORY_PLANS } from '../../data/stories/story-kinds';
+import { swearIn } from '../family/retainers';
 import { ensureVillage } from '../game/whereabouts';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { StoryQuest } from '../records/stories';
@@ -199,6 +200,14 @@ describe('the people of a story', () => {
     state.villages[tale.destination]!.npcs.push(merchant);
     keepStoriesTogether(state);
     expect(storyContact(state, tale).villageId).toBe(tale.destination);
+  });
+
+  it('go on with it when they enter the service of the house', () => {
+    const story = begin('water');
+    goTo(state, story.origin);
+    swearIn(state, findNpcAnywhere(state, story.subjectId)!);
+    hearOut(state, story, ([first]) => first!);
+    expect(story.status).toBe('done');
   });
 
   it('are found again by a game that is loaded', () => {
