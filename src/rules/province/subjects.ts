@@ -1,4 +1,5 @@
 /** How the people of the head's own towns greet their ruler. */
+import { areCloseKin } from '../family/kinship';
 import { wordsUnder } from '../lords/ruler-words';
 import { isInfant } from '../people/npc-stats';
 import type { Npc, NpcRole } from '../records/people';
@@ -12,11 +13,11 @@ const GREETINGS: { readonly [role in NpcRole]?: string } = {
   monk: '“My lord, may your rule bring peace to these households.”',
 };
 
-/** Null from everybody else. */
+/** Null from everybody else, and from the ruler's own family. */
 export function newLordGreeting(state: GameState, npc: Npc): string | null {
   const domain = ruledDomain(state);
   const isSubject = domain && state.villages[state.currentVillageId]?.lordId === domain.id;
-  if (!isSubject || isInfant(npc) || npc.spouse) return null;
+  if (!isSubject || isInfant(npc) || npc.spouse || areCloseKin(state, state.person.id, npc.id)) return null;
   const greeting = npc.grudge
     ? 'They bow stiffly to their new lord. Obedience has not yet become trust.'
     : (GREETINGS[npc.role] ?? '“My lord, welcome. Our town now looks to your house for protection.”');
