@@ -21,6 +21,8 @@ export interface LiveChoice extends SkillCheck {
   readonly kind: 'parley' | 'labor' | 'duel' | ActivityKind;
   /** With whom a parley is, and where. */
   readonly talk?: LiveTalk;
+  /** Where the hands are at work, if not where such things are usually done. */
+  readonly place?: string;
 }
 
 const OLD_SWORDSMAN = { name: 'the old swordsman', role: 'talvo', age: 66, spriteKey: 'peasant-m3' } as const;
@@ -61,7 +63,12 @@ export const LIVE_CHOICES = {
   },
   'festival-hanami/court-festival': { kind: 'parley', stat: 'charisma', difficulty: 45, talk: COURTING },
   'festival-tanabata/court-festival': { kind: 'parley', stat: 'charisma', difficulty: 45, talk: COURTING },
-  'festival-tanabata/join-dance': { kind: 'rhythm', stat: 'charisma', difficulty: 46 },
+  'festival-tanabata/join-dance': {
+    kind: 'rhythm',
+    stat: 'charisma',
+    difficulty: 46,
+    place: 'scene-bg/festival-lane.png',
+  },
   'festival-tanabata/festival-games': { kind: 'target', stat: 'constitution', difficulty: 45 },
   'festival-harvest/help-feast': { kind: 'labor', stat: 'constitution', difficulty: 45 },
   'festival-new-year/greet-village': {

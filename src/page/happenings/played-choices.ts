@@ -16,10 +16,10 @@ const MIDDLING = 50;
 
 export const playByHand =
   (kind: ActivityRequest['kind']) =>
-  ({ title, stat, difficulty, report, close }: Challenge): void => {
+  ({ title, stat, difficulty, place, report, close }: Challenge): void => {
     const state = runningGame();
     const skill = headEffectiveStats(state)[stat] + MIDDLING - difficulty;
-    openActivity({ kind, title, skill, day: state.day, onEnd: report, onClose: close });
+    openActivity({ kind, title, place, skill, day: state.day, onEnd: report, onClose: close });
   };
 
 const HEAVES = 5;

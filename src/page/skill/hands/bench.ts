@@ -8,6 +8,8 @@ import { activitySheet, resultControls } from './sheets';
 /** What whoever opens an activity wants to know of it. */
 export interface ActivityEnd {
   title: string;
+  /** The picture behind the movements, when it is not their usual one. */
+  place?: string | undefined;
   /** Called once, at the end of play, with 0..1; returns what is read then. */
   onEnd(score: number): SceneResultText;
   /** After the player's Continue; the sheet has gone by then. */

@@ -31,7 +31,8 @@ const FLICK = 30;
 
 export function openMovements(end: ActivityEnd, kind: TimingKind, skill: number, hint: string): SceneHandle {
   const look: MovementLook = LOOKS[kind];
-  const { sign, place, top, deed, opening } = look;
+  const { sign, top, deed, opening } = look;
+  const place = end.place ?? look.place;
   const sheet = { sign, label: end.title, hint, loading: 'Preparing the scene', pictures: [place] };
 
   return openBench(end, sheet, (bench) => {
