@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Npc } from '../../rules/records/people';
 import type { StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
-import { isHouseholdStory, personMet, storyContact } from '../../rules/stories/company';
+import { isHouseholdStory, personMet, storyContact, subjectOfHouse } from '../../rules/stories/company';
 import { storyClosedReason, storyGateMessage, storyLength } from '../../rules/stories/gate';
 import { storyOffers } from '../../rules/stories/offers';
 import { storyTitle } from '../../rules/stories/tales';
@@ -77,8 +77,8 @@ export const storiesOfHouse: Section = (state) =>
 
 export const storiesWith: Section<[npc: Npc]> = (state, _, npc) => {
   const id = personMet(state, npc.id);
-  const theirs = (state.storyQuests ?? []).filter(
-    (story) => personMet(state, story.subjectId) === id || storyContact(state, story).id === id,
+  const theirs = (state.storyQuests ?? []).filter((story) =>
+    [personMet(state, story.subjectId), subjectOfHouse(state, story)?.id, storyContact(state, story).id].includes(id),
   );
   return storyList(state, theirs, storyOffers(state, npc), npc);
 };

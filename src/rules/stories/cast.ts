@@ -17,6 +17,9 @@ import { taleById, witnessRole } from './tales';
 
 export const byId = (a: { id: string }, b: { id: string }): number => a.id.localeCompare(b.id, 'en');
 
+/** Who keeps behind a closed door there speaks for nobody else. */
+const RELATIVE = STORY_PLANS.letters.cast.relative!.title;
+
 const isWilling = ({ alive, grudge }: Npc): boolean => alive && !grudge;
 
 export function castStory(state: GameState, story: StoryQuest): void {
@@ -40,7 +43,12 @@ function findPlayer(state: GameState, story: StoryQuest, village: Village, key: 
   // Nobody of the head's own house is an independent witness.
   const isOfHouse = ({ id }: Npc): boolean => householdMemberById(state, personMet(state, id)) !== undefined;
   const canPlay = (npc: Npc): boolean =>
-    npc.role === role && npc.age >= ADULT_AGE && !others.has(npc.id) && npc.id !== story.subjectId && !isOfHouse(npc);
+    npc.role === role &&
+    npc.age >= ADULT_AGE &&
+    !others.has(npc.id) &&
+    npc.id !== story.subjectId &&
+    !isOfHouse(npc) &&
+    npc.title !== RELATIVE;
   const willing = village.npcs.filter(isWilling).sort(byId);
   return (
     willing.find(({ id }) => id.startsWith(called)) ??
