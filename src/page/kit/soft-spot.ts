@@ -34,6 +34,12 @@ export function softSpot(fading: Fading): HTMLCanvasElement {
   return spot;
 }
 
+/** Soft patches look the same however carefully they are stretched, but care takes many times as long. */
+export function stretchSoftly(ctx: CanvasRenderingContext2D): void {
+  ctx.imageSmoothingEnabled = true;
+  ctx.imageSmoothingQuality = 'low';
+}
+
 /** Leaves its strength in `globalAlpha`. */
 export function drawSpot(
   ctx: CanvasRenderingContext2D,

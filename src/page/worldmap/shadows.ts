@@ -3,7 +3,7 @@ import type { MapProp, Rect } from '../../rules/records/world';
 import { type Peak, peaksIn } from '../../rules/world/massifs';
 import { NODE_BASE, nodePictureWidth } from '../../rules/world/node-sizes';
 import { rectsIn } from '../../rules/world/rect-index';
-import { CAST_SHADE, softSpot } from '../kit/soft-spot';
+import { CAST_SHADE, softSpot, stretchSoftly } from '../kit/soft-spot';
 import type { Land } from './land';
 import { treesIn } from './standing-land';
 
@@ -37,7 +37,7 @@ export function* castShadows(
   };
   const begin = () => {
     ctx.save();
-    ctx.imageSmoothingEnabled = true;
+    stretchSoftly(ctx);
   };
 
   begin();

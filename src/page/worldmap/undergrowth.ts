@@ -4,6 +4,7 @@ import { cellHash, shoreNoise } from '../../rules/base/hash';
 import type { MapProp, Rect } from '../../rules/records/world';
 import { overlapsAny, type RectIndex } from '../../rules/world/rect-index';
 import type { ClearGround } from '../../rules/world/trees';
+import { stretchSoftly } from '../kit/soft-spot';
 
 type Ink = CanvasRenderingContext2D;
 
@@ -34,7 +35,7 @@ export function drawForestFloor(ctx: Ink, forest: Rect, area: Rect, clear: Clear
   const right = Math.min(forest.x + forest.w - 6, area.x + area.w + 40);
   const top = Math.max(forest.y + 6, area.y - 40);
   const bottom = Math.min(forest.y + forest.h - 6, area.y + area.h + 40);
-  ctx.imageSmoothingEnabled = true;
+  stretchSoftly(ctx);
   for (let gy = Math.floor(top / 28) * 28; gy < bottom; gy += 28) {
     for (let gx = Math.floor(left / 28) * 28; gx < right; gx += 28) {
       const hash = cellHash(gx, gy);
@@ -76,7 +77,7 @@ const SWELL_INKS: Readonly<Record<Season, readonly [string, string]>> = {
 /** The plain rises and sinks a little: sunlit backs and damp hollows, wider than high, as one sees them at a slant. */
 export function drawSwells(ctx: Ink, area: Rect, season: Season): void {
   const inks = SWELL_INKS[season];
-  ctx.imageSmoothingEnabled = true;
+  stretchSoftly(ctx);
   for (let row = Math.floor(area.y / SWELL.h) - 2; row * SWELL.h < area.y + area.h + 2 * SWELL.h; row++) {
     for (let column = Math.floor(area.x / SWELL.w) - 2; column * SWELL.w < area.x + area.w + 2 * SWELL.w; column++) {
       const hash = cellHash(11 * column + 4, 13 * row + 9);
