@@ -6,9 +6,9 @@ export const FULL_DENSITY = 2;
 /** Densities go in steps: every step means painting all that was painted ahead anew. */
 const STEP = 0.25;
 
-/** A machine that draws fewer than 20 pictures a second for this many frames gets simpler ones. */
+/** A machine that draws fewer than 20 pictures a second for this long gets simpler ones. */
 const SLOW_FRAME_S = 1 / 20;
-const PATIENCE_FRAMES = 150;
+const PATIENCE_S = 7.5;
 
 let density = 1;
 let words = 1;
@@ -44,7 +44,7 @@ export function isTooDense(frameSeconds: number): boolean {
   if (frameSeconds > 0.5) return false;
   frames++;
   seconds += frameSeconds;
-  if (frames < PATIENCE_FRAMES) return false;
+  if (seconds < PATIENCE_S) return false;
   const isSlow = seconds / frames > SLOW_FRAME_S && density > 1;
   frames = 0;
   seconds = 0;
