@@ -77,7 +77,8 @@ test.each<[string, (war: War) => void, number, RegExp]>([
   [
     'against one’s lord',
     ({ state, house }) => {
-      claimDomainTown(state, state.factions[0]!.settlementIds[0]!, 'Sato', 'Sato Ichiro');
+      const other = state.factions.find((each) => each !== house)!;
+      claimDomainTown(state, other.settlementIds[0]!, 'Sato', 'Sato Ichiro');
       state.service.factionId = house.id;
     },
     80,
