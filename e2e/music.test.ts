@@ -96,7 +96,6 @@ test('a life has its music from the first touch on', async ({ visit }) => {
   const music = page.locator('.set-row', { hasText: 'Music' }).locator('input');
   await music.uncheck();
   await isSilent(page);
-  expect(await page.locator('.set-row', { hasText: 'Spoken' }).count()).toBe(0);
   await music.check();
   await hears(page, 'village-castle');
 

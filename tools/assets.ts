@@ -1,5 +1,5 @@
 /**
- * The files that the page loads by their address: drawn pictures, the film of the menu, recorded music.
+ * The files that the page loads by their address: drawn pictures, the film of the menu, recorded music and voices.
  * They are gathered in one folder, from which they are served in development and copied into the build.
  */
 import { spawnSync } from 'node:child_process';
@@ -14,6 +14,7 @@ export const ASSETS = join(ROOT, '.cache/public');
 /** Finished files that are kept in the project, and where the page looks for them. */
 const KEPT: Record<string, string> = {
   'music/files': 'music',
+  'voices/files': 'voices',
   'art/scenes/film/journey-v2.mp4': 'menu/journey-v2.mp4',
 };
 

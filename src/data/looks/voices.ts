@@ -5,20 +5,25 @@ type VoiceAge = 'child' | 'adult' | 'elder';
 
 interface Voice {
   id: number;
+  /** The speaker of the speech tool. */
+  name: string;
   gender: Gender;
   ages: readonly VoiceAge[];
 }
 
 export const VOICE_CAST: readonly Voice[] = [
-  { id: 11, gender: 'male', ages: ['adult'] },
-  { id: 12, gender: 'male', ages: ['child'] },
-  { id: 52, gender: 'male', ages: ['adult', 'elder'] },
-  { id: 53, gender: 'male', ages: ['elder'] },
-  { id: 100, gender: 'male', ages: ['child', 'adult'] },
-  { id: 8, gender: 'female', ages: ['child', 'adult'] },
-  { id: 14, gender: 'female', ages: ['child', 'adult', 'elder'] },
-  { id: 9, gender: 'female', ages: ['adult', 'elder'] },
+  { id: 11, name: 'Kumo', gender: 'male', ages: ['adult'] },
+  { id: 12, name: 'Yunxia', gender: 'male', ages: ['child'] },
+  { id: 52, name: 'Michael', gender: 'male', ages: ['adult', 'elder'] },
+  { id: 53, name: 'Fable', gender: 'male', ages: ['elder'] },
+  { id: 100, name: 'Yunxi', gender: 'male', ages: ['child', 'adult'] },
+  { id: 8, name: 'Alpha', gender: 'female', ages: ['child', 'adult'] },
+  { id: 14, name: 'Gongitsune', gender: 'female', ages: ['child', 'adult', 'elder'] },
+  { id: 9, name: 'Emma', gender: 'female', ages: ['adult', 'elder'] },
 ];
+
+/** Who spoke the clips, and the tool that made them speak. */
+export const VOICE_CREDITS_LINE = VOICE_CAST.map(({ name }) => `Kokoro: ${name}`).join(' · ');
 
 /** Who shouts in a fight. */
 export const BATTLE_VOICES: Readonly<Record<Gender, readonly number[]>> = {
@@ -26,27 +31,17 @@ export const BATTLE_VOICES: Readonly<Record<Gender, readonly number[]>> = {
   female: [8, 14, 9],
 };
 
-interface Recording {
-  /** The voice of the cast. */
-  voice: number;
-  /** Whoever or whatever spoke it, as the settings name it: a studio or a tool, a colon, a name. */
-  credit: string;
-}
-
-/**
- * The voices of the cast that have been recorded: voices/<id>/<category>-<line>.mp3, all lines of every category
- * that their ages can say. Nobody has stood before a microphone yet, so people are met in silence.
- */
-export const RECORDED_VOICES: readonly Recording[] = [];
-
 /** One spoken line and what it says. */
 interface VoiceLine {
   ja: string;
   en: string;
 }
 
-/** What people call out to the head of the house, and in a fight. The place of a line is the number of its clip. */
-const VOICE_LINES = {
+/**
+ * What people call out to the head of the house, and in a fight: voices/<voice>/<category>-<place of the line>.mp3.
+ * Whoever changes a line records it again with voices/record.ts.
+ */
+export const VOICE_LINES = {
   ordinary: [
     { ja: '道中、いかがでしたか。', en: 'How was the road?' },
     { ja: '今日はどちらまで。', en: 'How far today?' },

@@ -1,20 +1,14 @@
-/** Spoken greetings and battle cries. A voice that has not been recorded is silent. */
-import { RECORDED_VOICES } from '../../data/looks/voices';
+/** Spoken greetings and battle cries. */
 import { type Greeter, type GreetingMemory, nextGreeting, type SpokenClip } from '../../rules/audio/voices';
 import { readSetting, writeSetting } from '../../rules/base/settings-store';
 import { storedVolume, storeVolume } from './sound-settings';
 
-const CLIPS = './voices';
 const ON_KEY = 'talvo.voices.on';
 const VOLUME_KEY = 'talvo.voices.vol';
 
 const greetings: GreetingMemory = new Map();
 let currentVoiceClip: HTMLAudioElement | null = null;
 
-/** Whether anybody can be heard at all. */
-export const voicesExist = (): boolean => RECORDED_VOICES.length > 0;
-/** Who is heard; empty while nobody is. */
-export const voiceCredits = (): string => RECORDED_VOICES.map(({ credit }) => credit).join(' · ');
 export const voicesEnabled = (): boolean => readSetting(ON_KEY) !== '0';
 export const voicesVolume = (): number => storedVolume(VOLUME_KEY, 0.75);
 
@@ -44,9 +38,8 @@ export function speak(
   { voice, category, line }: SpokenClip,
   volume: number,
   done: (clip: HTMLAudioElement) => void,
-): HTMLAudioElement | null {
-  if (!voicesEnabled() || !RECORDED_VOICES.some((recording) => recording.voice === voice)) return null;
-  const clip = new Audio([CLIPS, voice, `${category}-${line}.mp3`].join('/'));
+): HTMLAudioElement {
+  const clip = new Audio(`./voices/${voice}/${category}-${line}.mp3`);
   clip.volume = volume;
   clip.addEventListener('ended', () => done(clip));
   clip.play().catch(() => done(clip));
@@ -61,5 +54,5 @@ export function playNpcGreeting(npc: Greeter): void {
   currentVoiceClip = speak(greeting, voicesVolume(), (clip) => {
     if (currentVoiceClip === clip) currentVoiceClip = null;
   });
-  if (currentVoiceClip) document.addEventListener('visibilitychange', stopVoice, { once: true });
+  document.addEventListener('visibilitychange', stopVoice, { once: true });
 }

@@ -1,6 +1,7 @@
 /** Sound, graphics and controls, and the ways out of the game. */
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { live as asShown } from 'lit-html/directives/live.js';
+import { VOICE_CREDITS_LINE } from '../../data/looks/voices';
 import { NEAREST_BLOW } from '../../rules/audio/combat-hearing';
 import {
   getKeyBindings,
@@ -12,14 +13,7 @@ import {
 import { createCombatSound } from '../audio/combat-sound';
 import { effectsVolume, setEffectsVolume } from '../audio/effects';
 import { musicEngine } from '../audio/music-engine';
-import {
-  setVoicesEnabled,
-  setVoicesVolume,
-  voiceCredits,
-  voicesEnabled,
-  voicesExist,
-  voicesVolume,
-} from '../audio/voices';
+import { setVoicesEnabled, setVoicesVolume, voicesEnabled, voicesVolume } from '../audio/voices';
 import { isFpsMeterOn, setFpsMeterOn } from '../kit/fps-meter';
 import {
   type GfxSettings,
@@ -143,17 +137,19 @@ export function openSettings(): void {
     };
     return html`${switchRow('Music', musicOn, switchMusic)}
       ${sliderRow('Volume', musicEngine.getVolume(), (v) => musicEngine.setVolume(v), { disabled: !musicOn })}
-      ${
-        voicesExist()
-          ? html`${switchRow('Spoken Japanese', voicesEnabled(), setVoicesEnabled)}
-            ${sliderRow('Voice volume', voicesVolume(), setVoicesVolume)}
-            <p class="hint">${voiceCredits()}</p>`
-          : nothing
-      }
+      ${switchRow('Spoken Japanese', voicesEnabled(), setVoicesEnabled)}
+      ${sliderRow('Voice volume', voicesVolume(), setVoicesVolume)}
       ${sliderRow('Battle effects volume', effectsVolume(), setEffectsVolume, {
         also: 'doors, coins and birds',
         settled: () => sample.play('block', NEAREST_BLOW),
       })}
+      <details>
+        <summary>Voice credits</summary>
+        <p class="hint">
+          ${VOICE_CREDITS_LINE}<br />
+          <a href="./voices/CREDITS.html" target="_blank">Licenses and acknowledgments</a>
+        </p>
+      </details>
       ${switchRow('Show FPS', isFpsMeterOn(), setFpsMeterOn)}
       <div class="deeds after">${menuButtons()}<button class="primary" data-close>Back to Game</button></div>`;
   }

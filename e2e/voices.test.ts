@@ -1,0 +1,55 @@
+/** What people say aloud. */
+import type { Page } from 'playwright-core';
+import { expect, shot, test, untilTimeFlows } from './harness';
+import { lifeIn } from './saved-life';
+
+/** Remembers every clip that the page plays from now on. */
+function listen(): void {
+  const clips: HTMLMediaElement[] = [];
+  const { play } = HTMLMediaElement.prototype;
+  HTMLMediaElement.prototype.play = function () {
+    clips.push(this);
+    return play.call(this);
+  };
+  Object.assign(window, { clips });
+}
+
+/** The addresses of what was heard for a moment at least. */
+const heard = (page: Page) =>
+  page.evaluate(() =>
+    (window as unknown as { clips: HTMLMediaElement[] }).clips
+      .filter((clip) => clip.currentTime > 0.3)
+      .map((clip) => new URL(clip.currentSrc).pathname),
+  );
+
+test('people greet aloud, until the player would rather have silence', async ({ visit }) => {
+  const { stored, state } = lifeIn('market-town', 0.5);
+  const [one, other] = state.npcs.filter(({ role, age }) => role === 'peasant' && age >= 18 && age < 60);
+  const page = await visit('index.html', { stored });
+  await page.addInitScript(listen);
+  await page.reload();
+  await untilTimeFlows(page);
+  const meet = async (id: string) => {
+    await page.locator('[data-act="people"]').click();
+    await page.locator(`[data-visit="${id}"]`).click();
+    await page.locator('.person').waitFor();
+  };
+
+  await meet(one!.id);
+  await expect.poll(() => heard(page)).toEqual([expect.stringMatching(/\/voices\/\d+\/ordinary-\d\.mp3$/)]);
+  await page.keyboard.press('Escape');
+
+  await page.locator('[data-act="settings"]').click();
+  await page.locator('summary', { hasText: 'Voice credits' }).click();
+  await shot(page, 'voice-credits');
+  const credits = page.waitForEvent('popup');
+  await page.locator('a', { hasText: 'Licenses' }).click();
+  await (await credits).locator('h1', { hasText: 'voices' }).waitFor();
+  await (await credits).close();
+  await page.locator('.set-row', { hasText: 'Spoken Japanese' }).locator('input').uncheck();
+  await page.keyboard.press('Escape');
+
+  await meet(other!.id);
+  await page.waitForTimeout(1000);
+  expect(await heard(page)).toHaveLength(1);
+});
