@@ -4,8 +4,10 @@ import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc, Person } from '../records/people';
 import type { StoryContact } from '../records/stories';
 import type { GameState } from '../state';
+import { isInVillage } from '../world/places';
 import { activeStories, householdMemberById, personMet, storyContact } from './company';
 import { storyHindrance } from './gate';
+import { vowToReport } from './wanderer-vow';
 
 const contactsHere = (state: GameState): { story: ReturnType<typeof activeStories>[number]; contact: StoryContact }[] =>
   activeStories(state)
@@ -36,9 +38,11 @@ export function storyGuests(state: GameState, key: string, present: readonly Npc
     });
 }
 
-/** The ids, as they are met, of all who are ready for the next chapter. */
+/** The ids, as they are met, of all who are ready for the next chapter, or for the next word on their vow. */
 export function storyContacts(state: GameState): string[] {
-  return contactsHere(state)
+  const vow = vowToReport(state);
+  const ready = contactsHere(state)
     .filter(({ story, contact }) => !storyHindrance(state, story, contact.id))
     .flatMap(({ contact }) => figureInStory(state, contact.id)?.id ?? []);
+  return vow && isInVillage(state, vow.origin) ? [...ready, vow.giverId] : ready;
 }

@@ -5,6 +5,7 @@ import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { ensureSiteState } from '../undertakings/site-points';
 import { storyOffers } from './offers';
+import { storyContacts } from './rooms';
 import { beginTale, goTo, sampleTeller } from './sample-telling';
 import { taleById } from './tales';
 import { inviteTravelerHome, tickTravelerVisits } from './travelers';
@@ -89,7 +90,9 @@ it('a vow is followed from the camp to the temple, and binds or frees whoever sw
   ensureSiteState(state, { id: vow.campId }).done.push('tracks', 'enemy', 'guardian', 'person');
   expect(advanceWandererVow(state, giver, 'continue')).toContain('escort the survivor out of');
   expect(vow.history).toHaveLength(1);
+  expect(storyContacts(state)).toEqual([]);
   ensureSiteState(state, { id: vow.campId }).done.push('escort');
+  expect(storyContacts(state), 'whoever waits for word is marked in the street').toEqual([giver.id]);
   expect(advanceWandererVow(state, giver, 'continue')).toContain(vow.templeName);
   ensureSiteState(state, { id: vow.templeId }).done.push('shrine', 'guardian', 'cache');
   advanceWandererVow(state, giver, 'continue');

@@ -113,6 +113,10 @@ export function vowSite(state: GameState): string | undefined {
     : search?.siteId;
 }
 
+/** While whoever asked for it waits to be told what was found, or for the decision. */
+export const vowToReport = (state: GameState): WandererQuest | undefined =>
+  vowSite(state) ? undefined : vowInHand(state);
+
 /** What has to be done before there is anything to report; null when all of it is. */
 export function vowTask(state: GameState, { stage, campName, templeName }: WandererQuest): string | null {
   if (!vowSite(state)) return null;

@@ -2,7 +2,7 @@
 import type { GameState } from '../state';
 import { activeStories, storyContact } from './company';
 import { pendingInvestigation, storyClosedReason } from './gate';
-import { vowInHand, vowSite } from './wanderer-vow';
+import { vowSite, vowToReport } from './wanderer-vow';
 
 const openStories = (state: GameState) => activeStories(state).filter((story) => !storyClosedReason(state, story));
 
@@ -13,6 +13,6 @@ export function storySites(state: GameState): string[] {
 
 export function storyPlaces(state: GameState): string[] {
   const stories = openStories(state).filter((story) => !pendingInvestigation(state, story));
-  const vow = vowSite(state) ? undefined : vowInHand(state);
+  const vow = vowToReport(state);
   return [...stories.map((story) => storyContact(state, story).villageId), ...(vow ? [vow.origin] : [])];
 }
