@@ -11,6 +11,7 @@ import { ANCESTOR_RELATIONS, childRelationLabel, houseSummary } from '../../rule
 import { livingChildren, livingRetainers, livingSpouse } from '../../rules/family/household';
 import { homesteadTierLabel } from '../../rules/holdings/homestead';
 import { scarsOf, scarWords } from '../../rules/holdings/scars';
+import { liegeFaction } from '../../rules/lords/service';
 import { familyNameOf } from '../../rules/people/npc-stats';
 import { isLineDiscovered } from '../../rules/people/rare-blood';
 import { ruledDomain } from '../../rules/province/domain-record';
@@ -18,6 +19,7 @@ import type { Ancestor, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { typeset } from '../kit/typeset';
 import { genderMark } from '../people/marks';
+import { leadsOwnArmy } from '../realm/army';
 import { openWarCouncil } from '../realm/war-council';
 import { conclude } from '../shell/conclude';
 import { installed } from '../shell/installed';
@@ -135,13 +137,16 @@ function estate(state: GameState): TemplateResult | typeof nothing {
 
 function warCouncil(state: GameState): TemplateResult {
   const domain = ruledDomain(state);
+  const under = leadsOwnArmy(state) ? undefined : liegeFaction(state);
   return html`<section>
     <h3 class="section">War council</h3>
     <p class="hint">
       ${
         domain
           ? typeset(`You rule ${domain.name}. Muster your banner and command your fief.`)
-          : 'Muster men under your banner — and, when your army is strong, take a rival lord’s domain by force.'
+          : under
+            ? `You fight under the banner of ${under.name}. See where its soldiers march, and join them on the field.`
+            : 'Muster men under your banner — and, when your army is strong, take a rival lord’s domain by force.'
       }
     </p>
     <button class="ghost" data-open="war-council" @click=${openWarCouncil}>War council ›</button>

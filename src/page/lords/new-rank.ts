@@ -36,7 +36,7 @@ function servicePays(state: GameState): string[] {
   const entrusted = SERVICE_DUTIES.filter(({ minRank }) => minRank === rank).map(({ name }) => wordsOf(gender, name));
   return [
     `${formatMon(stipend)} every season`,
-    ...(retinue > 0 ? [`${retinue} men who march when you march`] : []),
+    ...(retinue > 0 ? [`${retinue} men under you`] : []),
     ...(entrusted.length > 0 ? [`Entrusted to you from now on: ${entrusted.join(', ')}`] : []),
     ...(rank === RECOMMENDING_RANK ? ['A word for you at the gate of the imperial palace'] : []),
     ...(state.homestead?.tier === 0 ? ['Ground for a house of your own: the House menu leads there'] : []),
@@ -47,7 +47,7 @@ function courtPays({ court }: GameState): string[] {
   const { stipend } = COURT_RANKS[court.rank - 1]!;
   return [
     `${formatMon(stipend)} every season, counted out by the court’s bursar`,
-    ...(court.rank === 1 ? ['Edicts to carry and tribute to fetch, for which a page will call you to the palace'] : []),
+    ...(court.rank === 1 ? ['Edicts to carry and tribute to fetch: ask at the palace every season'] : []),
     'Every house in the country thinks a little better of you',
   ];
 }

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { HALL_DAYS } from '../../data/lords/court';
 import { COURT_RANKS } from '../../data/lords/service';
 import { formatMon } from '../../rules/base/money';
-import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { headEffectiveStats, statsWithGear } from '../../rules/holdings/stat-bonus';
 import { canEnterCourt, canRiseAtCourt, nextCourtRank } from '../../rules/lords/court';
 import { genderOfRuler, wordsOf } from '../../rules/lords/ruler-words';
 import type { Gender } from '../../rules/records/people';
@@ -49,7 +49,8 @@ function courtStanding(state: GameState, gender: Gender, mayEnter: boolean): unk
   const { rank, favor } = state.court;
   const held = COURT_RANKS[rank - 1];
   const next = nextCourtRank(state);
-  const gate = canRiseAtCourt(state, headEffectiveStats(state));
+  // A good meal opens the gate, but raises nobody.
+  const gate = canRiseAtCourt(state, statsWithGear(state));
   const prospect = gate.ok ? ' Word in the corridors is that your name is spoken well.' : ` (${typeset(gate.reason)})`;
   return html`<h3 class="shop-group" data-way="Your rank">Your rank at court</h3>
     ${rankLadder(state, { ranks: COURT_RANKS.map(({ name }) => name), reached: rank - 1, favor, next })}

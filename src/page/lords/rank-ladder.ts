@@ -2,7 +2,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import { STAT_LABELS } from '../../data/events/outcome-labels';
 import type { StatGates } from '../../data/lords/service';
-import { headEffectiveStats } from '../../rules/holdings/stat-bonus';
+import { statsWithGear } from '../../rules/holdings/stat-bonus';
 import type { GameState } from '../../rules/state';
 
 interface RankLadder {
@@ -28,13 +28,13 @@ export function rankLadder(state: GameState, { ranks, reached, favor, next }: Ra
     ${next ? whatNextAsks(state, next, favor) : nothing}`;
 }
 
-/** Favour and every skill as a bar of its own: what is still wanting is seen at a glance. */
+/** Favour and every skill as a bar of its own: what is still wanting is seen at a glance. A good meal does not count. */
 function whatNextAsks(
   state: GameState,
   { favor: needed, statGates }: NonNullable<RankLadder['next']>,
   favor: number,
 ): TemplateResult {
-  const stats = headEffectiveStats(state);
+  const stats = statsWithGear(state);
   const asked = [
     { label: 'Favor', has: favor, needs: needed },
     ...statGates.map(([skill, needs]) => ({ label: STAT_LABELS[skill], has: stats[skill], needs })),
