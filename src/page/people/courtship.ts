@@ -47,9 +47,11 @@ export const courtThem: DeedWith = (state, redraw, npc) => {
       ? { label: 'Court them', energy: energyCost('court'), refusal: gate.reason }
       : null;
   }
+  const words = mayPropose(state, npc);
+  const wanting = npc.courtStage >= OUTINGS_TO_PROPOSE && !words.ok ? ` · ${words.reason}` : '';
   return {
     label: npc.courting ? `Courting — an outing (${npc.courtStage}/${OUTINGS_TO_PROPOSE})` : 'Court them — an outing',
-    detail: `${COURTING_COST} 文 · a day`,
+    detail: `${COURTING_COST} 文 · a day${wanting}`,
     refusal: state.coin < COURTING_COST ? `An outing needs ${COURTING_COST} 文.` : null,
     energy: energyCost('court'),
     ...(npc.courting && { steps: { done: npc.courtStage, of: OUTINGS_TO_PROPOSE } }),
