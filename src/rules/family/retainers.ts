@@ -25,6 +25,11 @@ function isRuler({ role }: Npc): boolean {
   return role === 'lord' || role === 'emperor';
 }
 
+/** Whoever has asked the head to see a vow to its end offers the oath when that is done. */
+function isBoundByVow({ wandererQuest: vow, person }: GameState, { id }: Npc): boolean {
+  return vow?.status === 'active' && vow.ownerId === person.id && vow.giverId === id;
+}
+
 /** The youngest first. */
 export function adoptableChildren(state: GameState): Npc[] {
   return state.npcs
@@ -70,6 +75,7 @@ export function canSwearRetainer(state: GameState, npc: Npc): GateResult {
   if (isRuler(npc)) return refuse('They serve no house but their own.');
   if (npc.spouseId) return refuse('They have a family of their own here.');
   if (isPromisedToHouse(state, npc.id)) return refuse(PROMISED_TEXT);
+  if (isBoundByVow(state, npc)) return refuse('Their vow has to be seen to its end first.');
   if (npc.bond < OATH_BOND) return refuse('They must trust you first (bond 60+).');
   if (livingRetainers(state).length >= MAX_RETAINERS) return refuse('The house keeps at most 4 retainers.');
   if (state.coin < OATH_GIFT) return refuse('The oath gift costs 200 mon.');

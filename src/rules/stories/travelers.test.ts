@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
+import { canSwearRetainer } from '../family/retainers';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
@@ -87,6 +88,8 @@ it('a vow is followed from the camp to the temple, and binds or frees whoever sw
   expect(startWandererVow(state, giver)).toBe(true);
   expect(startWandererVow(state, giver)).toBe(false);
   const vow = state.wandererQuest!;
+  giver.bond = 100;
+  expect(canSwearRetainer(state, giver).ok, 'an oath in between would end it').toBe(false);
   ensureSiteState(state, { id: vow.campId }).done.push('tracks', 'enemy', 'guardian', 'person');
   expect(advanceWandererVow(state, giver, 'continue')).toContain('escort the survivor out of');
   expect(vow.history).toHaveLength(1);
