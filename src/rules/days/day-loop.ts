@@ -31,6 +31,7 @@ import { tickEconomy } from '../province/economy-tick';
 import { tickPolitics } from '../province/politics-tick';
 import type { DayAdvanceResult, GameEvent } from '../records/events';
 import type { GameState } from '../state';
+import { keepStoriesTogether } from '../stories/cast';
 import { tickTravelerVisits } from '../stories/travelers';
 import { commissionTick, type PatronNews, seasonalPromotionNotes } from '../undertakings/commission-ledger';
 import { lapseFieldAssignments } from '../undertakings/field-assignments';
@@ -72,6 +73,8 @@ export function simulateDays(state: GameState, days: number, context: DayContext
     liveOneDay(state, context, result);
     keepYearlyOrder(state);
     nameHalls(state);
+    // The day may have taken somebody who is waited for, or moved them to another seat.
+    keepStoriesTogether(state);
     context.endOfDay?.(result.notes.slice(told));
     if (result.event || result.headDied || result.crimeEncounter) break;
   }
