@@ -6,6 +6,7 @@ import { currentLordId } from '../../rules/crime/crime-record';
 import { livingRetainers } from '../../rules/family/household';
 import { currentServiceRank } from '../../rules/lords/service';
 import { borderTownsOf, MEN_PER_RETAINER } from '../../rules/province/armies';
+import { promisedPeace } from '../../rules/province/assault';
 import { riceTaxAmount } from '../../rules/province/domain';
 import { ruledDomain } from '../../rules/province/domain-record';
 import {
@@ -95,6 +96,7 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
   if (!house || towns.length === 0) return nothing;
   const { troops } = playerArmyStrength(state);
   const name = factionName(state, house);
+  const peace = promisedPeace(state, house);
   const isHere = (town: string): boolean => town === state.currentVillageId && state.scene === 'village';
   const march = (town: string) => async () => {
     if (isHere(town)) {
@@ -113,12 +115,13 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
       at the lord’s Manor with a full army.
       ${troops < MIN_SIEGE_TROOPS ? html`<br />You need at least ${MIN_SIEGE_TROOPS} men (muster above). Yours: ${troops}.` : nothing}
     </p>
+    ${peace ? html`<p class="why">${peace}</p>` : nothing}
     <div class="buttons">
       ${towns.map(
         (town) => html`<button
           class="ghost"
           data-march=${town}
-          ?disabled=${troops < MIN_SIEGE_TROOPS}
+          ?disabled=${troops < MIN_SIEGE_TROOPS || peace !== null}
           @click=${march(town)}
         >
           ${isHere(town) ? 'Assault' : 'Travel to'} ${nodeNameOrId(state, town)} <small>${troops} ${troops === 1 ? 'man' : 'men'}</small>

@@ -56,12 +56,9 @@ export function assaultBlocker(state: GameState, villageId: string, troops: numb
   if (own && service.factionId === house.id) {
     return `You are sworn to ${house.name}. Lay down your oath in its hall before you march on it.`;
   }
-  if (own && own !== house && isProtected(state, own.id, house.id)) {
-    return 'A treaty protects this house. Negotiate through the War Council.';
-  }
+  const peace = promisedPeace(state, house.id);
+  if (peace) return peace;
   if (!person.alive) return 'The head of the house cannot lead an army.';
-  const truce = truceDaysLeft(state, house.id);
-  if (truce > 0) return `A truce with this house has ${daysText(truce)} remaining.`;
   if (house === own) return 'This town already answers to your banner.';
   if (conquest?.pending || (conquest?.battle && !conquest.battle.settled)) return 'Finish the current campaign first.';
   if (scene !== 'village' || currentVillageId !== villageId) {
@@ -75,6 +72,16 @@ export function assaultBlocker(state: GameState, villageId: string, troops: numb
   }
   const needed = isSeat ? LEAST_TROOPS_AT_SEAT : MIN_SIEGE_TROOPS;
   return troops < needed ? `Muster at least ${needed} troops.` : null;
+}
+
+/** What the head has agreed with another house, as long as it keeps him from marching there. */
+export function promisedPeace(state: GameState, house: string): string | null {
+  const own = ruledDomain(state);
+  if (own && own.id !== house && isProtected(state, own.id, house)) {
+    return 'A treaty protects this house. Negotiate through the War Council.';
+  }
+  const truce = truceDaysLeft(state, house);
+  return truce > 0 ? `A truce with this house has ${daysText(truce)} remaining.` : null;
 }
 
 function isProtected(state: GameState, own: string, house: string): boolean {
