@@ -101,7 +101,7 @@ export function settleArrangedDuel(
 ): FightEnd {
   return settleFight(state, foe, result, rng, {
     summary: title,
-    tellsHealth: true,
+    tellsHealth: result.winner !== 'player',
     story({ won, lost, lines }) {
       if (!won) {
         adjustClamped(state.person, 'renown', loss);

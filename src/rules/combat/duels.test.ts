@@ -142,6 +142,7 @@ test('a challenge of the road is a duel with its own stakes', () => {
   const state = freshLife();
   expect(acceptChallenge(state, 'wandering-swordsman/decline')).toBe(false);
   expect(acceptChallenge(state, 'wandering-swordsman/accept')).toBe(true);
-  fight(state, { ...WON, riposte: true });
+  const { lines } = fight(state, { ...WON, riposte: true, winnerHurtFrac: 0.4 });
   expect(state.person).toMatchObject({ renown: 20, honor: 53 });
+  expect(lines, 'a victory is not for nothing').toContain(`Health −${60 - state.person.health}.`);
 });
