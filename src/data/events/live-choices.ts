@@ -14,7 +14,7 @@ interface LiveTalk {
     /** The body of another kind, where their own has none of that age. */
     readonly spriteKey?: string;
   };
-  readonly setting: 'street' | 'teahouse' | 'riverbank';
+  readonly setting: 'street' | 'teahouse' | 'riverbank' | 'lane';
 }
 
 export interface LiveChoice extends SkillCheck {
@@ -62,7 +62,12 @@ export const LIVE_CHOICES = {
     talk: { mode: 'talk', party: ELDEST_GUEST, setting: 'riverbank' },
   },
   'festival-hanami/court-festival': { kind: 'parley', stat: 'charisma', difficulty: 45, talk: COURTING },
-  'festival-tanabata/court-festival': { kind: 'parley', stat: 'charisma', difficulty: 45, talk: COURTING },
+  'festival-tanabata/court-festival': {
+    kind: 'parley',
+    stat: 'charisma',
+    difficulty: 45,
+    talk: { mode: 'court', setting: 'lane' },
+  },
   'festival-tanabata/join-dance': {
     kind: 'rhythm',
     stat: 'charisma',

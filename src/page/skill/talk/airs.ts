@@ -12,6 +12,7 @@ export const COURT_AIR: readonly Sound[] = [murmur, beam, deerScarer];
 export const TALK_AIRS = {
   street: [murmur, hoof, murmur, cups],
   teahouse: [kettle, deerScarer, cups],
+  lane: [murmur, murmur, cups],
   riverbank: [lapping, lapping, leaves],
   court: COURT_AIR,
   shrine: [chime, leaves, sparrows],

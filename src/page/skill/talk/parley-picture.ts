@@ -39,6 +39,8 @@ type Beat = { matchup: Matchup; t: number } | null;
 /** The hour of each place, as it falls on whoever stands there. */
 const PLACE_LIGHT: Readonly<Record<string, StageLight>> = {
   street: { air: '#d8c6d0', lamp: { x: 480, y: 470, reach: 420, colour: '#fff0d8' } },
+  /** At the star festival, by night. */
+  lane: { air: '#b9bcd8', lamp: { x: 480, y: 420, reach: 460, colour: '#fff0d8' } },
   court: { air: '#efe4d2' },
 };
 const DAYLIGHT: StageLight = { air: '#ffffff' };

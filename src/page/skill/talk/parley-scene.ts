@@ -21,7 +21,7 @@ import { TALK_AIRS } from './airs';
 import { drawRiverGlints, paintParleyPlace } from './painted-places';
 import * as picture from './parley-picture';
 
-export type ParleySetting = 'street' | 'teahouse' | 'riverbank' | 'court' | keyof typeof OPEN_LAND;
+export type ParleySetting = 'street' | 'lane' | 'teahouse' | 'riverbank' | 'court' | keyof typeof OPEN_LAND;
 
 /** Places painted for duels: how far they are raised under the feet of those who talk, and rows that are ground alone. */
 const OPEN_LAND = {
@@ -69,7 +69,8 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
   const talking = [you, them].flatMap((person) => deedPath(person, 'talk') ?? []);
   const isByDay = setting === 'street' && isDaylight(scene.hour);
   const land = setting === 'shrine' || setting === 'paddy' ? OPEN_LAND[setting] : null;
-  const place = land ? `duel-bg/${setting}.png` : `scene-bg/parley-${setting}${isByDay ? '-day' : ''}.png`;
+  const file = setting === 'lane' ? 'festival-lane' : `parley-${setting}${isByDay ? '-day' : ''}`;
+  const place = land ? `duel-bg/${setting}.png` : `scene-bg/${file}.png`;
   const isGame = parley.mode === 'contest';
   const prop = setting === 'teahouse' ? `scene-props/${isGame ? 'goban' : 'tea-table'}.png` : null;
   const isIndoors = setting === 'teahouse' || setting === 'court';
