@@ -10,6 +10,7 @@ import type { Point } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { storyGuests } from '../../rules/stories/rooms';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
+import { isInReach, walkedFloor } from '../../rules/towns/interior/reach';
 import { openNpcPanel } from '../people/npc-panel';
 import { contactsIn, installed } from '../shell/installed';
 import { live } from '../shell/live';
@@ -30,6 +31,17 @@ function peopleOnVisit(state: GameState, layout: InteriorLayout): Npc[] {
   return [...guests, ...storyGuests(state, layout.key, [...residents, ...guests])];
 }
 
+/** At home one lies down on every bed, not only on the bedding that is rolled up in a corner. */
+function openEveryBed(layout: InteriorLayout): void {
+  const rest = layout.stations.find(({ id }) => id === 'home-rest');
+  if (!rest) return;
+  const walked = walkedFloor(layout);
+  for (const prop of layout.props) {
+    const { kind, x, y, w, h } = prop;
+    if (kind === 'bed' && isInReach(walked, prop)) layout.stations.push({ ...rest, x, y, w, h });
+  }
+}
+
 /** A keeper whom the head should see is spoken to first; their trade is offered there, too. */
 function meetKeeper(state: GameState, { kind }: InteriorLayout, keeper: Npc | null): void {
   const isRuler = keeper?.role === 'lord' || keeper?.role === 'emperor';
@@ -42,6 +54,7 @@ export async function enterInteriorScene(state: GameState): Promise<void> {
   if (!layout) return go(returnToSettlement);
   findFooting(state, layout);
   layout.stations = layout.stations.filter(({ id }) => installed.stations[id]);
+  openEveryBed(layout);
   // In every manor of the domain: nobody lays a petition before himself.
   const isOwn = (): boolean => layout.kind === 'manor' && isOwnVillage(state, state.currentVillageId);
   const isOwnManor = isOwn();
