@@ -21,6 +21,8 @@ import { openActivity } from '../skill/enter';
 import { wordyRow } from '../venues/rows';
 import { commonReason, type LifeLeaf, type Tell } from './life-leaf';
 
+const NO_LAND = 'The house has no land of its own yet — buy a plot from a lord you serve (the Manor).';
+
 export const worksLeaf: LifeLeaf = (state, tell) => {
   const half = Math.ceil(ESTATE_IMPROVEMENTS.length / 2);
   const idle = commonReason(ESTATE_IMPROVEMENTS.map(({ id }) => estateImprovementBlocker(state, id)));
@@ -28,7 +30,7 @@ export const worksLeaf: LifeLeaf = (state, tell) => {
       Choose what kind of home to build. Projects consume coin, take time to settle, and need your final inspection.
       Improvements pass to your heirs.
     </p>
-    ${underWay(state, tell)} ${idle ? html`<p class="why">${idle}</p>` : nothing}
+    ${underWay(state, tell)} ${idle ? html`<p class="why">${state.homestead ? idle : NO_LAND}</p>` : nothing}
     <div class="columns">
       ${[ESTATE_IMPROVEMENTS.slice(0, half), ESTATE_IMPROVEMENTS.slice(half)].map(
         (column) => html`<div>${column.map((improvement) => improvementRow(state, improvement, tell, idle))}</div>`,
