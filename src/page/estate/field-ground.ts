@@ -10,6 +10,8 @@ import type { OwnFields } from '../shell/contract';
 
 const COLUMNS = 4;
 const PATH = 4;
+/** At the end of the upper row stands the notice board, wider than its feet; it would hide what grows there. */
+const BOARD = 38;
 /** World pixels from one row of plants to the next. */
 const ROW = 8;
 /** Steps from the first leaf to the harvest. */
@@ -54,7 +56,7 @@ export const fieldsOnLand = (state: GameState): OwnFields => ({
   },
   paint(ctx, { x, y, w, h }, isWinter) {
     const { farm, day } = state;
-    const wide = Math.floor((w - PATH) / COLUMNS);
+    const wide = Math.floor((w - BOARD - PATH) / COLUMNS);
     const high = Math.floor((h - PATH) / (MAX_FIELDS / COLUMNS));
     for (let field = 0; field < MAX_FIELDS; field++) {
       const place = {
