@@ -3,6 +3,7 @@ import { isFeatureOn } from '../../rules/base/flags';
 import { carrierLine } from '../../rules/people/rare-blood';
 import type { WildSite } from '../../rules/records/sites';
 import type { MapProp, Point, WorldNode } from '../../rules/records/world';
+import { isAwaitedAtHome } from '../../rules/stories/ways';
 import { placesAwaiting, sitesAwaiting } from '../../rules/undertakings/contacts';
 import { activeFoeQuest } from '../../rules/undertakings/quests';
 import { type CollisionMap, isWalkable, moveWithCollision, playerBox } from '../../rules/world/collision';
@@ -43,6 +44,8 @@ export interface OpenMap {
   minimap: Minimap;
   /** Where something is still to be done for others. */
   awaitedSites: readonly WildSite[];
+  /** Where the player's own house stands, while somebody waits in it. */
+  awaitedHome: Point | undefined;
   /** The moment as the people on the roads see it. */
   roadScene(time: number): RoadScene;
 }
@@ -64,6 +67,7 @@ export function openMap(
   const entrances = sites?.(state) ?? [];
   const goals = sitesAwaiting(state);
   const awaitedSites = entrances.filter(({ id }) => goals.includes(id));
+  const awaitedHome = isAwaitedAtHome(state) ? estate : undefined;
   const { forestDensity } = getGfxSettings();
   const ground = makeGroundLayer(land, mood, forestDensity, density);
   const standing = makeStandingLayer(land, mood, forestDensity, density);
@@ -141,8 +145,13 @@ export function openMap(
     },
     isFree: (spot) => !isMountain(spot.x, spot.y) && isWalkable(spot, around(spot)),
     names: placeNames(state.overworld.nodes, (node) => bannerColour(node, colours), hasCarrier, isAwaitedIn),
-    minimap: makeMinimap(land, colours, FULL_DENSITY, [...state.overworld.nodes.filter(isAwaitedIn), ...awaitedSites]),
+    minimap: makeMinimap(land, colours, FULL_DENSITY, [
+      ...state.overworld.nodes.filter(isAwaitedIn),
+      ...awaitedSites,
+      ...(awaitedHome ? [{ pos: awaitedHome }] : []),
+    ]),
     awaitedSites,
+    awaitedHome,
     roadScene(time) {
       roadScene.now = state.day + picture.day;
       roadScene.time = time;

@@ -141,6 +141,11 @@ function drawSites(
   }
 }
 
+function drawHomePennant(ctx: CanvasRenderingContext2D, view: MapView, pos: Point, time: number): void {
+  const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
+  if (sc !== 0) drawPennant(ctx, sx + 30 * sc, sy - 28 * sc, time);
+}
+
 function drawEstateName(ctx: CanvasRenderingContext2D, view: MapView, pos: Point, name: string): void {
   const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
   if (sc === 0 || sx < -100 || sx > view.w + 100) return;
@@ -161,7 +166,7 @@ function reservePrompt(view: MapView, player: Point): void {
 
 /** Everything that is written over the land; `prompt` says what can be done where the player stands. */
 export function writeSigns(
-  { picture, names, minimap, awaitedSites }: OpenMap,
+  { picture, names, minimap, awaitedSites, awaitedHome }: OpenMap,
   sites: readonly WildSite[],
   prompt: string,
 ): void {
@@ -170,6 +175,7 @@ export function writeSigns(
   beginLabels();
   reserveMinimap(view);
   drawSites(ctx, view, sites, awaitedSites, worldPos, time);
+  if (awaitedHome) drawHomePennant(ctx, view, awaitedHome, time);
   // Whoever stands before it reads its name in the prompt.
   if (estate && homestead && !isAtEstate(picture)) drawEstateName(ctx, view, estate, homestead.name);
   if (prompt) reservePrompt(view, worldPos);

@@ -15,7 +15,7 @@ import { storyOffers } from './offers';
 import { chooseStoryOption, commitStoryActivity } from './play';
 import { beginTale, findTeller, goTo, hearOut, holesIn, readyForChapter, sampleTeller } from './sample-telling';
 import { TALES, taleById } from './tales';
-import { storyPlaces, storySites } from './ways';
+import { isAwaitedAtHome, storyPlaces, storySites } from './ways';
 
 const fresh = sampleTeller(3);
 let state: GameState;
@@ -245,7 +245,9 @@ describe('the people of a story', () => {
 it('what nobody can finish any more stays in the book and leads nowhere', () => {
   const [granary, letters] = [begin('granary'), begin('letters')];
   findNpcAnywhere(state, granary.subjectId)!.alive = false;
-  expect(storyPlaces(state)).toEqual([storyContact(state, letters).villageId]);
+  expect([storyPlaces(state), isAwaitedAtHome(state)]).toEqual([[], true]);
+  state.homestead = null;
+  expect([storyPlaces(state), isAwaitedAtHome(state)]).toEqual([[storyContact(state, letters).villageId], false]);
   state.person = { ...state.person, id: 'heir' };
   expect([storyPlaces(state), storySites(state)]).toEqual([[], []]);
   expect([granary.status, letters.status]).toEqual(['active', 'active']);
