@@ -1,6 +1,7 @@
 /** How the game goes on when the head has died: by a grown child of the house, or by a stranger in the same world. */
 import { keepNewsOfRealm } from '../game/journal';
 import { MAX_ENERGY } from '../holdings/energy';
+import { nameHalls } from '../lords/ruler-words';
 import { INTRODUCED_SPOUSE_TITLE, roleWays, STRANGER_BOND } from '../people/npc-factory';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
@@ -116,6 +117,7 @@ function takeOverDomain(state: GameState, heir: Person): void {
   domain.lordNpcName = heir.name;
   domain.lordName = `${rulerTitle(domain, heir.gender)} ${heir.name}`;
   markHoldings(state, domain);
+  nameHalls(state);
 }
 
 /**
