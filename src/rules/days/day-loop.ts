@@ -13,7 +13,7 @@ import { advanceBetrothals, birthGrandchildren, rollInLawPregnancies } from '../
 import { rollIllness, rollOldAgeDeaths } from '../family/deaths';
 import { MAX_ENERGY, refillEnergy, VIGOR_RETURNS } from '../holdings/energy';
 import { healScars } from '../holdings/scars';
-import { paySeasonStipends } from '../lords/court';
+import { leaveFallenCourt, paySeasonStipends } from '../lords/court';
 import { nameHalls } from '../lords/ruler-words';
 import { leaveFallenHouse } from '../lords/service';
 import { copyTraitsToSpouseNpc } from '../people/bonds';
@@ -106,7 +106,7 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (state.shinobi) state.shinobi.heat = Math.max(0, (state.shinobi.heat ?? 0) - DAILY_COOLING);
   notes.push(...tickDomain(state), ...lapseFieldAssignments(state), ...tickTravelerVisits(state));
   notes.push(...tickEconomy(state, rng));
-  notes.push(...tickPolitics(state, rng), ...leaveFallenHouse(state));
+  notes.push(...tickPolitics(state, rng), ...leaveFallenHouse(state), ...leaveFallenCourt(state));
 
   healHousehold(state);
   notes.push(...healScars(state));

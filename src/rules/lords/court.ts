@@ -84,6 +84,18 @@ export function investCourtRank(state: GameState, stats: SkillBlock): ActResult 
   return { ok: true, note: [note, ...courtTraits(state)].join(' ') };
 }
 
+/** Daily: an emperor without a town, whoever took the last one, has nobody to raise, to pay or to send out. */
+export function leaveFallenCourt(state: GameState): string[] {
+  const rank = courtRankName(state);
+  const hall = state.factions.find(({ kind }) => kind === 'court');
+  if (!hall || hall.settlementIds.length > 0 || (!rank && state.court.favor === 0)) return [];
+  state.court = { favor: 0, rank: 0 };
+  for (const charge of state.commissions) {
+    if (charge.track === 'court' && charge.status !== 'done') charge.status = 'forfeited';
+  }
+  return rank ? [`${hall.name} has lost its last town, and with it your rank of ${rank}.`] : [];
+}
+
 /** At each season start. */
 export function paySeasonStipends(state: Pick<GameState, 'coin' | 'court' | 'factions' | 'service'>): string[] {
   const notes: string[] = [];

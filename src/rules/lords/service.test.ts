@@ -2,7 +2,14 @@ import { expect, test } from 'vitest';
 import { SERVICE_DUTIES } from '../../data/lords/service';
 import { samplePerson, sampleState } from '../family/sample-house';
 import type { GameState } from '../state';
-import { addCourtFavor, canEnterCourt, canRiseAtCourt, investCourtRank, paySeasonStipends } from './court';
+import {
+  addCourtFavor,
+  canEnterCourt,
+  canRiseAtCourt,
+  investCourtRank,
+  leaveFallenCourt,
+  paySeasonStipends,
+} from './court';
 import {
   betrayLiege,
   canSwearOath,
@@ -75,6 +82,14 @@ test('an oath ends with the last town of the house', () => {
   state.factions.find(({ id }) => id === 'hojo')!.settlementIds = [];
   expect(leaveFallenHouse(state)).toHaveLength(1);
   expect(swearOath(state, 'asano', ABLE).ok).toBe(true);
+});
+
+test('a court that has lost its last town pays nobody and raises nobody', () => {
+  const state = known({ court: { rank: 1, favor: 120 } });
+  expect(leaveFallenCourt(state)).toEqual([]);
+  state.factions.find(({ kind }) => kind === 'court')!.settlementIds = [];
+  expect(leaveFallenCourt(state)).toHaveLength(1);
+  expect([paySeasonStipends(state), investCourtRank(state, ABLE).ok]).toEqual([[], false]);
 });
 
 test.each([
