@@ -1,5 +1,6 @@
 /** The pages of a story: a chapter, the way to the next one, what has to be found out before it, and the end. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { isAtEstate } from '../../rules/holdings/life-record';
 import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import type { StoryChapter, StoryChoice, StoryContact, StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
@@ -139,11 +140,15 @@ function wayPage(reading: Reading, chapter: StoryChapter, { find }: StoryDeeds):
   const last = toldLast(reading, chapter.text);
   const work = story.stage === WORK_CHAPTER ? story.lifeWork : undefined;
   const gate = storyGateMessage(state, story, npcId) ?? '';
-  const why = gate.startsWith('Find and speak')
-    ? 'The conversation must take place in person.'
-    : gate.startsWith('Continue in')
-      ? wayWords(state, villageId, gate)
-      : gate;
+  const isElsewhere = gate.startsWith('Continue in');
+  // In the courtyard nobody is sent back to the town.
+  const isAtDoor = isElsewhere && meeting === 'homestead' && isAtEstate(state);
+  const why =
+    isAtDoor || gate.startsWith('Find and speak')
+      ? 'The conversation must take place in person.'
+      : isElsewhere
+        ? wayWords(state, villageId, gate)
+        : gate;
   return html`${last.words} ${chapterHead(reading, chapter)}
     ${work ? html`<p class="story-work"><b>${work.label}</b>${typeset(work.directions)}</p>` : nothing}
     <p class="story-task">
