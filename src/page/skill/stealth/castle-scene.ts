@@ -84,6 +84,8 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   const mapH = map.tilesY * CASTLE_TILE;
   const view: CastleView = { cam: { x: 0, y: 0 }, w: 960, h: 640, time: 0 };
   let shownScale = 1;
+  /** What the arrows of a touch screen cover at the left: nobody is to stand behind them. */
+  let roomForThumb = 0;
   let countdown = COUNTDOWN_S;
   let sinceEnd = 0;
   let isTold = false;
@@ -135,8 +137,9 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   const draw = (ctx: CanvasRenderingContext2D): void => {
     const { w, h, cam } = view;
     const above = roomForWords(shownScale);
-    const { x, y } = cameraOrigin({ x: run.you.x, y: run.you.y + above }, mapW, mapH + above, w, h);
-    Object.assign(cam, { x, y: y - above });
+    const stand = { x: run.you.x + roomForThumb, y: run.you.y + above };
+    const { x, y } = cameraOrigin(stand, mapW + roomForThumb, mapH + above, w, h);
+    Object.assign(cam, { x: x - roomForThumb, y: y - above });
     ctx.fillStyle = VOID;
     ctx.fillRect(0, 0, w, h);
     if (picture) ctx.drawImage(picture, -cam.x, -cam.y, mapW, mapH);
@@ -204,6 +207,10 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
       Object.assign(view, viewportSize(canvas.clientWidth || 960, canvas.clientHeight || 640, true));
       fitSceneCanvas(ctx, view.w, view.h, densityFor(canvas, view.w));
       shownScale = (canvas.clientWidth || view.w) / view.w;
+      // Held upright, a phone shows them below the castle.
+      const pad = canvas.closest('.infil-frame')?.querySelector<HTMLElement>('.infil-pad');
+      const isOver = pad && pad.offsetTop < canvas.clientHeight;
+      roomForThumb = isOver ? Math.round((pad.offsetLeft + pad.offsetWidth) / shownScale) : 0;
     },
     draw(ctx, dt, played) {
       view.time += dt;
