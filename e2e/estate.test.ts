@@ -49,6 +49,18 @@ test('a cottage rises on a bare plot, and is there when the dust has settled', a
   await page.locator('.place').getByText('a timber cottage').waitFor();
 });
 
+test('at home one lies down on every bed, also where bedding is rolled up in a corner', async ({ visit }) => {
+  const beforeBed = { x: 140, y: 100 };
+  const stored = onLand(beforeBed, (state) => {
+    state.homestead!.tier = 1;
+    state.inside = 'homestead';
+  });
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  const deed = page.locator('[data-pad="action"]');
+  await expect.poll(() => deed.getAttribute('aria-label')).toContain('Rest until tomorrow');
+});
+
 test('whoever sells the estate before its gate sees the land without it', async ({ visit }) => {
   const stored = onLand(STEWARD, takeToTheRoad);
   const page = await visit('index.html', { stored });
