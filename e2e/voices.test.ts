@@ -1,5 +1,7 @@
 /** What people say aloud. */
 import type { Page } from 'playwright-core';
+import { beginEncounter } from '../src/rules/combat/encounters';
+import { makeRoadFoeNpc } from '../src/rules/crime/road-encounters';
 import { expect, shot, test, untilTimeFlows } from './harness';
 import { lifeIn } from './saved-life';
 
@@ -52,4 +54,23 @@ test('people greet aloud, until the player would rather have silence', async ({ 
   await meet(other!.id);
   await page.waitForTimeout(1000);
   expect(await heard(page)).toHaveLength(1);
+});
+
+test('the cry of the stroke that ends a fight is not cut short', async ({ visit }) => {
+  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    state.scene = 'worldmap';
+    const foe = makeRoadFoeNpc(state, 'bandits', 'Kuma the bandit', '', 'talvo', 10, 1);
+    const enc = { kind: 'bandits' as const, foe, factionId: null, purse: 0, toll: 0 };
+    beginEncounter(state, { title: 'Steel', foe, deathHow: '', context: { kind: 'road', enc } });
+    const [head, bandit] = state.combatEncounter!.battle.units;
+    bandit!.x = head!.x + 60;
+  });
+  const page = await visit('index.html', { stored });
+  await page.addInitScript(listen);
+  await page.reload();
+  while (!(await page.locator('[data-continue]').count())) {
+    await page.keyboard.press('j');
+    await page.waitForTimeout(100);
+  }
+  await expect.poll(() => heard(page)).toEqual([expect.stringMatching(/battle-shout-\d\.mp3$/)]);
 });

@@ -151,7 +151,8 @@ export function runFieldSkirmish(
       view.stop();
       hands.stop();
       strength.stop();
-      sound.stop();
+      // The blow that decides the fight rings out over its result.
+      if (battle.status === 'fighting') sound.stop();
     },
   };
 }

@@ -197,7 +197,8 @@ export function runSiteExploration(
     view.stop();
     input.release();
     sword.stop();
-    sound.stop();
+    // The blow that drives the player out rings out on the road.
+    if (battle.status !== 'lost') sound.stop();
     air.stop();
   }
   return { stop };
