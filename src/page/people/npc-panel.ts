@@ -28,7 +28,8 @@ export function openNpcPanel(npc: Npc): void {
   else if (installed.person.meetings.some((meet) => meet(state, npc))) return;
   else openPersonPanel(state, npc);
   const spouse = npc.spouse || (member !== null && member === state.spouse);
-  playNpcGreeting({ ...npc, spouse, addressesLord: greetingOfRuler(state, npc) !== null });
+  // At home the ruler is a husband, a mother, a friend.
+  playNpcGreeting({ ...npc, spouse, addressesLord: !member && greetingOfRuler(state, npc) !== null });
 }
 
 const greetingOfRuler = (state: GameState, npc: Npc): string | null =>
