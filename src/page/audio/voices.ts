@@ -1,10 +1,21 @@
 /** Spoken greetings and battle cries. */
 import { type Greeter, type GreetingMemory, nextGreeting, type SpokenClip } from '../../rules/audio/voices';
 import { readSetting, writeSetting } from '../../rules/base/settings-store';
+import { GESTURES } from './loudspeaker';
 import { storedVolume, storeVolume } from './sound-settings';
 
 const ON_KEY = 'talvo.voices.on';
 const VOLUME_KEY = 'talvo.voices.vol';
+
+/** One for a greeting, two for cries. Some browsers let a clip be heard later only if it was there at a touch. */
+const mouths = [new Audio(), new Audio(), new Audio()];
+
+function openMouths(): void {
+  if (navigator.userActivation?.isActive === false) return;
+  for (const gesture of GESTURES) removeEventListener(gesture, openMouths);
+  for (const mouth of mouths) if (mouth.paused) mouth.load();
+}
+for (const gesture of GESTURES) addEventListener(gesture, openMouths, { passive: true });
 
 const greetings: GreetingMemory = new Map();
 let currentVoiceClip: HTMLAudioElement | null = null;
@@ -39,10 +50,12 @@ export function speak(
   volume: number,
   done: (clip: HTMLAudioElement) => void,
 ): HTMLAudioElement {
-  const clip = new Audio(`./voices/${voice}/${category}-${line}.mp3`);
+  const clip = mouths.find(({ paused }) => paused) ?? new Audio();
+  clip.src = `./voices/${voice}/${category}-${line}.mp3`;
   clip.volume = volume;
-  clip.addEventListener('ended', () => done(clip));
-  clip.play().catch(() => done(clip));
+  clip.onended = () => done(clip);
+  // Whoever was interrupted may be saying something else by now.
+  clip.play().catch(() => clip.paused && done(clip));
   return clip;
 }
 
