@@ -146,7 +146,7 @@ export function openSettings(): void {
       <details>
         <summary>Voice credits</summary>
         <p class="hint">
-          ${VOICE_CREDITS_LINE}<br />
+          ${VOICE_CREDITS_LINE}
           <a href="./voices/CREDITS.html" target="_blank">Licenses and acknowledgments</a>
         </p>
       </details>
