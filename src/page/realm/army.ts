@@ -8,7 +8,7 @@ import { currentServiceRank } from '../../rules/lords/service';
 import { borderTownsOf, MEN_PER_RETAINER } from '../../rules/province/armies';
 import { promisedPeace } from '../../rules/province/assault';
 import { riceTaxAmount } from '../../rules/province/domain';
-import { ruledDomain } from '../../rules/province/domain-record';
+import { isRetainerAway, ruledDomain } from '../../rules/province/domain-record';
 import {
   headStrategy,
   LEVY_COST,
@@ -38,6 +38,7 @@ export function ownArmy(state: GameState, redraw: (outcome?: unknown) => void): 
   const { troops } = playerArmyStrength(state);
   const { retinue } = currentServiceRank(state);
   const retainers = livingRetainers(state).length;
+  const away = livingRetainers(state).filter(({ id }) => isRetainerAway(state, id)).length;
   const { levies, coin } = state;
   const raise = (wanted: number) => () => {
     const line = musterLevies(state, wanted);
@@ -60,6 +61,7 @@ export function ownArmy(state: GameState, redraw: (outcome?: unknown) => void): 
       <p>
         Your banner musters ${troops} ${troops === 1 ? 'man' : 'men'} — ${retinue} from your rank, ${MEN_PER_RETAINER * retainers} from
         ${counted(retainers, 'retainer')}, and ${levies} standing levies. Command draws on your strategy (${headStrategy(state)}).
+        ${away > 0 ? `Not with you: ${counted(away, 'retainer')} on a mission, and their men.` : nothing}
       </p>
       <p class="hint">Spears cost ${formatMon(LEVY_COST)} a head; up to ${MAX_LEVIES} may stand under your banner.</p>
     </div>
