@@ -6,7 +6,7 @@ import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
 import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
-import { CALL_TO_ARMS } from '../../rules/province/campaigns';
+import { CALL_TO_ARMS, TOWN_LOST } from '../../rules/province/campaigns';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
@@ -46,8 +46,8 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
     }),
   );
 
-  const call = news.notes.find((note) => note.includes(CALL_TO_ARMS));
-  if (call) showToast(call);
+  const isUrgent = (note: string): boolean => note.includes(CALL_TO_ARMS) || note.includes(TOWN_LOST);
+  for (const note of news.notes.filter(isUrgent)) showToast(note);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);
   return news;
