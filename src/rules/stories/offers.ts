@@ -10,6 +10,7 @@ import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 import { byId } from './cast';
 import { activeStories, householdMemberById, personMet, storyHousehold, subjectOfHouse } from './company';
+import { storyClosedReason } from './gate';
 import { lifeWorkAvailable } from './life-work';
 import { HOUSEHOLD_ROLES, TALES, taleFitsSubject } from './tales';
 
@@ -117,7 +118,9 @@ function taleRoleOf(state: GameState, id: string, npc?: Npc): TaleRole | null {
 function chronicleOffers(state: GameState, destination: string, npc?: Npc): StoryQuest[] {
   const { seed, house, storyQuests = [], life } = state;
   const told = new Set([...(life?.storyLedger ?? []), ...storyQuests.map(({ taleId }) => taleId)]);
-  const busy = new Set(activeStories(state).map((story) => subjectOfHouse(state, story)?.id ?? story.subjectId));
+  // What an earlier head has left unfinished keeps nobody from telling the next one something new.
+  const open = activeStories(state).filter((story) => storyClosedReason(state, story) === null);
+  const busy = new Set(open.map((story) => subjectOfHouse(state, story)?.id ?? story.subjectId));
   const offers: StoryQuest[] = [];
   for (const subject of npc ? [npc] : storyHousehold(state)) {
     const role = taleRoleOf(state, subject.id, npc);

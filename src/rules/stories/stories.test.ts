@@ -237,6 +237,9 @@ describe('the people of a story', () => {
     readyForChapter(state, tale);
     expect(storyGateMessage(state, tale, tale.subjectId)).toBeNull();
     expect(storyGateMessage(state, promise, promise.subjectId)).toContain('previous head');
+    state.life!.storyLedger = [];
+    const told = storyOffers(state).filter(({ subjectId }) => subjectId === promise.subjectId);
+    expect(told.map(({ kind }) => kind)).toContain('chronicle');
     householdMemberById(state, tale.subjectId)!.alive = false;
     expect(storyGateMessage(state, tale, tale.subjectId)).toContain('no longer alive');
   });
