@@ -106,7 +106,9 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (state.shinobi) state.shinobi.heat = Math.max(0, (state.shinobi.heat ?? 0) - DAILY_COOLING);
   notes.push(...tickDomain(state), ...lapseFieldAssignments(state), ...tickTravelerVisits(state));
   notes.push(...tickEconomy(state, rng));
-  notes.push(...tickPolitics(state, rng), ...leaveFallenHouse(state), ...leaveFallenCourt(state));
+  notes.push(...tickPolitics(state, rng));
+  const ended = [...leaveFallenHouse(state), ...leaveFallenCourt(state)];
+  hearPatrons(result, { notes: ended, notices: ended });
 
   healHousehold(state);
   notes.push(...healScars(state));
