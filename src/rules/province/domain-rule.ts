@@ -16,6 +16,7 @@ import {
   HIGHEST_WORK_LEVEL,
   isOwnVillage,
   isRetainerAway,
+  ruledDomain,
 } from './domain-record';
 import { MAX_LEVIES } from './muster';
 import { factionName } from './relations';
@@ -192,7 +193,7 @@ function finishProjects(state: GameState, { towns }: DomainLife, notes: string[]
 /** True when the retainer is free again. */
 function endMission(state: GameState, domain: DomainLife, mission: RetainerMission, notes: string[]): boolean {
   const retainer = livingRetainer(state, mission.retainerId);
-  if (!retainer || mission.owner !== state.ownedFaction) {
+  if (!retainer || mission.owner !== ruledDomain(state)?.id) {
     notes.push('An assignment ended after a change in the household or domain.');
     return true;
   }

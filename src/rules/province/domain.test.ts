@@ -68,7 +68,6 @@ describe('a mission', () => {
     commissionProject(state, village, 'market');
     const { coin } = state;
     transferSettlement(state, village, rival);
-    state.ownedFaction = null;
     state.day += 30;
     expect(tickDomain(state)).toEqual([
       'An unfinished project was lost with its village.',
