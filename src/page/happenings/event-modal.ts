@@ -117,10 +117,11 @@ function challengeOf(event: GameEvent, choice: EventChoice, challenge: LiveChoic
     title: typeset(event.title),
     label: typeset(choice.label),
     report(score) {
-      const outcome = settle(event, choice, score)?.outcome;
-      if (!outcome) return { heading: event.title, lines: ['The encounter is complete.'] };
-      const heading = outcome.check ? TIER_LABELS[outcome.check.tier] : event.title;
-      return { heading, lines: [outcome.narration, outcome.effects].filter(Boolean) };
+      const settled = settle(event, choice, score);
+      if (!settled) return { heading: event.title, lines: ['The encounter is complete.'] };
+      const { narration, effects, check } = settled.outcome;
+      const heading = check ? TIER_LABELS[check.tier] : event.title;
+      return { heading, lines: [narration, effects, ...settled.journal.slice(0, -1)].filter(Boolean) };
     },
     close() {
       dismissModal();
