@@ -152,8 +152,9 @@ export function settleLastChamber(state: GameState, emperor: Npc, result: BoutRe
           : 'The emperor survives the attempt.',
       ),
     );
-    if (!state.person.alive) lines.push('The commission ends with your death.');
-    return 'The commission remains';
+    if (state.person.alive) return 'The commission remains';
+    lines.push('The commission ends with your death.');
+    return 'Behind the last screen';
   };
   return settleFight(state, emperor, result, rng, {
     name: npcPrefixedName(emperor, state),
