@@ -8,10 +8,16 @@ export const NIGHT_HEADINGS: Readonly<Record<NightEnd, string>> = {
   failure: 'The watch is roused',
 };
 
-/** For whoever came for papers, stores or a captive, or only wanted out. */
+/** For whoever came for papers, stores or a captive. */
 export const ERRAND_TEXTS = {
   done: 'You reach the entry gate with the assignment completed. The network awaits your report.',
   caught: 'The watch catches your movement. You abandon the assignment and withdraw without the objective.',
+} as const;
+
+/** For whoever is inside already, and only has to get out. */
+export const ESCAPE_TEXTS = {
+  done: 'You reach the entry gate, and nobody has closed it yet. The night takes you in.',
+  caught: 'The watch catches your movement. You fall back into the inner chambers: the way out is still before you.',
 } as const;
 
 /** For whoever came for the lord. */

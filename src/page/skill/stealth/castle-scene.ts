@@ -6,6 +6,7 @@ import { html } from 'lit-html';
 import {
   CHAMBER_TEXTS,
   ERRAND_TEXTS,
+  ESCAPE_TEXTS,
   NIGHT_HEADINGS,
   type NightEnd,
 } from '../../../data/undertakings/infiltration-texts';
@@ -126,9 +127,12 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     const tier = runTier(run) as NightEnd;
     const isCaught = tier === 'failure';
     const isTurnedBack = isCaught && night.turnsBack;
-    const line = objective || isTurnedBack ? ERRAND_TEXTS[isCaught ? 'caught' : 'done'] : ofMark(CHAMBER_TEXTS[tier]);
+    const isEscape = objective === 'escape';
+    const errand = (isEscape ? ESCAPE_TEXTS : ERRAND_TEXTS)[isCaught ? 'caught' : 'done'];
+    const line = objective || isTurnedBack ? errand : ofMark(CHAMBER_TEXTS[tier]);
     const steel = isCaught || tier === 'mixed' ? 'Draw steel' : 'Strike';
-    const button = isTurnedBack ? 'Withdraw' : objective ? 'Return to the network' : steel;
+    const onward = isEscape ? 'Slip away' : objective ? 'Return to the network' : steel;
+    const button = isTurnedBack || (isEscape && isCaught) ? 'Withdraw' : onward;
     frame.showResult({ scene: 'inf', seal: '忍', heading: NIGHT_HEADINGS[tier], title, lines: [line], button }, () =>
       night.onDone(tier),
     );
