@@ -16,12 +16,15 @@ import {
   buildNextTier,
   LONGEST_ESTATE_NAME,
   renameEstate,
+  saleWords,
   sellEstate,
 } from '../../rules/holdings/land-deeds';
 import { isAtEstate } from '../../rules/holdings/life-record';
+import { isOwnVillage } from '../../rules/province/domain-record';
 import type { Homestead } from '../../rules/records/house';
 import type { GameState } from '../../rules/state';
 import { nodeOf } from '../../rules/world/places';
+import { typeset } from '../kit/typeset';
 import { workThrough } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
@@ -71,7 +74,7 @@ export function openEstateBook(): void {
   };
   const sell = async (): Promise<void> => {
     const price = formatMon(homesteadSalePrice(homestead));
-    const question = `Sell ${homestead.name} back to the lord for ${price}? Your family will have nowhere to live.`;
+    const question = `Sell ${saleWords(state, homestead)} for ${price}? Your family will have nowhere to live.`;
     if (!(await askPlayer(question, { seal: '売', danger: true, yes: 'Sell it', no: 'Keep it' }))) return;
     closeModals();
     if (isAtEstate(state)) takeToTheRoad(state);
@@ -96,7 +99,8 @@ export function openEstateBook(): void {
         <div class="buttons">
           <button class="ghost" data-rename @click=${rename}>Rename the estate</button>
           <button class="ghost danger" data-sell-estate @click=${sell}>
-            Sell back to the lord <small>${formatMon(homesteadSalePrice(homestead))}</small>
+            ${isOwnVillage(state, homestead.villageId) ? 'Sell the estate' : 'Sell back to the lord'}
+            <small>${formatMon(homesteadSalePrice(homestead))}</small>
           </button>
         </div>
         <div class="outcome-slot" role="status">${outcome}</div>`,
@@ -117,7 +121,7 @@ function picture(state: GameState, { name, tier, villageId }: Homestead): Templa
     <div class="greeting">
       <b>${name}</b>
       <p>
-        ${homesteadTierLabel(tier)}, in ${lands}.
+        ${typeset(`${homesteadTierLabel(tier)}, in ${lands}.`)}
         ${tier === 0 ? 'Only a surveyor’s pegs, so far.' : residents(family)}
       </p>
     </div>

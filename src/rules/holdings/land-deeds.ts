@@ -4,6 +4,8 @@ import { type GateResult, refuse } from '../base/answers';
 import { formatMon } from '../base/money';
 import { genderOfRuler, wordsOf } from '../lords/ruler-words';
 import { familyNameOf } from '../people/npc-stats';
+import { isOwnVillage } from '../province/domain-record';
+import type { Homestead } from '../records/house';
 import type { Faction } from '../records/world';
 import type { GameState } from '../state';
 import type { EstateDeed } from './farm';
@@ -76,6 +78,10 @@ export function renameEstate({ homestead }: Pick<GameState, 'homestead'>, wanted
   return `Henceforth: ${name}.`;
 }
 
+/** Whoever rules the land himself does not sell it back to a lord. */
+export const saleWords = (state: GameState, { name, villageId }: Homestead): string =>
+  `${name}${isOwnVillage(state, villageId) ? '' : ' back to the lord'}`;
+
 /** Fields and pantry are kept for the next plot; what was built for the household stays with the old one. */
 export function sellEstate(state: GameState): string | null {
   const { homestead } = state;
@@ -84,5 +90,5 @@ export function sellEstate(state: GameState): string | null {
   state.coin += price;
   state.homestead = null;
   resetEstateLife(state);
-  return `Sold ${homestead.name} back to the lord for ${formatMon(price)}.`;
+  return `Sold ${saleWords(state, homestead)} for ${formatMon(price)}.`;
 }
