@@ -150,6 +150,7 @@ export function settleKillContract(
       const promoted = fulfil(state, contract);
       addHeat(state, HEAT.killed);
       const pay = formatMon(contract.rewardMon);
+      if (result.spared) lines.push('You lower your blade. By dawn the house stands empty, and nobody asks where to.');
       lines.push(
         `The contract is fulfilled — no witness, no name. ${pay} reaches your purse by unseen hands. (Infamy +${contract.infamy}.)`,
       );
