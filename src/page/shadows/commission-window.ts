@@ -59,8 +59,10 @@ function placeOf(
 
 /** Whoever the head stands before is seen with him, also when the story leads to somebody else now. */
 function show(state: GameState, commission: ImperialConspiracy, book: Book, npcId?: string): void {
-  const { stage, history, emperorId, outcome } = commission;
+  const { stage, history, emperorId, outcome, ownerId } = commission;
   const contact = imperialContact(state);
+  // An heir only reads of it.
+  const wasThere = ownerId === state.person.id;
   const isTogether = npcId !== undefined && isBefore(state, npcId, state.currentVillageId);
   const otherId = isTogether ? npcId : outcome === 'exposed' ? emperorId : contact?.id;
   const other = otherId ? findNpcAnywhere(state, otherId) : undefined;
@@ -73,7 +75,7 @@ function show(state: GameState, commission: ImperialConspiracy, book: Book, npcI
     name: `${stage} ${history.length}`,
     scene: {
       place: placeOf(commission, otherId),
-      head: isTogether || !other || outcome === 'exposed' ? stagePerson(headFigure(state)) : null,
+      head: isTogether || (wasThere && (!other || outcome === 'exposed')) ? stagePerson(headFigure(state)) : null,
       other: other?.alive ? stagePerson(npcFigure(other)) : null,
       day: state.day,
     },
