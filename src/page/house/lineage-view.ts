@@ -63,8 +63,12 @@ function headLedger(state: GameState): TemplateResult {
     <h3>${BLOOD_LINES[newest.line].name} blood, ${generationsText(heads.length)}:</h3>
     <ol>
       ${heads.map(
-        ({ name, purity }) => html`<li class=${purity >= SSS_PURITY ? 'pure' : ''} style="--purity:${purity}">
-          <b>${purity}</b><span>${name.split(' ').at(-1)}</span>
+        ({ name, line, purity }) => html`<li
+          class=${purity >= SSS_PURITY ? 'pure' : ''}
+          style="--purity:${purity}"
+          title="${BLOOD_LINES[line].name} blood"
+        >
+          <b>${line === newest.line ? nothing : BLOOD_LINES[line].kanji} ${purity}</b><span>${name.split(' ').at(-1)}</span>
         </li>`,
       )}
     </ol>
