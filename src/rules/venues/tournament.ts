@@ -48,14 +48,16 @@ const ROUNDS: readonly {
   { epithets: DUELIST_EPITHETS_HIGH, role: 'samurai', kenjutsu: [66, 74] },
 ];
 
-/** Null outside autumn, and in a world without castle towns. A lord may be driven out to a hamlet, but there no swordsman finds a dojo. */
+/** Null outside autumn, and in a world without castle seats. */
 export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overworld'>): Tournament | null {
-  const towns = state.overworld.nodes.filter(({ archetype }) => archetype === 'castle-town');
-  if (seasonName(state.day) !== 'Autumn' || towns.length === 0) return null;
+  const seats = state.overworld.nodes.filter(({ isCastleSeat }) => isCastleSeat);
+  if (seasonName(state.day) !== 'Autumn' || seats.length === 0) return null;
+  // A lord may have been driven out to a hamlet, but there no swordsman finds a dojo.
+  const castles = seats.filter(({ archetype }) => archetype === 'castle-town');
   const year = yearsElapsed(state.day);
   const id = `tourney-${year}`;
   const rng = makeSeededRng(hashWithSeed(id, state.seed));
-  const host = rng.pick(towns);
+  const host = rng.pick(castles.length ? castles : seats);
   const taken = new Set<string>();
   return {
     id,
