@@ -14,6 +14,7 @@ import {
   settleLiaison,
 } from '../../rules/family/courtship';
 import { livingSpouse } from '../../rules/family/household';
+import { isParentOfHead } from '../../rules/family/kinship';
 import { courtshipBlocker } from '../../rules/family/marriage';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
@@ -38,7 +39,7 @@ import { matchForecast, renderMatchPanel, renderMatchStrip } from './match-panel
 const NEARLY_FRIENDS = 45;
 
 const isUnwedPair = (state: GameState, npc: Npc): boolean =>
-  !livingSpouse(state) && !npc.spouse && npc.gender !== state.person.gender;
+  !livingSpouse(state) && !npc.spouse && npc.gender !== state.person.gender && !isParentOfHead(state, npc);
 
 export const courtThem: DeedWith = (state, redraw, npc) => {
   const gate = mayCourt(state, npc);
@@ -48,7 +49,8 @@ export const courtThem: DeedWith = (state, redraw, npc) => {
       : null;
   }
   const words = mayPropose(state, npc);
-  const wanting = npc.courtStage >= OUTINGS_TO_PROPOSE && !words.ok ? ` · ${words.reason}` : '';
+  // A courtship that another marriage broke off begins again with an outing.
+  const wanting = npc.courting && npc.courtStage >= OUTINGS_TO_PROPOSE && !words.ok ? ` · ${words.reason}` : '';
   return {
     label: npc.courting ? `Courting — an outing (${npc.courtStage}/${OUTINGS_TO_PROPOSE})` : 'Court them — an outing',
     detail: `${COURTING_COST} 文 · a day${wanting}`,

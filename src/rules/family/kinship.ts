@@ -1,6 +1,6 @@
 /** Who is too near in blood to marry, wherever the two of them live now. */
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
-import type { LineageRecord } from '../records/people';
+import type { LineageRecord, Npc } from '../records/people';
 import type { GameState } from '../state';
 
 export const CLOSE_KIN_TEXT = 'This person is a close relative.';
@@ -16,6 +16,11 @@ export function residentIdOf(id: string): string {
 
 const recordsOf = (state: GameState, id: string): LineageRecord[] =>
   [id, ...HOUSE_PREFIXES.map((prefix) => prefix + id)].flatMap((key) => state.lineage[key] ?? []);
+
+export function isParentOfHead({ lineage, person }: Pick<GameState, 'lineage' | 'person'>, { id }: Npc): boolean {
+  const { parentIds, adoptiveParentIds } = lineage[person.id] ?? {};
+  return (parentIds ?? adoptiveParentIds)?.some((parentId) => residentIdOf(parentId) === id) ?? false;
+}
 
 function parentIdsOf(state: GameState, id: string): string[] {
   const resident = findNpcAnywhere(state, id);

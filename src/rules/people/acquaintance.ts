@@ -1,7 +1,7 @@
 /** What one comes to know of somebody: whose they are, and what is not for them. */
 import type { GiftGood } from '../../data/holdings/counter-goods';
 import { capital } from '../base/words';
-import { residentIdOf } from '../family/kinship';
+import { isParentOfHead } from '../family/kinship';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
 import { npcFamily } from './bonds';
@@ -16,10 +16,7 @@ export function familyLine(
   const { spouse, children, parents } = npcFamily(npcs, npc);
   const childOfHouse = state.children.find(({ id, alive }) => alive && id === npc.spouseId);
   const ties: string[] = [];
-  const { parentIds, adoptiveParentIds } = state.lineage[state.person.id] ?? {};
-  if ((parentIds ?? adoptiveParentIds)?.some((id) => residentIdOf(id) === npc.id)) {
-    ties.push(npc.gender === 'female' ? 'your mother' : 'your father');
-  }
+  if (isParentOfHead(state, npc)) ties.push(npc.gender === 'female' ? 'your mother' : 'your father');
   if (npc.spouse) ties.push('wed to you');
   else if (childOfHouse) ties.push(`wed to ${childOfHouse.name} (${childOfHouse.ageYears})`);
   else if (spouse?.alive) ties.push(`wed to ${spouse.name} (${spouse.age})`);
