@@ -105,7 +105,7 @@ export function rollNpcConceptions(state: GameState, rng: Rng): void {
     const byId = new Map(npcs.map((npc) => [npc.id, npc]));
     for (const wife of npcs) {
       const husband = wife.spouseId === null ? undefined : byId.get(wife.spouseId);
-      if (!husband || !mayConceive(wife, husband)) continue;
+      if (!husband || wife.id === state.affair?.npcId || !mayConceive(wife, husband)) continue;
       const olderAge = Math.max(wife.age, husband.age);
       if (rng.chance(conceptionChance(olderAge, wife.childIds.length, fertilityFactor(wife, husband)))) {
         wife.pregnantSince = state.day;

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { createRng, type Rng } from '../base/rng';
+import { rollNpcConceptions } from '../days/house-births';
 import type { Npc } from '../records/people';
 import type { ParleySummary } from '../records/scenes';
 import type { GameState } from '../state';
@@ -109,6 +110,17 @@ describe('a liaison', () => {
     state.affair = { npcId: 'another', conceivedDay: 3 };
     expect(settleLiaison(state, npc, 'success', false, draws(0)).text).toMatch(/whispers follow you/);
     expect(state.affair.npcId).toBe('another');
+  });
+
+  it('leaves no woman with two children to expect, however she is married', () => {
+    const { state, npc } = pair({ spouseId: 'husband', pregnantSince: 5 });
+    settleLiaison(state, npc, 'success', false, draws(0, 0));
+    expect(state.affair).toBeNull();
+    npc.pregnantSince = null;
+    state.affair = { npcId: npc.id, conceivedDay: 3 };
+    state.npcs.push(npc, sampleNpc({ id: 'husband', gender: 'male', spouseId: npc.id }));
+    rollNpcConceptions(state, { ...createRng(1), chance: () => true });
+    expect(npc.pregnantSince).toBeNull();
   });
 
   it('whose child is born in wedlock when the two have wed by then', () => {

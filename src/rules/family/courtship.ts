@@ -130,7 +130,7 @@ export function settleLiaison(
     case 'success': {
       shame(6);
       adjustBond(npc, 4);
-      if (!state.affair && !isHeadWithChild(state) && rng.chance(affairConceptionChance(state, npc))) {
+      if (mayBeginChild(state, npc) && rng.chance(affairConceptionChance(state, npc))) {
         state.affair = { npcId: npc.id, conceivedDay: state.day };
       }
       const evening = 'A lantern-lit evening the two of you will not speak of. Honor −6.';
@@ -159,6 +159,10 @@ export function settleLiaison(
     }
   }
 }
+
+/** A married woman may expect her husband's already. */
+const mayBeginChild = (state: GameState, npc: Npc): boolean =>
+  !state.affair && !isHeadWithChild(state) && npc.pregnantSince === null;
 
 const affairConceptionChance = (state: GameState, npc: Npc): number =>
   conceptionChance(
