@@ -6,6 +6,7 @@ import { rulerDeathUnrest } from '../province/town-events';
 import type { WoundOutcome } from '../records/duel';
 import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
+import { endConsort } from './npc-families';
 import { allNpcLists, findNpcAnywhere } from './npc-lookup';
 import { npcTraitConstitution } from './npc-stats';
 
@@ -103,7 +104,10 @@ export function killNpc(state: GameState, npc: Npc, cause: DeathCause, rng: Rng)
   npc.health = 0;
   const notes = [`${npc.name} ${DEATH_CAUSE_TEXT[cause]}, aged ${npc.age}.`];
   const widowed = npc.spouseId === null ? undefined : findNpcAnywhere(state, npc.spouseId);
-  if (widowed) widowed.spouseId = null;
+  if (widowed) {
+    widowed.spouseId = null;
+    endConsort(widowed, npc);
+  }
   const faction = factionLedBy(state, npc.id);
   if (faction) {
     notes.push(...rulerDeathUnrest(state, faction.id, npc.id, cause === 'combat', faction.kind === 'court'));

@@ -75,10 +75,17 @@ export function createChildNpc(rng: Rng, father: Npc, mother: Npc, id: string, a
 
 const LORDS_WIFE = "The lord's wife, mistress of the keep";
 const IMPERIAL_CONSORT = 'The imperial consort';
+const FORMER_CONSORT = 'The wife of the former ruler';
 
-/** Nobody is called the wife of a ruler who has died; the next one may be her own daughter. */
-export function callWidow(npc: Npc): void {
-  if (npc.title === LORDS_WIFE || npc.title === IMPERIAL_CONSORT) npc.title = 'The widow of the late ruler';
+/** Nobody is called the wife of whoever rules after her husband; the next one may be her own daughter. */
+export function endConsort(npc: Npc, { alive }: Pick<Npc, 'alive'>): void {
+  if (npc.title !== LORDS_WIFE && npc.title !== IMPERIAL_CONSORT) return;
+  npc.title = alive ? FORMER_CONSORT : 'The widow of the late ruler';
+}
+
+/** Her husband has won land again. */
+export function resumeConsort(npc: Npc, isImperial: boolean): void {
+  if (npc.title === FORMER_CONSORT) npc.title = isImperial ? IMPERIAL_CONSORT : LORDS_WIFE;
 }
 
 interface RulerGivens {

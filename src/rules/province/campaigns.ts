@@ -1,6 +1,7 @@
 /** One house marches on a settlement of another: who comes, who may not, and what the battle changes. */
 import { assignHomes, ensureNightShelter, houseIdsOfVillage } from '../people/homes';
 import { pickRoleSchedule } from '../people/npc-factory';
+import { endConsort } from '../people/npc-families';
 import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import type { Campaign, CampaignForce } from '../records/province';
 import type { GameState } from '../state';
@@ -193,6 +194,8 @@ function dispossess(state: GameState, lordNpcId: string): void {
   lord.role = 'talvo';
   lord.title = 'Dispossessed ruler';
   lord.schedule = pickRoleSchedule(lord.role, lord.id);
+  const wife = lord.spouseId === null ? undefined : findNpcAnywhere(state, lord.spouseId);
+  if (wife) endConsort(wife, lord);
   const village = villageOfNpc(state, lord.id);
   if (village) assignHomes(village.npcs, houseIdsOfVillage(village));
   ensureNightShelter([lord]);

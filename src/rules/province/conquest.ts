@@ -5,6 +5,7 @@ import { wordsOf } from '../lords/ruler-words';
 import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
 import { killNpc } from '../people/mortality';
+import { endConsort } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, npcPrefixedName } from '../people/npc-stats';
 import { adjustClamped } from '../people/person';
@@ -170,6 +171,8 @@ function takeIntoService(state: GameState, lord: Npc): void {
 
 /** The lists stay the same objects: one of them is the current settlement's. */
 function sendAway(state: GameState, lord: Npc): void {
+  const wife = lord.spouseId === null ? undefined : findNpcAnywhere(state, lord.spouseId);
+  if (wife) endConsort(wife, lord);
   for (const npcs of allNpcLists(state)) {
     const place = npcs.indexOf(lord);
     if (place >= 0) npcs.splice(place, 1);

@@ -5,7 +5,6 @@ import { nameHalls } from '../lords/ruler-words';
 import { renewOathToNewLord } from '../lords/service';
 import { houseRulers } from '../people/homes';
 import { newNpc } from '../people/npc-factory';
-import { callWidow } from '../people/npc-families';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf, type Honorific } from '../people/npc-stats';
 import { makeSchedule } from '../people/schedules';
@@ -81,8 +80,6 @@ export function makeFactionLord(faction: Faction, npc: Npc): void {
 export function succeedFactionLord(state: GameState, faction: Faction, rng: Rng): string[] {
   const { lordNpcName: deadName, name: factionName } = faction;
   const [successor, phrase] = findSuccessor(state, faction);
-  const widow = consortOf(state, faction);
-  if (widow) callWidow(widow);
   if (successor) {
     makeFactionLord(faction, successor);
     installFactionLord(faction, successor.id, successor.name, successor.gender);

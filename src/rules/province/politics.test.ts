@@ -79,6 +79,8 @@ describe('a campaign', () => {
     const last = { ...campaign, target: towns[1]!, status: 'marching' as const };
     resolveCampaign(state, last, true, 0, 0);
     expect(lord).toMatchObject({ role: 'talvo', title: 'Dispossessed ruler', homeId: expect.any(String) });
+    const wife = findNpcAnywhere(state, lord.spouseId!)!;
+    expect(wife.title).toBe('The wife of the former ruler');
 
     // An army that was away wins him a town again: he rules from there.
     resolveCampaign(
@@ -89,7 +91,7 @@ describe('a campaign', () => {
       0,
     );
     expect(defender.seatId).toBe(home);
-    expect(lord.role).toBe('lord');
+    expect([lord.role, wife.title]).toEqual(['lord', "The lord's wife, mistress of the keep"]);
     expect(villageOfNpc(state, lord.id)?.id).toBe(home);
   });
 

@@ -2,7 +2,7 @@
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
 import { assignHomes, houseIdsOfVillage, houseRulers } from '../people/homes';
-import { createLordHousehold } from '../people/npc-families';
+import { createLordHousehold, resumeConsort } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc } from '../records/people';
 import type { Faction, Village } from '../records/world';
@@ -54,6 +54,7 @@ export function moveCourtToSeat(state: GameState, faction: Faction): void {
   }
   // He may have lost everything before, and been a masterless man.
   makeFactionLord(faction, lord);
+  for (const npc of household) resumeConsort(npc, faction.kind === 'court');
   const seat = seatVillage(state, faction);
   if (seat) settleHousehold(seat, household);
 }
