@@ -17,6 +17,16 @@ export function isOpenTo({ tutorRoles }: TrainingActivity, { ageYears }: Pick<Pe
   return ageYears >= ADULT_AGE || !tutorRoles?.includes('courtesan');
 }
 
+/** For older games, in which children could be sent there, too. */
+export function callChildrenHome(state: GameState): void {
+  const members = livingHousehold(state);
+  state.assignments = state.assignments.filter(({ memberId, methodId }) => {
+    const activity = findActivity(methodId);
+    const member = members.find(({ id }) => id === memberId);
+    return !activity || !member || isOpenTo(activity, member);
+  });
+}
+
 /** False, and nothing is changed, when nobody here would teach it to them. */
 export function setAssignedMethod(state: GameState, memberId: string, methodId: string): boolean {
   const activity = findActivity(methodId);

@@ -5,6 +5,7 @@ import { TILE } from '../base/geometry';
 import { keepYearlyOrder } from '../days/yearly-order';
 import { rebuildFamilyTree } from '../family/family-tree';
 import { createHouse } from '../family/house';
+import { callChildrenHome } from '../family/schooling';
 import { clampEnergy, MAX_ENERGY } from '../holdings/energy';
 import { emptyService } from '../lords/service';
 import { npcAgeFromId } from '../people/npc-factory';
@@ -124,6 +125,7 @@ export function normalizeLoadedState(parsed: object): GameState | null {
   if (fresh) delete state.orderedYear;
   keepYearlyOrder(state);
   keepStoriesTogether(state);
+  callChildrenHome(state);
   state.pendingBirths = state.pendingBirths?.filter(({ childId }) =>
     state.children.some((child) => child.id === childId && child.alive),
   );

@@ -179,6 +179,14 @@ describe('an older save', () => {
     expect(state.pendingBirths).toEqual([]);
   });
 
+  it('calls a child home from a salon of the quarter', () => {
+    const state = old((save) => {
+      save.children = [12, 18].map((ageYears) => ({ ...save.person, id: `child-${ageYears}`, ageYears }));
+      save.assignments = save.children.map(({ id }) => ({ memberId: id, methodId: 'cha-tutor' }));
+    });
+    expect(state.assignments.map(({ memberId }) => memberId)).toEqual(['child-18']);
+  });
+
   it('writes dead kin into the book of the line, but no dead retainer', () => {
     const dead = { name: 'Ando Taro', gender: 'male', diedDay: 3, cause: 'illness' } as const;
     const state = old((save) => {
