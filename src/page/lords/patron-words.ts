@@ -44,6 +44,8 @@ export function showPatronNotices(state: GameState): boolean {
 
 /** Before the emperor when the court gives a title or takes a charge away, else before the head's own lord; a lord who was left receives nobody. */
 function inTheirHall(state: GameState, notices: readonly string[]): unknown {
+  // Of a house that has fallen a messenger tells, not another patron.
+  if (notices.every((notice) => notice.includes('has lost its last town'))) return nothing;
   const title = courtRankName(state);
   const isCourts = notices.some((notice) => notice.includes('The court ') || (title && notice.includes(title)));
   const house = isCourts ? state.factions.find(({ kind }) => kind === 'court') : liegeFaction(state);
