@@ -81,7 +81,9 @@ export function openVenue(kind: InteriorKind, venue: Venue): void {
   };
   const show = redrawing(modal, state, (outcome) => {
     if (hasChangedHands()) {
-      installed.services[kind]?.open();
+      // A lord without a hall received people at home: when he has lost the place, nobody does there.
+      if (kind === 'manor' && state.inside !== 'manor' && !rulerWithoutHall(state)) dismissModal();
+      else installed.services[kind]?.open();
       return;
     }
     draw(outcome);
