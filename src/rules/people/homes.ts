@@ -48,7 +48,7 @@ export function assignHomes(npcs: readonly Npc[], houseIds: readonly string[]): 
 }
 
 /** Where no manor stands, a ruler and the family take a house. */
-export function houseRulers(village: Village, household: readonly Npc[]): void {
+export function houseRulers(village: Pick<Village, 'props' | 'structures'>, household: readonly Npc[]): void {
   if (village.structures.some(({ id }) => id === 'manor')) return;
   const home = household.find(({ homeId }) => homeId)?.homeId ?? houseIdsOfVillage(village)[0] ?? null;
   for (const npc of household) {

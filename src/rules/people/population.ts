@@ -14,7 +14,14 @@ import { clampBetween, hashString32, type Rng } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';
 import type { Archetype, StructureId, Village } from '../records/world';
 import { ADULT_AGE } from './bonds';
-import { assignHomes, ensureNightShelter, houseIdsOfVillage, livingCount, villageNpcCapacity } from './homes';
+import {
+  assignHomes,
+  ensureNightShelter,
+  houseIdsOfVillage,
+  houseRulers,
+  livingCount,
+  villageNpcCapacity,
+} from './homes';
 import { callApart } from './namesakes';
 import {
   createAdultNpc,
@@ -135,6 +142,12 @@ export function peopleSettlement(
   const venues = village.structures.map(({ id }) => id);
   ensureVenueKeepers(npcs, village.id, venues, arrived);
   assignHomes(npcs, houseIdsOfVillage(village));
+  // A lord may have been driven out to here before anybody met him.
+  const rulers = npcs.filter(({ role }) => role === 'lord' || role === 'emperor');
+  houseRulers(
+    village,
+    npcs.filter((npc) => rulers.some(({ houseId }) => houseId === npc.houseId)),
+  );
   settleHouseFounders(npcs, village, arrived);
   ensureNightShelter(npcs);
 }

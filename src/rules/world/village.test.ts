@@ -61,4 +61,14 @@ describe('the people of a new settlement', () => {
     const rulers = buildVillage(7, town, [lord]).npcs.filter((npc) => npc.role === 'lord' || npc.role === 'emperor');
     expect(rulers.map((npc) => npc.role)).toEqual(ruler ? [ruler] : []);
   });
+
+  it('have a lord in a house where he was driven out of his castle', () => {
+    const lord = buildVillage(7, node({ archetype: 'shrine-town' }), [faction()]).npcs.find(
+      ({ role }) => role === 'lord',
+    );
+    expect(lord).toMatchObject({
+      homeId: expect.stringMatching(/^house-/),
+      schedule: { midday: 'home', night: 'home' },
+    });
+  });
 });
