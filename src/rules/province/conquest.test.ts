@@ -201,10 +201,12 @@ describe('a seat', () => {
     expect(retainer?.health).toBe(fate === 'recruit' ? 35 : undefined);
   });
 
-  it.each(['recruit', 'execute'] as const)('has a new lord when his house wins another town: %s', (fate) => {
+  it.each(['recruit', 'execute', 'banish'] as const)('has a new lord when his house wins another town: %s', (fate) => {
     const last = siege();
     const { state, house, town } = last;
     const { id } = Object.assign(lordOf(last), { age: 44 });
+    // He has no family that would remember him.
+    for (const npc of state.npcs) Object.assign(npc, { spouseId: null, parentIds: [] });
     fought(state, 'won');
     settleLordDuel(state, true);
     judgeCapturedLord(state, fate);

@@ -17,6 +17,7 @@ import type { GameState } from '../state';
 import { settleCampaignBattle } from './campaign-battle';
 import { claimDomainTown } from './domain';
 import { ownedDomain } from './domain-record';
+import { NOBODY } from './faction-succession';
 import { rulerDeathUnrest } from './town-events';
 import { ensureTownEconomy } from './town-record';
 
@@ -169,10 +170,11 @@ function takeIntoService(state: GameState, lord: Npc): void {
   adjustClamped(person, 'honor', HONOR.recruit);
 }
 
-/** The lists stay the same objects: one of them is the current settlement's. */
+/** For good: should his house win land again, somebody else rules it. The lists of residents stay the same objects. */
 function sendAway(state: GameState, lord: Npc): void {
   const wife = lord.spouseId === null ? undefined : findNpcAnywhere(state, lord.spouseId);
   if (wife) endConsort(wife, lord);
+  for (const house of state.factions) if (house.lordNpcId === lord.id) house.lordNpcId = NOBODY;
   for (const npcs of allNpcLists(state)) {
     const place = npcs.indexOf(lord);
     if (place >= 0) npcs.splice(place, 1);

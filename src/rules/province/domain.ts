@@ -1,6 +1,5 @@
 /** The domain that the player's house rules: how it is founded and grows, and what it pays. */
 import { counted } from '../base/words';
-import { nameHalls } from '../lords/ruler-words';
 import type { Faction, Village } from '../records/world';
 import type { GameState } from '../state';
 import { domainImprovementIncome, ownedDomain } from './domain-record';
@@ -86,6 +85,5 @@ export function claimDomainTown(state: GameState, villageId: string, houseName: 
   const domain = ownedDomain(state) ?? foundDomain(state, villageId, houseName, lordName);
   transferSettlement(state, villageId, domain.id);
   markCastleSeats(state);
-  nameHalls(state);
   return domain.settlementIds.length;
 }

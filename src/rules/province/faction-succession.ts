@@ -14,6 +14,8 @@ import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 
 const YOUNGEST_RULER = 16;
+/** Leads a house without land whose lord was sent away. */
+export const NOBODY = '';
 
 export function factionLedBy(state: GameState, npcId: string): Faction | undefined {
   return state.factions.find((faction) => faction.lordNpcId === npcId);

@@ -1,6 +1,7 @@
 /** Who holds which settlement, and where the ruling families live. */
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
+import { nameHalls } from '../lords/ruler-words';
 import { assignHomes, houseIdsOfVillage, houseRulers } from '../people/homes';
 import { createLordHousehold, resumeConsort } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
@@ -10,7 +11,7 @@ import type { GameState } from '../state';
 import { nodeOf } from '../world/places';
 import { buildVillage } from '../world/village';
 import { ownedDomain } from './domain-record';
-import { callDistantKinsman, makeFactionLord, succeedFactionLord } from './faction-succession';
+import { callDistantKinsman, makeFactionLord, NOBODY, succeedFactionLord } from './faction-succession';
 
 /** A house whose seat is lost rules from the first place it has left; one that had none rules from its new one. */
 export function transferSettlement(state: GameState, villageId: string, factionId: string): void {
@@ -27,6 +28,7 @@ export function transferSettlement(state: GameState, villageId: string, factionI
   const village = state.villages[villageId];
   if (node) node.lordId = factionId;
   if (village) village.lordId = factionId;
+  nameHalls(state);
 }
 
 /** After a seat was lost or won anew. */
@@ -66,6 +68,7 @@ function replaceFallenLord(state: GameState, faction: Faction): void {
   if (lord?.alive) return;
   const rng = courtRng(state, faction);
   const wasMet = (): boolean =>
+    lordNpcId === NOBODY ||
     state.retainers.some(({ id }) => id === `retainer-${lordNpcId}`) ||
     allNpcLists(state).some((npcs) =>
       npcs.some(({ spouseId, parentIds }) => spouseId === lordNpcId || parentIds.includes(lordNpcId)),
@@ -122,9 +125,10 @@ export function loseDomainWithoutHeir(state: GameState): string[] {
   markCastleSeats(state);
   forgetDomain(state, domain.id);
   if (towns.length === 0) return [];
+  const nearest = heir?.kind === 'house' ? ', the nearest daimyō' : '';
   return [
     heir
-      ? `With no heir to hold it, ${domain.name} is lost — its towns pass to ${heir.lordName}, the nearest daimyō.`
+      ? `With no heir to hold it, ${domain.name} is lost — its towns pass to ${heir.lordName}${nearest}.`
       : `With no heir to hold it, ${domain.name} passes into memory.`,
   ];
 }
