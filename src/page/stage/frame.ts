@@ -89,7 +89,7 @@ export function openStage(scene: StageScene): StageFrame {
   const cover = createRevealOverlay();
   const leaving = new AbortController();
   const { signal } = leaving;
-  let fit: StageFit = { scale: 1, seen: STAGE.width };
+  let fit: StageFit = { scale: 1, seen: STAGE.width, above: 0 };
   let isMeasured = false;
   const measure = () => {
     isMeasured = true;
@@ -130,7 +130,7 @@ export function openStage(scene: StageScene): StageFrame {
   });
   if (music) musicEngine.pushOverlay(music);
   cover.begin(scene.pictures, scene.prepare, scene.loading);
-  sizes.observe(canvas);
+  for (const seen of [canvas, canvas.parentElement!]) sizes.observe(seen);
   const stopFrames = runFrames(title, frame, measureAnew);
 
   const isPlaying = () => !signal.aborted && !cover.active() && result === nothing;

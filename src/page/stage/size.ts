@@ -9,12 +9,18 @@ export interface StageFit {
   scale: number;
   /** Canvas pixels that are seen from left to right. */
   seen: number;
+  /** Canvas pixels that a low screen hides at the top. */
+  above: number;
 }
 
 /** Asked on opening and when the window changes, not in every frame. */
 export function stageFit(canvas: HTMLCanvasElement, frame: HTMLElement): StageFit {
   const scale = canvas.clientWidth / STAGE.width || 1;
-  return { scale, seen: Math.min(STAGE.width, frame.clientWidth / scale || STAGE.width) };
+  return {
+    scale,
+    seen: Math.min(STAGE.width, frame.clientWidth / scale || STAGE.width),
+    above: Math.max(0, canvas.clientHeight - frame.clientHeight) / scale,
+  };
 }
 
 let density = 1;

@@ -67,14 +67,17 @@ function drawRoad(ctx: Ctx, journey: Journey, cast: JourneyCast): void {
   road.drawAlarm(ctx, clock);
 }
 
-function drawWayAhead(ctx: Ctx, journey: Journey, scale: number): void {
+function drawWayAhead(ctx: Ctx, journey: Journey, { scale, above }: StageFit): void {
   const { caravan, phase, crossed, shown, clock } = journey;
   const { band, stages, stage, terrain } = caravan;
   const days = stages.map(({ options }, i) => {
     const taken = crossed[i] ?? (i === stage ? terrain : null);
     return taken ? { options, taken } : { options };
   });
+  ctx.save();
+  ctx.translate(0, above);
   hud.drawRouteStrip(ctx, days, todayOf(journey), clock, scale);
+  ctx.restore();
   if (wordsOnPaper()) return;
   const news = newsOf(journey);
   if (!hud.bannerHidesBand(scale) || (!news && phase !== 'fork')) {
@@ -93,8 +96,9 @@ export function drawJourney(
   drift: readonly effects.Mote[],
   title: string,
   opening: readonly string[],
-  { scale }: StageFit,
+  fit: StageFit,
 ): void {
+  const { scale } = fit;
   const { caravan, phase, inPhase, clock, shake, shown, told } = journey;
   const isRaid = isOrdered(journey, 'sortie');
   ctx.save();
@@ -107,7 +111,7 @@ export function drawJourney(
   road.drawNightfall(ctx, journey.dark);
   effects.drawFrameEdges(ctx);
   effects.drawFlashes(ctx, journey.red, journey.gold);
-  if (phase !== 'departure' && phase !== 'over') drawWayAhead(ctx, journey, scale);
+  if (phase !== 'departure' && phase !== 'over') drawWayAhead(ctx, journey, fit);
   if (!wordsOnPaper()) {
     hud.drawTrainPanel(ctx, { ...shown, title, isOngoing: caravan.status === 'ongoing' }, clock, scale);
     if (phase !== 'departure') drawNarration(ctx, told, 630, wordScale(scale, 1.5));

@@ -57,7 +57,7 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
     clock: 0,
   };
   let [inPhase, refusalLeft] = [0, 0];
-  let fit: StageFit = { scale: 1, seen: 960 };
+  let fit: StageFit = { scale: 1, seen: 960, above: 0 };
 
   const enter = (phase: DenView['phase']): void => {
     view.phase = phase;
