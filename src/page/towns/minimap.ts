@@ -54,7 +54,7 @@ const heightOf = (town: TownPicture): number => Math.round((MINIMAP_WIDTH * town
 
 /** The width of the picture that the map leaves free at this height. */
 export const widthBeside = (town: TownPicture, y: number): number =>
-  y > MINIMAP_TOP + heightOf(town) + FRAME ? town.view.w : town.view.w - MINIMAP_WIDTH - MARGIN - FRAME;
+  y > MINIMAP_TOP + heightOf(town) + FRAME ? town.view.w : leftEdge(town) - FRAME;
 
 export function makeTownMap(town: TownPicture, density: number): TownMap {
   const height = heightOf(town);

@@ -44,7 +44,7 @@ export function drawBuildingNames(town: TownPicture, prompt: Rect | null): void 
       if (sx < 0 || sx > free || line < 12 || line > view.h / scale) continue;
       const wide = textWidth(ctx, name);
       const least = MARGIN + hiddenSides.left / scale;
-      const most = (free - hiddenSides.right) / scale - wide - MARGIN;
+      const most = Math.min(free, view.w - hiddenSides.right) / scale - wide - MARGIN;
       const left = Math.round(clampBetween(sx / scale - wide / 2, least, most));
       const sheet = { x: left, y: line - HEIGHT + 4, w: wide, h: HEIGHT };
       Object.assign(sheet, clearOfThumbs(sheet, least, most));
