@@ -120,7 +120,7 @@ function chronicleOffers(state: GameState, destination: string, npc?: Npc): Stor
   const told = new Set([...(life?.storyLedger ?? []), ...storyQuests.map(({ taleId }) => taleId)]);
   // What an earlier head has left unfinished keeps nobody from telling the next one something new.
   const open = activeStories(state).filter((story) => storyClosedReason(state, story) === null);
-  const busy = new Set(open.map((story) => subjectOfHouse(state, story)?.id ?? story.subjectId));
+  const busy = new Set(open.map((story) => subjectOfHouse(state, story)?.id ?? personMet(state, story.subjectId)));
   const offers: StoryQuest[] = [];
   for (const subject of npc ? [npc] : storyHousehold(state)) {
     const role = taleRoleOf(state, subject.id, npc);

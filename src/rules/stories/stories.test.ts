@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { FIXED_STORIES } from '../../data/stories/fixed-stories';
 import { STORY_PLANS } from '../../data/stories/story-kinds';
+import { welcomeSpouse } from '../family/marriage';
 import { swearIn } from '../family/retainers';
 import { ensureVillage } from '../game/whereabouts';
 import { findNpcAnywhere } from '../people/npc-lookup';
@@ -208,6 +209,13 @@ describe('the people of a story', () => {
     swearIn(state, findNpcAnywhere(state, story.subjectId)!);
     hearOut(state, story, ([first]) => first!);
     expect(story.status).toBe('done');
+  });
+
+  it('begin no second tale when the head marries them in the midst of one', () => {
+    const teller = findNpcAnywhere(state, beginTale(state, taleById('peasant-1')!).subjectId)!;
+    state.life!.storyLedger = [];
+    welcomeSpouse(state, teller);
+    expect(storyOffers(state, teller).map(({ kind }) => kind)).toEqual(['letters']);
   });
 
   it('are found again by a game that is loaded', () => {
