@@ -1,5 +1,6 @@
 /** The pages of a story: a chapter, the way to the next one, what has to be found out before it, and the end. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { placeOnMap } from '../../rules/game/whereabouts';
 import { isAtEstate } from '../../rules/holdings/life-record';
 import { genderOfLordIn, wordsUnder } from '../../rules/lords/ruler-words';
 import type { StoryChapter, StoryChoice, StoryContact, StoryQuest } from '../../rules/records/stories';
@@ -15,7 +16,8 @@ import {
 } from '../../rules/stories/gate';
 import { pastChapter } from '../../rules/stories/history';
 import { chapterNow, priceRefusal, storyActivityKind } from '../../rules/stories/play';
-import { nodeNameOrId } from '../../rules/world/places';
+import { findEstateSite } from '../../rules/world/estate';
+import { nodeNameOrId, wayTo } from '../../rules/world/places';
 import { typeset } from '../kit/typeset';
 import { siteWords, wayWords } from '../undertakings/promises';
 import { earlierChapters, sentencesOf, toldProse } from './book';
@@ -134,21 +136,28 @@ const MEETING_PLACES = {
   inn: ' at the inn',
 } as const;
 
+/** The estate has an entrance of its own, some way from the town. */
+function wayHome(state: GameState): string {
+  const site = findEstateSite(state);
+  return site ? `${state.homestead!.name} lies ${wayTo(placeOnMap(state), site)}.` : '';
+}
+
+const IN_PERSON = 'The conversation must take place in person.';
+
+/** `gate` is what keeps the chapter from beginning here. */
+function wayOn(state: GameState, { villageId, meeting }: StoryContact, gate: string): string {
+  if (gate.startsWith('Find and speak')) return IN_PERSON;
+  if (!gate.startsWith('Continue in')) return gate;
+  if (meeting !== 'homestead') return wayWords(state, villageId, gate);
+  return isAtEstate(state) ? IN_PERSON : wayHome(state);
+}
+
 function wayPage(reading: Reading, chapter: StoryChapter, { find }: StoryDeeds): TemplateResult {
   const { state, story, contact, npcId } = reading;
   const { name, role, villageId, meeting } = contact;
   const last = toldLast(reading, chapter.text);
   const work = story.stage === WORK_CHAPTER ? story.lifeWork : undefined;
-  const gate = storyGateMessage(state, story, npcId) ?? '';
-  const isElsewhere = gate.startsWith('Continue in');
-  // In the courtyard nobody is sent back to the town.
-  const isAtDoor = isElsewhere && meeting === 'homestead' && isAtEstate(state);
-  const why =
-    isAtDoor || gate.startsWith('Find and speak')
-      ? 'The conversation must take place in person.'
-      : isElsewhere
-        ? wayWords(state, villageId, gate)
-        : gate;
+  const why = wayOn(state, contact, storyGateMessage(state, story, npcId) ?? '');
   return html`${last.words} ${chapterHead(reading, chapter)}
     ${work ? html`<p class="story-work"><b>${work.label}</b>${typeset(work.directions)}</p>` : nothing}
     <p class="story-task">
