@@ -29,7 +29,8 @@ export function drawContacts(town: TownPicture, state: GameState, contacts: read
     const over = isBehindEye ? view.h : place.sy - (isOutdoors(contact) ? OVER_HEAD : OVER_DOOR) * place.sc;
     const aside = isBehindEye ? view.w / 2 + pos.x - state.pos.x : place.sx;
     const y = Math.min(Math.max(over, EDGE.top), view.h - EDGE.foot);
-    const width = widthBeside(town, y - pennantRoom());
+    // Beside the small map nothing is hidden: it keeps off the notch itself.
+    const width = Math.min(view.w, widthBeside(town, y - pennantRoom()) + hiddenSides.right);
     const x = Math.min(Math.max(aside, EDGE.side + hiddenSides.left), width - EDGE.side - hiddenSides.right);
     const name = npcPrefixedName(npc, state);
     if (x === aside && y === over) addName(name, npc, x, y - pennantRoom());
