@@ -144,14 +144,17 @@ describe('when a ruler dies', () => {
     expect(widow.spouseId).toBeNull();
   });
 
-  it('his widow is not called the wife of whoever has taken his last town', () => {
-    const lord = { ...ruler(), spouseId: 'widow' };
-    const widow = sampleNpc({ id: 'widow', title: "The lord's wife, mistress of the keep", spouseId: lord.id });
-    const state = sampleState({ npcs: [lord, widow] });
-    state.factions[0]!.settlementIds = [];
-    killNpc(state, lord, 'combat', fate(false));
-    expect(widow.title).toBe('The widow of the late ruler');
-  });
+  it.each(["The lord's wife, mistress of the keep", 'The wife of the former ruler'])(
+    'his widow is not called the wife of a ruler any more: %s',
+    (title) => {
+      const lord = { ...ruler(), spouseId: 'widow' };
+      const widow = sampleNpc({ id: 'widow', title, spouseId: lord.id });
+      const state = sampleState({ npcs: [lord, widow] });
+      state.factions[0]!.settlementIds = [];
+      killNpc(state, lord, 'combat', fate(false));
+      expect(widow.title).toBe('The widow of the late ruler');
+    },
+  );
 
   it('a kinsman is called into an empty seat, under the family name of a lord known by one', () => {
     const lord = { ...ruler(), name: 'Lord Hojo' };

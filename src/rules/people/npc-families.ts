@@ -79,7 +79,7 @@ const FORMER_CONSORT = 'The wife of the former ruler';
 
 /** Nobody is called the wife of whoever rules after her husband; the next one may be her own daughter. */
 export function endConsort(npc: Npc, { alive }: Pick<Npc, 'alive'>): void {
-  if (npc.title !== LORDS_WIFE && npc.title !== IMPERIAL_CONSORT) return;
+  if (![LORDS_WIFE, IMPERIAL_CONSORT, FORMER_CONSORT].includes(npc.title)) return;
   npc.title = alive ? FORMER_CONSORT : 'The widow of the late ruler';
 }
 
