@@ -1,4 +1,5 @@
 /** Who lives in which house of a settlement, and where the homeless sleep. */
+import { DAY_SLOTS } from '../base/calendar';
 import type { Npc, NpcRole } from '../records/people';
 import type { Village } from '../records/world';
 import { isChildAge } from './npc-stats';
@@ -47,21 +48,25 @@ export function assignHomes(npcs: readonly Npc[], houseIds: readonly string[]): 
   }
 }
 
+const hasManor = ({ structures }: Pick<Village, 'structures'>): boolean => structures.some(({ id }) => id === 'manor');
+
+function spendDaysAt({ schedule }: Npc, place: string, insteadOf: string): void {
+  for (const slot of DAY_SLOTS) if (schedule[slot] === insteadOf) schedule[slot] = place;
+}
+
 /** Where no manor stands, a ruler and the family take a house. */
 export function houseRulers(village: Pick<Village, 'props' | 'structures'>, household: readonly Npc[]): void {
-  if (village.structures.some(({ id }) => id === 'manor')) return;
+  if (hasManor(village)) return;
   const home = household.find(({ homeId }) => homeId)?.homeId ?? houseIdsOfVillage(village)[0] ?? null;
   for (const npc of household) {
     npc.homeId ??= home;
-    const { morning, midday, evening, night } = npc.schedule;
-    const atHome = (place: string): string => (place === 'manor' ? 'home' : place);
-    npc.schedule = {
-      morning: atHome(morning),
-      midday: atHome(midday),
-      evening: atHome(evening),
-      night: atHome(night),
-    };
+    spendDaysAt(npc, 'home', 'manor');
   }
+}
+
+/** A family that had a house in a village follows its ruler into the manor. */
+export function moveIntoManor(village: Pick<Village, 'structures'>, household: readonly Npc[]): void {
+  if (hasManor(village)) for (const npc of household) spendDaysAt(npc, 'manor', 'home');
 }
 
 /** Nobody spends the night in the street. */

@@ -92,6 +92,7 @@ describe('a campaign', () => {
     );
     expect(defender.seatId).toBe(home);
     expect([lord.role, wife.title]).toEqual(['lord', "The lord's wife, mistress of the keep"]);
+    expect([lord.schedule.night, wife.schedule.night]).toEqual(['manor', 'manor']);
     expect(villageOfNpc(state, lord.id)?.id).toBe(home);
   });
 

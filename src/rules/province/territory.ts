@@ -2,7 +2,7 @@
 import { distanceBetween } from '../base/geometry';
 import { hashWithSeed, makeSeededRng, type Rng } from '../base/rng';
 import { nameHalls } from '../lords/ruler-words';
-import { assignHomes, houseIdsOfVillage, houseRulers } from '../people/homes';
+import { assignHomes, houseIdsOfVillage, houseRulers, moveIntoManor } from '../people/homes';
 import { createLordHousehold, resumeConsort } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import type { Npc } from '../records/people';
@@ -110,6 +110,7 @@ function settleHousehold(village: Village, household: readonly Npc[]): void {
   village.npcs.push(...household);
   assignHomes(village.npcs, houseIdsOfVillage(village));
   houseRulers(village, household);
+  moveIntoManor(village, household);
 }
 
 /** The house has died out; its domain falls to the nearest neighbour, or else to the court. */
