@@ -52,8 +52,10 @@ const SUBJECT_LABELS = {
   water: 'village mediator',
 } as const;
 
-const labelOfSubject = ({ kind, taleId }: StoryQuest): string =>
-  kind === 'chronicle' ? `your ${taleById(taleId)?.role ?? 'contact'}` : SUBJECT_LABELS[kind];
+function labelOfSubject({ person }: GameState, { kind, taleId, ownerId }: StoryQuest): string {
+  const label = kind === 'chronicle' ? `your ${taleById(taleId)?.role ?? 'contact'}` : SUBJECT_LABELS[kind];
+  return ownerId === person.id ? label : label.replace(/^your (spouse|child|patron)$/, '$1 of an earlier head');
+}
 
 export const isAwayNow = ({ kind, stage }: StoryQuest): boolean => stage in STORY_PLANS[kind].away;
 
@@ -63,7 +65,7 @@ export function storyContact(state: GameState, story: StoryQuest): StoryContact 
   const member = subjectOfHouse(state, story);
   const { id, name } = (key && story.cast?.[key]) || { id: member?.id ?? story.subjectId, name: story.subjectName };
   if (key) return { id, name, villageId, role: STORY_PLANS[story.kind].cast[key]!.label };
-  const contact: StoryContact = { id, name, villageId, role: labelOfSubject(story) };
+  const contact: StoryContact = { id, name, villageId, role: labelOfSubject(state, story) };
   return member || isHouseholdStory(story) ? { ...contact, meeting: meetingPlace(state, villageId) } : contact;
 }
 

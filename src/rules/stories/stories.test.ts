@@ -134,6 +134,13 @@ describe('a chapter', () => {
     expect(gate(id)).toBe('This undertaking belongs to the previous head of the house.');
   });
 
+  it('calls the late head’s spouse nobody else’s', () => {
+    const story = begin('letters');
+    expect(storyContact(state, story).role).toBe('your spouse');
+    state.person = { ...state.person, id: 'heir' };
+    expect(storyContact(state, story).role).toBe('spouse of an earlier head');
+  });
+
   it('takes its energy once, also when the work is broken off, and keeps the other ways closed until it is done', () => {
     const story = begin('water');
     hearOutUntil(story, 1);
