@@ -30,7 +30,7 @@ interface Spoken {
   isOutdoors?: boolean;
 }
 
-const OF_A_ROOM = /\b(alcove|beams|bowl|cups?|dish|door|draft|kettle|lamp|pot|pour|rooms?|tea)\b/;
+const OF_A_ROOM = /\b(alcove|beams|bowl|cups?|dish|door|draft|kettle|lamp|pot|pour|rooms?|tea|wall)\b/;
 
 type Told = Pick<ParleyRound, 'matchup' | 'stance'>;
 
