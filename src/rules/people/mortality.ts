@@ -104,10 +104,8 @@ export function killNpc(state: GameState, npc: Npc, cause: DeathCause, rng: Rng)
   npc.health = 0;
   const notes = [`${npc.name} ${DEATH_CAUSE_TEXT[cause]}, aged ${npc.age}.`];
   const widowed = npc.spouseId === null ? undefined : findNpcAnywhere(state, npc.spouseId);
-  if (widowed) {
-    widowed.spouseId = null;
-    endConsort(widowed, npc);
-  }
+  if (widowed) widowed.spouseId = null;
+  endConsort(state, npc);
   const faction = factionLedBy(state, npc.id);
   if (faction) {
     notes.push(...rulerDeathUnrest(state, faction.id, npc.id, cause === 'combat', faction.kind === 'court'));

@@ -2,9 +2,11 @@
 import { FEMALE_GIVEN_NAMES } from '../../data/people/names';
 import { clampBetween, type Rng, round } from '../base/rng';
 import type { Gender, Npc, NpcRole } from '../records/people';
+import type { GameState } from '../state';
 import { ensureNightShelter } from './homes';
 import { callApart } from './namesakes';
 import { endIntroduction, givenNamesOf, inbornFromRole, newNpc, pickRoleSchedule, roleWays } from './npc-factory';
+import { findNpcAnywhere } from './npc-lookup';
 import { childNpcBlood, childNpcCon, familyNameOf, givenNameOf, NPC_STAT_KEYS, npcAgeFactor } from './npc-stats';
 import { npcChildTraits } from './npc-traits';
 import { makeSchedule } from './schedules';
@@ -77,10 +79,11 @@ const LORDS_WIFE = "The lord's wife, mistress of the keep";
 const IMPERIAL_CONSORT = 'The imperial consort';
 const FORMER_CONSORT = 'The wife of the former ruler';
 
-/** Nobody is called the wife of whoever rules after her husband; the next one may be her own daughter. */
-export function endConsort(npc: Npc, { alive }: Pick<Npc, 'alive'>): void {
-  if (![LORDS_WIFE, IMPERIAL_CONSORT, FORMER_CONSORT].includes(npc.title)) return;
-  npc.title = alive ? FORMER_CONSORT : 'The widow of the late ruler';
+/** When somebody rules no more: his wife is not called that of whoever comes after him, perhaps her own daughter. */
+export function endConsort(state: GameState, { alive, spouseId }: Npc): void {
+  const wife = spouseId === null ? undefined : findNpcAnywhere(state, spouseId);
+  if (!wife || ![LORDS_WIFE, IMPERIAL_CONSORT, FORMER_CONSORT].includes(wife.title)) return;
+  wife.title = alive ? FORMER_CONSORT : 'The widow of the late ruler';
 }
 
 /** Her husband has won land again. */

@@ -194,8 +194,7 @@ function dispossess(state: GameState, lordNpcId: string): void {
   lord.role = 'talvo';
   lord.title = 'Dispossessed ruler';
   lord.schedule = pickRoleSchedule(lord.role, lord.id);
-  const wife = lord.spouseId === null ? undefined : findNpcAnywhere(state, lord.spouseId);
-  if (wife) endConsort(wife, lord);
+  endConsort(state, lord);
   const village = villageOfNpc(state, lord.id);
   if (village) assignHomes(village.npcs, houseIdsOfVillage(village));
   ensureNightShelter([lord]);

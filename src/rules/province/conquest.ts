@@ -172,8 +172,7 @@ function takeIntoService(state: GameState, lord: Npc): void {
 
 /** For good: should his house win land again, somebody else rules it. The lists of residents stay the same objects. */
 function sendAway(state: GameState, lord: Npc): void {
-  const wife = lord.spouseId === null ? undefined : findNpcAnywhere(state, lord.spouseId);
-  if (wife) endConsort(wife, lord);
+  endConsort(state, lord);
   for (const house of state.factions) if (house.lordNpcId === lord.id) house.lordNpcId = NOBODY;
   for (const npcs of allNpcLists(state)) {
     const place = npcs.indexOf(lord);
