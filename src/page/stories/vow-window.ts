@@ -31,7 +31,8 @@ export function openVowWindow(npc?: Npc): void {
   const vow = state.wandererQuest!;
   const book = openBook(WANDERER_VOW_TITLE, '鐘', vow.giverName);
   const giver = findNpcAnywhere(state, vow.giverId) ?? npc;
-  const head = stagePerson(headFigure(state));
+  // An heir only reads of it.
+  const head = vow.ownerId === state.person.id ? stagePerson(headFigure(state)) : null;
 
   const show = (): void =>
     book.turnTo({
