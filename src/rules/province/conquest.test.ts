@@ -201,19 +201,23 @@ describe('a seat', () => {
     expect(retainer?.health).toBe(fate === 'recruit' ? 35 : undefined);
   });
 
-  it.each(['recruit', 'execute', 'banish'] as const)('has a new lord when his house wins another town: %s', (fate) => {
+  it.each(['recruit', 'execute', 'banish'] as const)('won back by a house without its lord has a new one: %s', (fate) => {
     const last = siege();
-    const { state, house, town } = last;
+    const { state, house } = last;
+    const { seatId } = house;
     const { id } = Object.assign(lordOf(last), { age: 44 });
+    house.lordName = 'Lady Hojo';
     // He has no family that would remember him.
     for (const npc of state.npcs) Object.assign(npc, { spouseId: null, parentIds: [] });
     fought(state, 'won');
     settleLordDuel(state, true);
     judgeCapturedLord(state, fate);
-    transferSettlement(state, town, house.id);
+    transferSettlement(state, seatId, house.id);
     moveCourtToSeat(state, house);
     expect(house.lordNpcId).not.toBe(id);
     expect(findNpcAnywhere(state, house.lordNpcId)).toMatchObject({ role: 'lord', alive: true });
+    const hall = state.villages[seatId]!.structures.find((structure) => structure.id === 'manor');
+    expect(hall?.name).toBe(`${house.lordName.split(' ')[0]}'s Manor`);
   });
 
   it('whose lord is a child is fought for by nobody of that family', () => {

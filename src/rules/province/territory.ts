@@ -73,8 +73,12 @@ function replaceFallenLord(state: GameState, faction: Faction): void {
     allNpcLists(state).some((npcs) =>
       npcs.some(({ spouseId, parentIds }) => spouseId === lordNpcId || parentIds.includes(lordNpcId)),
     );
-  if (lord) succeedFactionLord(state, faction, rng);
-  else if (wasMet()) callDistantKinsman(state, faction, rng);
+  if (lord) {
+    succeedFactionLord(state, faction, rng);
+  } else if (wasMet()) {
+    callDistantKinsman(state, faction, rng);
+    nameHalls(state);
+  }
 }
 
 /** Ruler, consort and the children who have no family of their own yet. */
