@@ -5,7 +5,7 @@ import type { GameState } from '../state';
 import { claimDomainTown, collectRiceTax, riceTaxAmount } from './domain';
 import { commissionProject, ensureDomainLife, isRetainerAway, truceDaysLeft } from './domain-record';
 import { appointRetainer, assignRetainerMission, draftLevies, tickDomain } from './domain-rule';
-import { transferSettlement } from './territory';
+import { loseDomainWithoutHeir, transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
 import { drillGarrison, fundTownTreasury, setEmbargo } from './town-works';
 
@@ -62,12 +62,16 @@ describe('a mission', () => {
     expect(isRetainerAway(state, 'r1')).toBe(false);
   });
 
-  it('ends without pay when the domain is lost, and so does what was being built', () => {
-    const { state, village, rival } = smallDomain();
+  it.each<[string, (domain: ReturnType<typeof smallDomain>) => void]>([
+    ['is taken', ({ state, village, rival }) => transferSettlement(state, village, rival)],
+    ['dies out', ({ state }) => void loseDomainWithoutHeir(state)],
+  ])('ends without pay when the domain %s, and so does what was being built', (_, lose) => {
+    const domain = smallDomain();
+    const { state, village } = domain;
     assignRetainerMission(state, 'r1', 'trade', village);
     commissionProject(state, village, 'market');
     const { coin } = state;
-    transferSettlement(state, village, rival);
+    lose(domain);
     state.day += 30;
     expect(tickDomain(state)).toEqual([
       'An unfinished project was lost with its village.',

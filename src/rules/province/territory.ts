@@ -146,10 +146,13 @@ function inherit(state: GameState, heir: Faction, towns: readonly string[]): voi
   if (isReturning) moveCourtToSeat(state, heir);
 }
 
-/** The domain of the next founder bears the same id, and has other friends and enemies. */
+/**
+ * The domain of the next founder bears the same id, and has other friends, enemies and soldiers. What is still being
+ * built, and whoever is away, comes to an end with the next day.
+ */
 function forgetDomain(state: GameState, id: string): void {
-  delete state.domainLife;
-  const { politics, economy } = state;
+  const { domainLife, politics, economy } = state;
+  if (domainLife) Object.assign(domainLife, { ranks: {}, treaties: {}, training: 0, reports: [] });
   for (const [key, { a, b }] of Object.entries(politics?.relations ?? {})) {
     if (a === id || b === id) delete politics!.relations[key];
   }
