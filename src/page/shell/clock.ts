@@ -6,7 +6,8 @@ import { OMEN_EVENTS } from '../../rules/days/events/omens';
 import { VILLAGE_EVENTS } from '../../rules/days/events/village-events';
 import { tellNews } from '../../rules/game/journal';
 import { getTrait } from '../../rules/people/traits';
-import { CALL_TO_ARMS, TOWN_LOST } from '../../rules/province/campaigns';
+import { CALL_TO_ARMS } from '../../rules/province/campaigns';
+import { lossOfTowns, ownVillages } from '../../rules/province/domain-record';
 import type { DayAdvanceResult, GameEvent } from '../../rules/records/events';
 import { MINUTES_PER_DAY, updateClockText } from './clock-face';
 import { conclude } from './conclude';
@@ -37,6 +38,7 @@ export function tickClock(dt: number): void {
 export function passDays(days: number, quiet = false): DayAdvanceResult {
   const state = runningGame();
   const from = state.day;
+  const towns = ownVillages(state);
   const news = withChance(state, (rng) =>
     simulateDays(state, days, {
       rng,
@@ -46,8 +48,8 @@ export function passDays(days: number, quiet = false): DayAdvanceResult {
     }),
   );
 
-  const isUrgent = (note: string): boolean => note.includes(CALL_TO_ARMS) || note.includes(TOWN_LOST);
-  for (const note of news.notes.filter(isUrgent)) showToast(note);
+  const call = news.notes.find((note) => note.includes(CALL_TO_ARMS));
+  for (const urgent of [call, lossOfTowns(state, towns)]) if (urgent) showToast(urgent);
   if (seasonName(state.day) !== seasonName(from)) setMusicBaseForScene();
   if (!quiet && !news.headDied) announceSeason(from);
   return news;

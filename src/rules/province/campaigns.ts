@@ -15,7 +15,7 @@ import {
   sumTroops,
   townGarrisonForce,
 } from './armies';
-import { ruledDomain, truceDaysLeft } from './domain-record';
+import { truceDaysLeft } from './domain-record';
 import {
   addPoliticsReport,
   clampAttitude,
@@ -40,8 +40,6 @@ const BITTERNESS = 8;
 
 /** Begins what a note says to a head whose house is at war. */
 export const CALL_TO_ARMS = 'Your banner is involved';
-/** Begins what it says to a ruler who has lost a town. */
-export const TOWN_LOST = 'Your banner is taken down';
 const OCCUPATION = { security: -25, leastSecurity: 15, unrestDays: 20, garrison: 35 };
 
 export function isOpen({ status }: Campaign): boolean {
@@ -164,12 +162,8 @@ export function resolveCampaign(
   const outcome = attackWon
     ? 'The settlement changes hands; occupation disrupts its economy.'
     : 'The defenders hold their ground.';
-  const loss = attackWon && defender === state.ownedFaction ? lossOf(state) : '';
-  return addPoliticsReport(state, `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}${loss}`);
+  return addPoliticsReport(state, `${factionName(state, campaign.winner)} wins at ${town}. ${outcome}`);
 }
-
-const lossOf = (state: GameState): string =>
-  ruledDomain(state) ? ` ${TOWN_LOST} there.` : ` ${TOWN_LOST}, and you rule no land any more.`;
 
 function sendHome(state: GameState, { attack, defense }: Campaign): void {
   for (const force of [...attack, ...defense]) returnForceToTown(state, force);

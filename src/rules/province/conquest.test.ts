@@ -201,7 +201,7 @@ describe('a seat', () => {
     expect(retainer?.health).toBe(fate === 'recruit' ? 35 : undefined);
   });
 
-  it.each(['recruit', 'execute', 'banish'] as const)('won back by a house without its lord has a new one: %s', (fate) => {
+  it.each(['recruit', 'execute', 'banish'] as const)('has a new lord when his house wins it back: %s', (fate) => {
     const last = siege();
     const { state, house } = last;
     const { seatId } = house;

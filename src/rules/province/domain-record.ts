@@ -41,6 +41,13 @@ export function isOwnVillage(state: GameState, villageId: string): boolean {
 export const ownVillages = (state: GameState): WorldNode[] =>
   state.overworld.nodes.filter(({ villageId }) => isOwnVillage(state, villageId));
 
+/** What a ruler is told at once who held these towns a moment ago, and has lost one of them. */
+export function lossOfTowns(state: GameState, held: readonly WorldNode[]): string | undefined {
+  const lost = held.filter(({ villageId }) => !isOwnVillage(state, villageId)).map(({ name }) => name);
+  if (lost.length === 0) return undefined;
+  return `Your banner is taken down at ${lost.join(' and ')}${ruledDomain(state) ? '' : ', and you rule no land any more'}.`;
+}
+
 /** Whether a hall of the player's own domain stands there. A seat may be a market town without one. */
 export function hasOwnHall(state: GameState, villageId = state.currentVillageId): boolean {
   const node = nodeOf(state, villageId);
