@@ -193,8 +193,7 @@ function claimBlade(state: GameState, { rewardRenown }: Quest): string {
 
 function payOut(state: GameState, quest: Quest): string {
   const { rewardSkill, rewardSkillXp, rewardItem, rewardBond, rewardXp, rewardRenown, rewardHonor } = quest;
-  // A hunt in a patron's name is paid with the charge it belongs to.
-  const paid = quest.rewardMon > 0 ? [formatMon(quest.rewardMon)] : [];
+  const paid = [formatMon(quest.rewardMon)];
   if (rewardSkill && rewardSkillXp) {
     const points = addSkillXp(state.person, rewardSkill, rewardSkillXp);
     paid.push(`${rewardSkill} training +${rewardSkillXp}${points > 0 ? ` (${counted(points, 'point')} gained)` : ''}`);
