@@ -37,10 +37,11 @@ export function grantUniqueBlade(state: Pick<GameState, 'inventory'>, id: string
   return `${blade.name} passes into the house — ${blade.description}`;
 }
 
-/** Whoever is called on one list is told from the others: a given name that is `taken` makes way for the next, without another draw. */
+/** No two on one list are called the same: where the name is `taken`, the next given name is theirs, without another draw. */
 export function randomDuelistName(rng: Rng, taken: Set<string>): string {
   const family = rng.pick(DUELIST_FAMILY_NAMES);
-  const given = nextFree(DUELIST_GIVEN_NAMES, rng.pick(DUELIST_GIVEN_NAMES), (name) => taken.has(name));
-  taken.add(given);
-  return `${family} ${given}`;
+  const isTaken = (given: string): boolean => taken.has(`${family} ${given}`);
+  const name = `${family} ${nextFree(DUELIST_GIVEN_NAMES, rng.pick(DUELIST_GIVEN_NAMES), isTaken)}`;
+  taken.add(name);
+  return name;
 }
