@@ -112,9 +112,8 @@ function artRow(state: GameState, art: CulturalArt, show: Redraw): TemplateResul
   const need = artXpCost(rank);
   const bonus = artVenueBonus(state, art);
   const cost = energyCost('practice-art');
-  // At home there is a roof.
-  const wanted = state.scene === 'estate' ? 'company' : 'a settled roof';
-  const why = state.scene === 'village' ? energyShortReason(state, cost) : `Practice wants ${wanted} — enter a town.`;
+  const why =
+    state.scene === 'village' ? energyShortReason(state, cost) : 'Practice wants a settled roof — enter a town.';
   const filled = isMastered ? 100 : Math.min(100, round((100 * xp) / need));
   return html`<article class="art">
     <span class="art-sign" aria-hidden="true">${kanji}</span>
