@@ -4,6 +4,7 @@ import { STAT_LABELS } from '../../data/events/outcome-labels';
 import { CULTURAL_ARTS, type CulturalArt, MAX_ART_RANK } from '../../data/people/arts';
 import { round } from '../../rules/base/rng';
 import { signed } from '../../rules/base/words';
+import { placeOnMap } from '../../rules/game/whereabouts';
 import { energyCost, spendEnergy } from '../../rules/holdings/energy';
 import {
   activeBoon,
@@ -20,7 +21,7 @@ import {
 import { personFullName } from '../../rules/people/traits';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
-import { isKnownVillage, nodeOf, wayTo } from '../../rules/world/places';
+import { isKnownVillage, nodeOf, tileDistance, wayTo } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { memberFaceUrl } from '../shell/faces';
 import type { Redraw } from '../shell/installed';
@@ -142,7 +143,7 @@ function pilgrimage(state: GameState, show: Redraw): TemplateResult {
     const isNew = site && !isKnownVillage(state, vow.siteId);
     return html`<p class="hint">
       The pilgrim’s vow holds — the road to <b>${site?.name ?? 'the shrine'}</b>, sworn ${days} ${days === 1 ? 'day' : 'days'}
-      ago. Arrive there ${isNew ? `(Leave, then walk: ${wayTo(state.worldPos, site.pos)})` : '(Leave, then Travel)'} to complete it.
+      ago. Arrive there ${isNew ? `(Leave, then walk: ${wayTo(placeOnMap(state), site.pos)})` : '(Leave, then Travel)'} to complete it.
     </p>`;
   }
   const shrines = shrineTownNodes(state);
@@ -162,9 +163,9 @@ function shrineRow(state: GameState, { villageId, name, pos }: WorldNode, show: 
     conclude({ journal: [note] });
     show(note);
   };
-  const way = wayTo(state.worldPos, pos);
+  const ri = Math.max(1, round(tileDistance(placeOnMap(state), pos)));
   return wordyRow(
-    html`<span class="shop-name">${name}</span> <span class="shop-mods">shrine-town · ${way}</span>`,
+    html`<span class="shop-name">${name}</span> <span class="shop-mods">shrine-town · ${ri} ri</span>`,
     html`<button class="buy" data-vow=${villageId} ?disabled=${!!why} @click=${swear}>
       Take the vow ${energyCostBadge(cost)}
     </button>`,
