@@ -36,7 +36,7 @@ const openFishingBank = onDemand(async () => (await import('./fishing-bank')).op
 
 const BAITS: readonly BaitKind[] = ['worm', 'rice', 'fly'];
 const DEPTHS = ['Surface', 'Midwater', 'Deep'];
-const NOT_CAST = 'Check your energy and bait, or return to the fishing place where you left your line';
+const NOT_CAST = 'Check your energy and bait, or return to the fishing place where you left your line.';
 
 export const fishingLeaf: LifeLeaf = (state, tell) => {
   const life = ensureLife(state);
@@ -108,9 +108,9 @@ export const fishingLeaf: LifeLeaf = (state, tell) => {
 /** A line may have been left in any water of the province, and long ago. */
 function whyNotCast(state: GameState): string {
   const left = unfinishedCast(state)?.spot;
-  if (!left) return `${NOT_CAST}.`;
+  if (!left) return NOT_CAST;
   const place = left.startsWith(POND_SPOT) ? 'the pond of your estate' : findWildSite(state, left)?.name;
-  return `${NOT_CAST}: ${place ?? nodeNameOrId(state, left)}.`;
+  return `${NOT_CAST} It still lies at ${place ?? nodeNameOrId(state, left)}.`;
 }
 
 function supplies(state: GameState, tell: Tell): TemplateResult {

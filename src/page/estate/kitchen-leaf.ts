@@ -4,6 +4,7 @@ import { RECIPES, type Recipe } from '../../data/holdings/recipes';
 import { canCook } from '../../rules/holdings/cooking';
 import { ensureLife } from '../../rules/holdings/life-record';
 import { canShareMeal, eatMeal, readMeal } from '../../rules/holdings/meals';
+import { held } from '../../rules/holdings/pantry';
 import { FORAGE_ENERGY, forage } from '../../rules/holdings/provisions';
 import type { GameState } from '../../rules/state';
 import { onDemand } from '../shell/on-demand';
@@ -35,8 +36,9 @@ export const kitchenLeaf: LifeLeaf = (state, tell) => {
     ${wordyRow(
       html`<p class="hint">
         Farm crops and gathered ingredients share your pantry. Fish keep three days; smoking extends that to fourteen.
-        Meals can be eaten on the road or shared once daily at home. Inside a general store, salt is sold with the bait.
-      </p>`,
+        Meals can be eaten on the road or shared once daily at home.
+      </p>
+      ${held(state, 'salt') ? nothing : html`<p class="hint">Inside a general store, salt is sold with the bait.</p>`}`,
       html`<button class="buy" data-forage @click=${() => tell(forage(state), 'straw')}>
         Gather nearby ingredients ${energyCostBadge(FORAGE_ENERGY)}
       </button>`,
