@@ -14,7 +14,6 @@ import {
   settleLiaison,
 } from '../../rules/family/courtship';
 import { livingSpouse } from '../../rules/family/household';
-import { isParentOfHead } from '../../rules/family/kinship';
 import { courtshipBlocker } from '../../rules/family/marriage';
 import { BASE_STAT_XP } from '../../rules/game/experience';
 import { energyCost } from '../../rules/holdings/energy';
@@ -39,7 +38,7 @@ import { matchForecast, renderMatchPanel, renderMatchStrip } from './match-panel
 const NEARLY_FRIENDS = 45;
 
 const isUnwedPair = (state: GameState, npc: Npc): boolean =>
-  !livingSpouse(state) && !npc.spouse && npc.gender !== state.person.gender && !isParentOfHead(state, npc);
+  !livingSpouse(state) && !npc.spouse && npc.gender !== state.person.gender;
 
 export const courtThem: DeedWith = (state, redraw, npc) => {
   const gate = mayCourt(state, npc);

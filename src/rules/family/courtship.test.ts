@@ -49,6 +49,7 @@ describe('love is for grown people', () => {
     const { state, npc } = pair({ parentIds: ['father'] });
     state.lineage.head = { parentIds: ['father', 'mother'] } as GameState['lineage'][string];
     for (const gate of [mayCourt, mayPropose, mayHaveAffair]) expect(gate(state, npc).ok).toBe(false);
+    expect(mayCourt(state, sampleNpc({ id: 'mother', age: 45 })).reason).toBe('This person is a close relative.');
   });
 });
 

@@ -15,6 +15,7 @@ import type { ParleySummary } from '../records/scenes';
 import type { GameState } from '../state';
 import { conceptionChance } from './births';
 import { isHeadWithChild, livingChildren, livingSpouse } from './household';
+import { isParentOfHead } from './kinship';
 import { courtshipBlocker, welcomeSpouse } from './marriage';
 
 /** Mon. */
@@ -25,11 +26,11 @@ const WEDDING_RENOWN = 5;
 
 type Gate = (npc: Npc, gender: 'male' | 'female', age: number, isWed: boolean) => GateResult;
 
-/** What the two of them say to it comes first, then what the house does. */
+/** What the two of them say to it comes first, then what the house does. Father and mother are not refused for their age. */
 function ask(gate: Gate, state: GameState, npc: Npc): GateResult {
   const { gender, ageYears } = state.person;
   const answer = gate(npc, gender, ageYears, livingSpouse(state) !== null);
-  const blocker = answer.ok ? courtshipBlocker(state, npc) : null;
+  const blocker = answer.ok || isParentOfHead(state, npc) ? courtshipBlocker(state, npc) : null;
   return blocker === null ? answer : refuse(blocker);
 }
 
