@@ -16,8 +16,8 @@ import type { TurnTo } from './views';
 export function matchesFor(state: GameState, childId: string, turnTo: TurnTo): TemplateResult {
   const child = livingChildById(state, childId)!;
   return html`<p class="hint">
-      Arrange a match for ${child.name} (${child.ageYears} yrs). The settlement is paid at the betrothal; as both
-      are of age (18+), the wedding follows the next day. A match of standing raises the house’s prestige.
+      Arrange a match for ${child.name} (${child.ageYears} yrs). The settlement is paid at the betrothal; the wedding
+      follows when both have come of age (18+). A match of standing raises the house’s prestige.
       <i>Consider the match</i> reads what a pairing’s children would likely be; <i>read their sheet</i> reads the
       prospect themselves.
     </p>
