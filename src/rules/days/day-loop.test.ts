@@ -44,7 +44,8 @@ describe('several days', () => {
     state.person = samplePerson({ id: 'player', ageYears: 120 });
     state.service = { factionId: state.villages[state.currentVillageId]!.lordId, rank: 0, favor: 900 };
     const result = simulateDays(state, 30, context(1, [EVENT]));
-    expect(result).toMatchObject({ elapsed: 1, headDied: true, event: null, patronNotices: [] });
+    expect(result).toMatchObject({ elapsed: 1, headDied: true, event: null });
+    expect(result.patronNotices.join(), 'the day is lived to its end').toContain('raises you');
   });
 
   it('are served to the last one by a prisoner, whom nothing reaches', () => {

@@ -121,7 +121,7 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (strangers.length > 1)
     notes.push(tellAfresh(state, 'deaths', DISTANT_DEATHS, { count: inWords(strangers.length) }));
 
-  if (!result.headDied) hearPatrons(result, commissionTick(state));
+  hearPatrons(result, commissionTick(state));
 
   const chances = { state, rng, traitLookup };
   if (!result.headDied) result.event = holdFestival(state, notes);
@@ -132,7 +132,7 @@ function liveOneDay(state: GameState, context: DayContext, result: DayAdvanceRes
   if (!result.crimeEncounter) result.event = pickRoadEvent(chances);
 }
 
-/** Nobody is raised or reproached on the day of his death. */
+/** Also on the day of the head's death: that day is lived to its end. */
 function hearPatrons({ notes, patronNotices }: DayAdvanceResult, news: PatronNews): void {
   notes.push(...news.notes);
   patronNotices.push(...news.notices);
@@ -173,10 +173,8 @@ function turnSeason(
   result.headDied ||= illness.headDied;
   collectTutorFees(state, notes);
   notes.push(...paySeasonStipends(state), ...collectRiceTax(state));
-  if (!result.headDied) {
-    hearPatrons(result, seasonalPromotionNotes(state));
-    rollHouseConception(state, rng, notes);
-  }
+  hearPatrons(result, seasonalPromotionNotes(state));
+  if (!result.headDied) rollHouseConception(state, rng, notes);
   rollNpcConceptions(state, rng);
   rollInLawPregnancies(state, rng);
   for (const village of Object.values(state.villages)) {
