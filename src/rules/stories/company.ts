@@ -52,9 +52,12 @@ const SUBJECT_LABELS = {
   water: 'village mediator',
 } as const;
 
-function labelOfSubject({ person }: GameState, { kind, taleId, ownerId }: StoryQuest): string {
+/** Whoever has left the house with an earlier head is not called the heir's own. */
+function labelOfSubject(state: GameState, story: StoryQuest): string {
+  const { kind, taleId, ownerId } = story;
   const label = kind === 'chronicle' ? `your ${taleById(taleId)?.role ?? 'contact'}` : SUBJECT_LABELS[kind];
-  return ownerId === person.id ? label : label.replace(/^your (spouse|child|patron)$/, '$1 of an earlier head');
+  const isOwn = ownerId === state.person.id || subjectOfHouse(state, story) !== undefined;
+  return isOwn ? label : label.replace(/^your (spouse|child|patron)$/, '$1 of an earlier head');
 }
 
 export const isAwayNow = ({ kind, stage }: StoryQuest): boolean => stage in STORY_PLANS[kind].away;

@@ -134,11 +134,12 @@ describe('a chapter', () => {
     expect(gate(id)).toBe('This undertaking belongs to the previous head of the house.');
   });
 
-  it('calls the late head’s spouse nobody else’s', () => {
-    const story = begin('letters');
-    expect(storyContact(state, story).role).toBe('your spouse');
-    state.person = { ...state.person, id: 'heir' };
-    expect(storyContact(state, story).role).toBe('spouse of an earlier head');
+  it('calls the late head’s spouse nobody else’s, but an heir’s own child his', () => {
+    const [letters, tale] = [begin('letters'), beginTale(state, taleById('child-1')!)];
+    expect(storyContact(state, letters).role).toBe('your spouse');
+    Object.assign(state, { person: { ...state.person, id: 'heir' }, spouse: null });
+    expect(storyContact(state, letters).role).toBe('spouse of an earlier head');
+    expect(storyContact(state, tale).role).toBe('your child');
   });
 
   it('takes its energy once, also when the work is broken off, and keeps the other ways closed until it is done', () => {
