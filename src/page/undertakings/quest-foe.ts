@@ -56,7 +56,7 @@ export function openQuestFoeConfrontation(
         </button>
         <button class="event-choice" data-close>
           <span class="choice-label">Withdraw — not yet</span>
-          <span class="choice-detail">Any wound you have dealt him will keep.</span>
+          <span class="choice-detail">The wound you have dealt him will keep.</span>
         </button>
       </div>`,
     { seal: '討', subtitle: quest.title },
