@@ -52,11 +52,12 @@ function commissionOffer(state: GameState, track: Commission['track'], redraw: R
   }
   const offer = previewCommission(state, track);
   if (!offer) {
-    // However often one returns.
-    if (track === 'court' && state.court.rank === 0) {
-      return html`<p class="hint">The court charges only those who hold a rank in it.</p>`;
-    }
-    return html`<p class="hint">No task stands against your name this season. Return at the turn of the season.</p>`;
+    // Without one nothing is offered, however often one returns.
+    const needsRank = track === 'court' && state.court.rank === 0;
+    return html`<p class="hint">
+      No task stands against your name this season. Return at the turn of the season.
+      ${needsRank ? 'The court charges only those who hold a rank in it.' : nothing}
+    </p>`;
   }
   const accept = (): void => {
     const answer = withChance(state, (rng) => requestCommission(state, track, rng));
