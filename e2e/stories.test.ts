@@ -28,6 +28,9 @@ test('a farmer tells what is on their mind, and the other side of it is heard in
   expect(await page.locator('.story-picture canvas').isVisible()).toBe(true);
   await page.locator('[data-story-find]').click();
   expect(await page.locator('.toast').innerText()).toBe(`Travel to ${town} to meet ${witness}.`);
+  // The head has never been there, and finds the way all the same.
+  await page.locator('.offer', { hasText: town }).click();
+  await page.locator('.who-line b', { hasText: 'On the road' }).waitFor();
 });
 
 test('the head decides, and later hears what came of it, on a phone', async ({ visit }) => {

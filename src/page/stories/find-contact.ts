@@ -3,13 +3,13 @@ import { stepOut } from '../../rules/game/whereabouts';
 import type { StoryContact } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
 import { personMet } from '../../rules/stories/company';
-import { isInVillage, isKnownVillage, nodeNameOrId } from '../../rules/world/places';
+import { isInVillage, nodeNameOrId } from '../../rules/world/places';
 import { enterBuilding } from '../interiors/enter';
 import { closeModals } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { go, sceneHandles } from '../shell/scenes';
 import { visitPerson } from '../travel/lists';
-import { openRoadList, setOut } from '../travel/road-list';
+import { openRoadList } from '../travel/road-list';
 
 /** `journey` is said to whoever has to travel there first. */
 export async function findContact(
@@ -21,9 +21,7 @@ export async function findContact(
   if (meeting === 'homestead') {
     showToast(wayHome(state, name, nodeNameOrId(state, villageId)));
   } else if (state.scene !== 'village' || !isInVillage(state, villageId)) {
-    // The list has only places where the head has been.
-    if (isKnownVillage(state, villageId)) openRoadList();
-    else await setOut(villageId);
+    openRoadList(villageId);
     showToast(journey);
   } else if (!meeting) {
     await visitPerson(id);

@@ -1,12 +1,12 @@
 /** The settlements that the head knows, and the way there: on foot over the map, or by road in days. */
-import { html, type TemplateResult } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { daysText } from '../../rules/base/calendar';
 import { type Destination, daysOnTheRoad, knownDomains } from '../../rules/game/road-list';
 import { arriveByRoad, placeOnMap, takeToTheRoad } from '../../rules/game/whereabouts';
 import type { WorldNode } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
 import { findWildSite } from '../../rules/undertakings/site-list';
-import { isKnownVillage, nodeOf, tileDistance } from '../../rules/world/places';
+import { isKnownVillage, nodeOf, tileDistance, wayTo } from '../../rules/world/places';
 import { announceSeason, passDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
@@ -20,18 +20,27 @@ import { enterVillage } from '../towns/enter';
 /** Tiles. Up to here the head walks over the map. */
 const WALK_RANGE_TILES = 20;
 
-export function openRoadList(): void {
+/** Whoever has somebody to see in `sought` finds the way there, too, where the head has never been. */
+export function openRoadList(sought = ''): void {
   const state = live.gameState;
   if (!state) return;
+  const unseen = isKnownVillage(state, sought) ? undefined : nodeOf(state, sought);
   openModal(
     'The Road',
-    knownDomains(state).map(
-      ({ name, lordName, destinations }) => html`<h3 class="shop-group">${name} — ${lordName}</h3>
-        <div class="offers">${destinations.map(destinationRow)}</div>`,
-    ),
+    html`${unseen ? html`<div class="offers">${unseenRow(state, unseen)}</div>` : nothing}
+      ${knownDomains(state).map(
+        ({ name, lordName, destinations }) => html`<h3 class="shop-group">${name} — ${lordName}</h3>
+          <div class="offers">${destinations.map(destinationRow)}</div>`,
+      )}`,
     { seal: '旅', subtitle: 'Visited settlements — discover new towns by walking the world map', wide: true },
   );
 }
+
+const unseenRow = (state: GameState, { villageId, name, pos }: WorldNode): TemplateResult =>
+  html`<button class="offer" data-go=${villageId} @click=${() => setOut(villageId)}>
+    <span><b>${name}</b><small>You have never been there</small></span>
+    <span><small>${wayTo(placeOnMap(state), pos)}</small>Over the map ›</span>
+  </button>`;
 
 function destinationRow({ villageId, name, kind, isHere, ri, days }: Destination): TemplateResult {
   return html`<button class="offer" data-travel=${villageId} ?disabled=${isHere} @click=${() => setOut(villageId)}>
