@@ -46,13 +46,12 @@ export function storyPage(reading: Reading, deeds: StoryDeeds): TemplateResult {
     if (story.status === 'done') return lastPage(reading);
     const chapter = chapterNow(story);
     if (!chapter) return html`<p class="story-prose">This chapter is unavailable.</p>`;
+    const search = pendingInvestigation(state, story);
+    if (!search && isWithContact(state, contact, npcId)) return chapterPage(reading, chapter, deeds);
     // Nobody is sent anywhere for a story that cannot go on.
     const closed = storyClosedReason(state, story);
     if (closed) return html`${chapterHead(reading, chapter)} <p class="why">${closed}</p>`;
-    if (pendingInvestigation(state, story)) return searchPage(reading, chapter);
-    return isWithContact(state, contact, npcId)
-      ? chapterPage(reading, chapter, deeds)
-      : wayPage(reading, chapter, deeds);
+    return search ? searchPage(reading, chapter) : wayPage(reading, chapter, deeds);
   };
   return html`${page()} ${earlierChapters(story)}`;
 }
@@ -149,7 +148,8 @@ function wayOn(state: GameState, { villageId, meeting }: StoryContact, gate: str
   if (gate.startsWith('Find and speak')) return IN_PERSON;
   if (!gate.startsWith('Continue in')) return gate;
   if (meeting !== 'homestead') return wayWords(state, villageId, gate);
-  return isAtEstate(state) ? IN_PERSON : wayHome(state);
+  // In the courtyard nobody is sent back to the town.
+  return isAtEstate(state) ? IN_PERSON : `${gate} ${wayHome(state)}`;
 }
 
 function wayPage(reading: Reading, chapter: StoryChapter, { find }: StoryDeeds): TemplateResult {
