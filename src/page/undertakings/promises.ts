@@ -103,13 +103,14 @@ export function undertakingRow(state: GameState, quest: Quest, met?: Npc): Templ
       why: `Explore the marked entrance on the world map. ${siteWords(state, expedition.siteId)}`,
     });
   }
+  return taskRow({ ...row, why: wantingWords(state, quest) ?? nextWords(state, quest, completion.reason, step) });
+}
+
+/** The way to what comes first, and only then where to report. */
+function nextWords(state: GameState, quest: Quest, reason: string, step: string): string {
   const next = whereQuestLeads(state, quest);
-  // Where to report is said when that is what comes next.
-  const isElsewhere = next !== null && next !== questReportVillage(quest);
-  return taskRow({
-    ...row,
-    why: wantingWords(state, quest) ?? wayWords(state, next, isElsewhere ? '' : completion.reason, step),
-  });
+  if (next === null || next === questReportVillage(quest)) return wayWords(state, next, reason, step);
+  return `${wayWords(state, next)} ${wayWords(state, null, reason, step)}`.trim();
 }
 
 /** What is still to be found, and where. */
