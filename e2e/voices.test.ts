@@ -56,16 +56,19 @@ test('people greet aloud, until the player would rather have silence', async ({ 
   expect(await heard(page)).toHaveLength(1);
 });
 
-test('the cry of the stroke that ends a fight is not cut short', async ({ visit }) => {
-  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+/** Face to face with a bandit, out on the road. */
+const facing = (health: number) =>
+  lifeIn('market-town', 0.5, ({ state }) => {
     state.scene = 'worldmap';
-    const foe = makeRoadFoeNpc(state, 'bandits', 'Kuma the bandit', '', 'talvo', 10, 1);
+    const foe = makeRoadFoeNpc(state, 'bandits', 'Kuma the bandit', '', 'talvo', 10, health);
     const enc = { kind: 'bandits' as const, foe, factionId: null, purse: 0, toll: 0 };
     beginEncounter(state, { title: 'Steel', foe, deathHow: '', context: { kind: 'road', enc } });
     const [head, bandit] = state.combatEncounter!.battle.units;
     bandit!.x = head!.x + 60;
-  });
-  const page = await visit('index.html', { stored });
+  }).stored;
+
+test('the cry of the stroke that ends a fight is not cut short', async ({ visit }) => {
+  const page = await visit('index.html', { stored: facing(1) });
   await page.addInitScript(listen);
   await page.reload();
   while (!(await page.locator('[data-continue]').count())) {
@@ -73,4 +76,23 @@ test('the cry of the stroke that ends a fight is not cut short', async ({ visit 
     await page.waitForTimeout(100);
   }
   await expect.poll(() => heard(page)).toEqual([expect.stringMatching(/battle-shout-\d\.mp3$/)]);
+});
+
+test('cries that do not arrive keep nobody else from crying out', async ({ visit }) => {
+  const page = await visit('index.html', { stored: facing(5000) });
+  const asked: string[] = [];
+  await page.route('**/voices/**', (route) => {
+    asked.push(route.request().url());
+    return route.abort('aborted');
+  });
+  await page.reload();
+  await expect
+    .poll(
+      async () => {
+        await page.keyboard.press('j');
+        return asked.length;
+      },
+      { timeout: 60_000 },
+    )
+    .toBeGreaterThan(3);
 });

@@ -54,8 +54,13 @@ export function speak(
   clip.src = `./voices/${voice}/${category}-${line}.mp3`;
   clip.volume = volume;
   clip.onended = () => done(clip);
-  // Whoever was interrupted may be saying something else by now.
-  clip.play().catch(() => clip.paused && done(clip));
+  clip.play().catch(({ name }: DOMException) => {
+    // Whoever was interrupted may be saying something else by now.
+    if (name === 'AbortError') return;
+    // Without its file it would count as playing for good.
+    clip.pause();
+    done(clip);
+  });
   return clip;
 }
 
