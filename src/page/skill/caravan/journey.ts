@@ -69,7 +69,8 @@ export const beginJourney = (caravan: rules.CaravanState): Journey => ({
   phase: 'departure',
   inPhase: 0,
   clock: 0,
-  place: 'road',
+  // A closed page may have left it in the woods.
+  place: caravan.terrain ?? 'road',
   left: null,
   rolled: 0,
   pace: 0,
