@@ -9,7 +9,6 @@ import type { EncounterRequest } from '../../rules/combat/encounters';
 import { bountyIn, clearBounty, currentLordId, isGuardNpc, isWantedIn } from '../../rules/crime/crime-record';
 import { resolveEscape } from '../../rules/crime/crimes';
 import { bribeBountyHunter, hunterBribePrice, payBanditToll } from '../../rules/crime/road-encounters';
-import { lineOfHeads } from '../../rules/family/line-of-heads';
 import { genderOfLordIn, wordsOf } from '../../rules/lords/ruler-words';
 import { ADULT_AGE, adjustBond } from '../../rules/people/bonds';
 import { npcPrefixedName } from '../../rules/people/npc-stats';
@@ -146,15 +145,13 @@ function openGuardReprisal(guard: Npc, way: Meeting): void {
 function openGrudgeAvenger(avenger: Npc, way: Meeting, again = false): void {
   const state = runningGame();
   const name = npcPrefixedName(avenger, state);
-  // The deed may have been a father's.
-  const slayer = lineOfHeads(state).length > 1 ? 'Your house' : 'You';
   confront({
     ...way,
     title: `${name} Comes for Blood`,
     subtitle: 'A debt of blood',
     prompt: again
       ? `${name} has stepped back to let you rise, and has not put the blade away. "Not lying down. Get up."`
-      : `${name} blocks your path, blade already drawn, eyes wet with fury. "${slayer} took my blood. Now I take yours."`,
+      : `${name} blocks your path, blade already drawn, eyes wet with fury. "You took my blood. Now I take yours."`,
     place: streetNow(),
     foe: bodyOf(avenger),
     fight: {

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { createRng } from '../base/rng';
 import { VILLAGE_EVENTS } from '../days/events/village-events';
 import { samplePerson, sampleState } from '../family/sample-house';
+import { GRIEVOUS_WOUND_TEXT } from '../people/mortality';
 import { settleChoice } from './event-choice';
 
 const fever = VILLAGE_EVENTS.find(({ id }) => id === 'province-fever')!;
@@ -11,10 +12,7 @@ const [healer, rideOut] = fever.choices;
 const firstDraw = (rngState: number): number => createRng(rngState).next();
 
 it.each([
-  {
-    lives: true,
-    journal: ['The fever should have ended you — you cling to life, barely.', 'A Fever in the Province — '],
-  },
+  { lives: true, journal: [GRIEVOUS_WOUND_TEXT, 'A Fever in the Province — '] },
   { lives: false, journal: ['Sato Ichiro succumbs to illness, aged 20.', 'A Fever in the Province — '] },
 ])('a blow that takes the last health is survived or not: $lives', ({ lives, journal }) => {
   const person = Object.assign(samplePerson(), { health: 28 });

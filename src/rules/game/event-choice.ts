@@ -31,14 +31,11 @@ export function settleChoice(
   });
 }
 
-const FEVER_OUTLIVED_TEXT = 'The fever should have ended you — you cling to life, barely.';
-
 /** Whoever has no health left may still cling to the last point of it. */
 function surviveOrDie(state: GameState, cause: DeathCause, rng: Rng): string[] {
   const { person } = state;
   if (!person.alive || person.health > 0) return [];
   person.health = 1;
   const { grievous, lastWords } = woundPlayer(state, 1, rng, cause);
-  if (!grievous) return lastWords;
-  return [cause === 'illness' ? FEVER_OUTLIVED_TEXT : GRIEVOUS_WOUND_TEXT];
+  return grievous ? [GRIEVOUS_WOUND_TEXT] : lastWords;
 }

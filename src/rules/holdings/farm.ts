@@ -75,10 +75,7 @@ export function clearField(state: GameState): EstateDeed | null {
 }
 
 export function canSow(state: Pick<GameState, 'farm' | 'coin'>, crop: Crop): GateResult {
-  const { fields, plots } = state.farm;
-  if (!plots.includes(null)) {
-    return refuse(`No fallow plot — ${fields < MAX_FIELDS ? 'clear a field first' : 'every field bears a crop'}.`);
-  }
+  if (!state.farm.plots.includes(null)) return refuse('No fallow plot — clear a field first.');
   return state.coin < crop.seedCost ? refuse(`Needs ${formatMon(crop.seedCost)}.`) : { ok: true };
 }
 
