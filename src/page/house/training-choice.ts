@@ -19,10 +19,10 @@ export function renderTrainingSelect(
   const chosen = assignedMethodId(state, member.id);
   const option = (activity: TrainingActivity): TemplateResult => {
     const { id, name, costPerSeason } = activity;
-    const tutor = checkTutor(activity, state.npcs);
+    const isOffered = checkTutor(activity, state.npcs).ok && isOpenTo(activity, member);
     const price = costPerSeason ? ` · ${formatMon(costPerSeason)}/season` : '';
-    return html`<option value=${id} .selected=${live(id === chosen)} ?disabled=${!tutor.ok}>
-      ${name}${tutor.ok ? price : ' — locked'}
+    return html`<option value=${id} .selected=${live(id === chosen)} ?disabled=${!isOffered}>
+      ${name}${isOffered ? price : ' — locked'}
     </option>`;
   };
   return html`<select
@@ -34,10 +34,7 @@ export function renderTrainingSelect(
       ${own.kind === 'idle' ? 'Idle — rest (all stats mastered)' : `Idle — trains best stat (${STAT_LABELS[own.stat]})`}
     </option>
     ${SKILL_KEYS.map(
-      (skill) =>
-        html`<optgroup label=${STAT_LABELS[skill]}>${activitiesForStat(skill)
-          .filter((activity) => isOpenTo(activity, member))
-          .map(option)}</optgroup>`,
+      (skill) => html`<optgroup label=${STAT_LABELS[skill]}>${activitiesForStat(skill).map(option)}</optgroup>`,
     )}
   </select>`;
 }
