@@ -33,11 +33,12 @@ const storyRow = (title: string, line: string, more: unknown, action: TemplateRe
 function toldRow(state: GameState, story: StoryQuest, npc?: Npc): TemplateResult {
   const { id, subjectName, status, stage } = story;
   const isDone = status === 'done';
-  const isLeft = !isDone && storyClosedReason(state, story) !== null;
+  const isLeft = storyClosedReason(state, story) !== null;
+  const chapter = `Chapter ${stage + 1} of ${storyLength(story)}${isLeft ? ' · left unfinished' : ''}`;
   const isAwaited = npc && !storyGateMessage(state, story, npc.id);
   return storyRow(
     storyTitle(story),
-    `${subjectName} · ${isDone ? 'Complete' : isLeft ? 'Left unfinished' : `Chapter ${stage + 1} of ${storyLength(story)}`}`,
+    `${subjectName} · ${isDone ? 'Complete' : chapter}`,
     isAwaited ? html`<div class="ready">They know why you have come.</div>` : nothing,
     html`<button class="buy" data-story=${id} @click=${() => read(id, npc)}>${isDone ? 'Read outcome' : 'View story'}</button>`,
   );
