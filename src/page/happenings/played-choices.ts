@@ -70,7 +70,7 @@ export function playWithBlades({ title, eventId, difficulty, report, close }: Ch
     withBokken: eventId === 'festival-harvest',
     day: state.day,
     player: buildPlayerFighterSpec(state, { steel: false }),
-    foe: duelFoeFromNpc(state, makeStandInNpc('challenger', 'The challenger', 'talvo', difficulty, 35)),
+    foe: duelFoeFromNpc(state, makeStandInNpc(eventId, 'The challenger', 'talvo', difficulty, 35)),
     onEnd: ({ winner }) => report(winner === 'player' ? 0.95 : 0.1),
     onClose: close,
   });
