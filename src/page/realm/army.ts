@@ -19,11 +19,11 @@ import {
 } from '../../rules/province/muster';
 import { factionName } from '../../rules/province/relations';
 import type { GameState } from '../../rules/state';
-import { isKnownVillage, nodeNameOrId } from '../../rules/world/places';
+import { nodeNameOrId } from '../../rules/world/places';
 import { conclude } from '../shell/conclude';
 import { closeModals } from '../shell/modals';
 import { showToast } from '../shell/notices';
-import { openRoadList, setOut } from '../travel/road-list';
+import { openRoadList } from '../travel/road-list';
 import { launchAssault } from './assault';
 import { openDomainCouncil } from './domain-council';
 
@@ -100,15 +100,13 @@ export function marchOn(state: GameState): TemplateResult | typeof nothing {
   const name = factionName(state, house);
   const peace = promisedPeace(state, house);
   const isHere = (town: string): boolean => town === state.currentVillageId && state.scene === 'village';
-  const march = (town: string) => async () => {
+  const march = (town: string) => () => {
     if (isHere(town)) {
       launchAssault(town);
       return;
     }
     closeModals();
-    // The list has only places where the head has been.
-    if (isKnownVillage(state, town)) openRoadList();
-    else await setOut(town);
+    openRoadList(town);
     showToast(`Travel to ${nodeNameOrId(state, town)} and choose Assault when you arrive.`);
   };
   return html`<h3 class="shop-group">March on ${name}</h3>

@@ -20,7 +20,7 @@ import { enterVillage } from '../towns/enter';
 /** Tiles. Up to here the head walks over the map. */
 const WALK_RANGE_TILES = 20;
 
-/** Whoever has somebody to see in `sought` finds the way there, too, where the head has never been. */
+/** `sought` is where he is sent: the way there stands first when he has never been there. */
 export function openRoadList(sought = ''): void {
   const state = live.gameState;
   if (!state) return;
