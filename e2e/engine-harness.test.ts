@@ -5,6 +5,11 @@ test('the check on the bench rolls again what it rolled before it was loaded', a
   const act = (name: string) => page.locator(`[data-act="${name}"]`).click();
   const rolls = (): Promise<string[]> => page.locator('.bench-log li').allInnerTexts();
   await page.getByText('No action resolved yet').waitFor();
+  // Half a save is none.
+  await page.evaluate(() => {
+    const half = { rngState: 1, difficulty: 1, modifier: 1, stat: 'kenjutsu', person: { traitIds: [] }, log: [{}] };
+    localStorage.setItem('talvo.harness.v1', JSON.stringify(half));
+  });
   await act('load');
   await page.getByText('No save found.').waitFor();
   await act('save');

@@ -60,7 +60,12 @@ function freshState(): HarnessState {
 function readSaved(text: string): HarnessState | null {
   try {
     const saved = JSON.parse(text) as HarnessState;
-    const isWhole = Array.isArray(saved.log) && Array.isArray(saved.person.traitIds) && SKILL_KEYS.includes(saved.stat);
+    const { log, person, stat } = saved;
+    const isWhole =
+      Array.isArray(person.traitIds) &&
+      SKILL_KEYS.includes(stat) &&
+      SKILL_KEYS.every((skill) => Number.isFinite(person.baseStats[skill])) &&
+      log.every(({ tier }) => tier in TIER_LABELS);
     return isWhole && Number.isFinite(saved.rngState + saved.difficulty + saved.modifier) ? saved : null;
   } catch {
     return null;

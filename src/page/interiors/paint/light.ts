@@ -13,8 +13,10 @@ export interface LightSource extends Point {
   radius: number;
   scale: number;
   isFire: boolean;
-  /** A paper lamp burns without flickering. */
+  /** The light of a lantern does not flicker. */
   isSteady: boolean;
+  /** How far the air around it glimmers, in pixels of the room's picture. */
+  glimmer: number;
   /** Keeps flames from moving together. */
   phase: number;
   /** Behind a wall between rooms: its light is seen, the flame is not. */
@@ -44,6 +46,9 @@ const SUNLIGHT: Fading = [
   [1, 'rgba(255, 236, 200, 0)'],
 ];
 
+/** World pixels. */
+const GLIMMERS: Readonly<Record<string, number>> = { hearth: 96, forge: 96, lantern: 72, brazier: 64 };
+
 export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[] {
   const { view } = room;
   return pieces
@@ -61,7 +66,8 @@ export function lightSources(room: Room, pieces: readonly Piece[]): LightSource[
         radius: light * scale,
         scale,
         isFire: prop.kind === 'hearth' || prop.kind === 'forge',
-        isSteady: prop.kind === 'lantern' || prop.kind === 'andon',
+        isSteady: prop.kind === 'lantern',
+        glimmer: (GLIMMERS[prop.kind] ?? 0) * scale,
         phase: prop.x,
         isHidden: room.innerWalls.some((wall) => foot < wall.y + wall.h && coversPoint(view, wall, x, y)),
       };
@@ -197,16 +203,16 @@ export function drawLightGlows(ctx: Ctx, sources: readonly LightSource[], night:
   const bright = softSpot(BRIGHT);
   ctx.imageSmoothingEnabled = true;
   ctx.globalCompositeOperation = 'lighter';
-  for (const { x, y, radius, scale, isFire, phase, isHidden } of sources) {
+  for (const { x, y, radius, scale, isFire, glimmer, phase, isHidden } of sources) {
     const flicker = isFire
       ? 1 + 0.16 * Math.sin(5.3 * time + 0.09 * phase)
       : 1 + 0.08 * Math.sin(3.7 * time + 0.09 * phase);
     drawSpot(ctx, warm, x, y, radius * (0.62 + 0.3 * night), (isFire ? 0.13 : 0.1) * (1 + 0.6 * night) * flicker);
     if (!isHidden)
       drawSpot(ctx, bright, x, y, 11 * scale * flicker, (isFire ? 0.42 : 0.3) * (1 + 0.25 * night) * flicker);
-    const glimmer = Math.sin(7.3 * time + 0.1 * phase);
-    drawSpot(ctx, warm, x, y, (isFire ? 96 : 72) * scale, isFire ? 0.1 + 0.04 * glimmer : 0.12 + 0.03 * glimmer);
-    if (isFire && !isHidden) drawSpot(ctx, bright, x, y, 34 * scale, 0.16 + 0.06 * glimmer);
+    const wave = Math.sin(7.3 * time + 0.1 * phase);
+    drawSpot(ctx, warm, x, y, glimmer, isFire ? 0.1 + 0.04 * wave : 0.12 + 0.03 * wave);
+    if (isFire && !isHidden) drawSpot(ctx, bright, x, y, 34 * scale, 0.16 + 0.06 * wave);
   }
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';
