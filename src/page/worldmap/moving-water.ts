@@ -98,13 +98,14 @@ function crest(ctx: CanvasRenderingContext2D, x: number, y: number, scale: numbe
   }
 }
 
-const FLECKS = 3;
+/** On every reach of a river: one of foam, the others of light. */
+const FLECKS = 4;
 const FLECK_RUN = 52;
 /** World pixels a second. */
-const CURRENT = 26;
+const CURRENT = 40;
 const reaches: MapProp[] = [];
 
-/** Short bright strokes carried along by the current. */
+/** Short strokes of foam and light, carried along by the current. */
 export function drawRiverFlecks(
   ctx: CanvasRenderingContext2D,
   view: MapView,
@@ -114,31 +115,35 @@ export function drawRiverFlecks(
 ): void {
   const { x, y, w, h } = view.ground;
   rectsIn(land.waters, x, y, w, h, reaches);
-  ctx.strokeStyle = look.water.foam;
   ctx.lineCap = 'round';
   ctx.lineWidth = 1.3;
-  ctx.globalAlpha = 0.42;
-  ctx.beginPath();
-  for (const prop of reaches) {
-    if (prop.flow === undefined || prop.kind !== 'water') continue;
-    const step = OCTANT_STEPS[prop.flow & 7]!;
-    const length = Math.hypot(step.x, step.y);
-    const dx = step.x / length;
-    const dy = step.y / length;
-    for (let n = 0; n < FLECKS; n++) {
-      const hash = cellHash(prop.x + 131 * n, prop.y + 57 * n);
-      const run = (time * CURRENT + (hash % FLECK_RUN)) % FLECK_RUN;
-      // Long while it is swift in the middle of its run, gone at both ends.
-      const stroke = 9 * Math.sin((run / FLECK_RUN) * Math.PI);
-      if (stroke < 2 || hash & 512) continue;
-      const aside = ((hash >>> 12) % 36) - 18;
-      const wx = prop.x + prop.w / 2 + dx * (run - FLECK_RUN / 2) - dy * aside;
-      const wy = prop.y + prop.h / 2 + dy * (run - FLECK_RUN / 2) + dx * aside;
-      ctx.moveTo(screenX(view, wx, wy), screenY(view, wy));
-      ctx.lineTo(screenX(view, wx + dx * stroke, wy + dy * stroke), screenY(view, wy + dy * stroke));
+  const drawFlecks = (colour: string, alpha: number, first: number, end: number): void => {
+    ctx.strokeStyle = colour;
+    ctx.globalAlpha = alpha;
+    ctx.beginPath();
+    for (const prop of reaches) {
+      if (prop.flow === undefined || prop.kind !== 'water') continue;
+      const step = OCTANT_STEPS[prop.flow & 7]!;
+      const length = Math.hypot(step.x, step.y);
+      const dx = step.x / length;
+      const dy = step.y / length;
+      for (let n = first; n < end; n++) {
+        const hash = cellHash(prop.x + 131 * n, prop.y + 57 * n);
+        const run = (time * CURRENT + (hash % FLECK_RUN)) % FLECK_RUN;
+        // Long while it is swift in the middle of its run, gone at both ends.
+        const stroke = 9 * Math.sin((run / FLECK_RUN) * Math.PI);
+        if (stroke < 2) continue;
+        const aside = ((hash >>> 12) % 36) - 18;
+        const wx = prop.x + prop.w / 2 + dx * (run - FLECK_RUN / 2) - dy * aside;
+        const wy = prop.y + prop.h / 2 + dy * (run - FLECK_RUN / 2) + dx * aside;
+        ctx.moveTo(screenX(view, wx, wy), screenY(view, wy));
+        ctx.lineTo(screenX(view, wx + dx * stroke, wy + dy * stroke), screenY(view, wy + dy * stroke));
+      }
     }
-  }
-  ctx.stroke();
+    ctx.stroke();
+  };
+  drawFlecks(look.water.lit, 0.9, 1, FLECKS);
+  drawFlecks(look.water.foam, 0.7, 0, 1);
   ctx.globalAlpha = 1;
 }
 
