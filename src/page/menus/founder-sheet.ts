@@ -47,7 +47,7 @@ export function startingLine(origin: OriginCard, withTrait: boolean): TemplateRe
     renownDelta && `Renown ${signedText(renownDelta)}`,
     infamyDelta && `Infamy ${signedText(infamyDelta)}`,
   ].filter(Boolean);
-  return html`<p class="starts">Starts with <b>${STARTING_COIN + origin.coinDelta} 文</b> · ${parts.join(' · ')}.</p>`;
+  return html`<p class="starts">Starts with <b>${STARTING_COIN + origin.coinDelta} mon</b> · ${parts.join(' · ')}.</p>`;
 }
 
 /** The founder as the player has shaped them so far. */
