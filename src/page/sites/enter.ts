@@ -92,10 +92,16 @@ function usePoint(state: GameState, site: WildSite, point: SitePoint): void {
     case 'person':
       meet(state, site, point);
       return;
-    default:
-      openModal(point.name, told(use(state, site, point)), { seal: '見' });
+    default: {
+      const found = told(use(state, site, point));
+      const holdsLetters = point.kind === 'cache' && state.imperialConspiracy?.siteId === site.id;
+      openModal(point.name, holdsLetters ? [found, told(LETTERS)] : found, { seal: '見' });
+    }
   }
 }
+
+/** What the courier of the shadow network wants lies in the same chest. */
+const LETTERS = 'Beneath them lies a bundle of letters in cipher.';
 
 const told = (note: string): TemplateResult => html`<p class="event-prompt">${typeset(note)}</p>`;
 

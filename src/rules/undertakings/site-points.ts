@@ -89,15 +89,13 @@ function useSitePoint(state: GameState, site: WildSite, { id, kind, name }: Site
   }
 }
 
-function openStrongbox(state: GameState, { id, seed, danger }: WildSite): string {
+function openStrongbox(state: GameState, { seed, danger }: WildSite): string {
   const keepsake = SITE_KEEPSAKES[seed % SITE_KEEPSAKES.length]!;
   const gain = 35 + 25 * danger;
   state.coin += gain;
   if (state.inventory.includes(keepsake)) state.coin += 30;
   else state.inventory.push(keepsake);
-  const found = `Recovered ${gain} mon and a keepsake (${keepsake.replaceAll('-', ' ')}; 30 mon if already owned).`;
-  const holdsLetters = state.imperialConspiracy?.siteId === id;
-  return holdsLetters ? `${found} Beneath them lies a bundle of letters in cipher.` : found;
+  return `Recovered ${gain} mon and a keepsake (${keepsake.replaceAll('-', ' ')}; 30 mon if already owned).`;
 }
 
 /** What grows below ground is kept for whoever asked for it. */
