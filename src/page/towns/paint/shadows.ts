@@ -29,18 +29,9 @@ const CASTERS: ReadonlySet<string> = new Set([
   'boat',
   'netframe',
   'fishrack',
-  'noticeboard',
-  'scarecrow',
-  'komainu',
-  'monument',
-  'oxcart',
-  'handcart',
-  'palanquin',
-  'hangingwares',
-  'topiary',
 ]);
 /** These lie in the ground or are too thin. */
-const FLAT: ReadonlySet<string> = new Set(['rice', 'lantern', 'water', 'pier', 'pond', 'vegpatch', 'banner']);
+const FLAT: ReadonlySet<string> = new Set(['rice', 'lantern', 'water', 'pier']);
 
 const DEEP: Fading = [
   [0, 'rgba(14,18,34,0.95)'],
