@@ -25,6 +25,7 @@ const COLOURS = {
   well: '#4a0f0b',
   ribbon: '#5a1712',
   spine: '#c9b79a',
+  canal: '#240705',
   pool: 'rgba(40,8,6,0.85)',
 };
 
@@ -221,7 +222,8 @@ function drawWound(ctx: CanvasRenderingContext2D, { neck }: Cut, at: Rect, since
     [COLOURS.fleshDark, 1.15],
     [COLOURS.muscle, 0.9],
     [COLOURS.vermillion, 0.6],
-    [COLOURS.spine, 0.2],
+    [COLOURS.spine, 0.26],
+    [COLOURS.canal, 0.12],
   ];
   for (const [colour, share] of layers) {
     ctx.fillStyle = colour;
