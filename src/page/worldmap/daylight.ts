@@ -13,9 +13,10 @@ import { mapSwitches } from './settings';
 const tint: Tint = { r: 0, g: 0, b: 0, a: 0 };
 const place: Anchor = { sx: 0, sy: 0, sc: 0 };
 
-/** Steps in which the shadows deepen and fade: each of them paints the ground anew. */
-const SHADOW_STEP = 0.08;
 const NOON_SHADOW = 0.3;
+const DEEPEST_SHADOW = 0.55;
+/** Steps in which the shadows deepen and fade: each of them paints the ground anew. */
+const SHADOW_STEP = (DEEPEST_SHADOW - NOON_SHADOW) / 3;
 
 /** The opacity of the cast shadows: deep toward evening and morning, none in the dark of the night. */
 export function shadowStrengthNow(day: number): number {
@@ -23,8 +24,9 @@ export function shadowStrengthNow(day: number): number {
   if (!mapSwitches().lights) return NOON_SHADOW * wanted;
   const night = nightFactor(day);
   if (night === 1) return 0;
-  const strength = night < 0.5 ? NOON_SHADOW + 0.5 * night : 0.55 * (2 - 2 * night);
-  return Math.round(Math.max(0.1, strength) / SHADOW_STEP) * SHADOW_STEP * wanted;
+  const strength = night < 0.5 ? NOON_SHADOW + 0.5 * night : DEEPEST_SHADOW * (2 - 2 * night);
+  const steps = Math.round((Math.max(0.1, strength) - NOON_SHADOW) / SHADOW_STEP);
+  return (NOON_SHADOW + steps * SHADOW_STEP) * wanted;
 }
 
 /** A light that burns after dark. */
