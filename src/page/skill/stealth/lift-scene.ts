@@ -51,6 +51,8 @@ interface PickpocketScene {
 
 /** In seconds; the others last until something is done. */
 const LENGTHS: Readonly<Partial<Record<string, number>>> = { opening: 1.5, beat: 0.85 };
+/** The band of the opening is on its way out when the marker starts. */
+const BAND_LEAVES_EARLY = 0.2;
 const STAGES_WITH_PURSE = 3;
 const LOUDNESS = 0.5 * NEAREST_BLOW;
 
@@ -176,7 +178,7 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
     draw(ctx, dt, played, fit) {
       play(played);
       move(dt);
-      if (shake > 0) ctx.translate(Math.round((Math.random() - 0.5) * shake), 0);
+      ctx.translate(effects.jolt(shake), 0);
       drawLiftPlace(ctx, place, clock);
       drawMark(ctx);
       effects.drawSparks(ctx, sparks);
@@ -198,7 +200,9 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
         const isSmall = isShownSmall(fit.scale);
         drawLiftHud(ctx, capital(mark.name), shownSuspicion, lift.status === 'ongoing', clock, isSmall ? 2 : 1);
         if (grade) drawLiftGrade(ctx, grade, told, isSmall ? 1.7 : 1);
-        if (phase === 'opening') drawOpeningBand(ctx, title, [subtitle], inPhase, wordScale(fit.scale));
+        if (phase === 'opening') {
+          drawOpeningBand(ctx, title, [subtitle], inPhase + BAND_LEAVES_EARLY, wordScale(fit.scale));
+        }
       }
     },
     onKey({ key, repeat }) {
