@@ -69,13 +69,12 @@ function vowPage(
       <span class="choice-label">${label}</span>
       ${task ? html`<span class="choice-detail">${task}</span>` : nothing}
     </button>`;
-  const wanted = stage === 0 ? campName : templeName;
-  const way = html`<p class="story-task">
-    ${task ? `Explore the world map to find ${wanted}.` : nothing} Return to ${giverName} at the inn in
-    ${nodeNameOrId(state, origin)} after each investigation.
-  </p>`;
+  const wanted = [campName, templeName][stage];
   const next = (): TemplateResult => html`
-    ${isReady ? nothing : way}
+    <p class="story-task">
+      ${wanted ? `Explore the world map to find ${wanted}.` : nothing} Return to ${giverName} at the inn in
+      ${nodeNameOrId(state, origin)} after each investigation.
+    </p>
     <div class="event-choices" style="--turn:${sentencesOf(latest).length}">
       ${
         stage === 2
