@@ -36,7 +36,12 @@ function raised(shape: Path2D, by: number): Path2D {
 const BEYOND = 5;
 const ROAD = 1;
 
-/** How high the land is that belongs to the picture of a site. */
+/** Pixels north of the site that are seen: whoever stands at its upper end would be hidden under its name and the bar. */
+export const NORTH = 156;
+/** There rock and water fade away. */
+const FADES = 30;
+
+/** How far south the land reaches that belongs to the picture of a site. */
 export const siteLandHeight = ({ h, tile }: SiteMap): number => (h + BEYOND) * tile;
 
 /** The site with the land through which one comes to it. Nobody walks there, but it can be seen. */
@@ -54,26 +59,36 @@ export function paintSiteGround(site: WildSite, inside: SiteMap, look: SiteLook,
   const map = withApproach(inside);
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(map.w * map.tile * density);
-  canvas.height = Math.round(map.h * map.tile * density);
+  canvas.height = Math.round((NORTH + map.h * map.tile) * density);
   const ctx = canvas.getContext('2d');
   if (!ctx) return canvas;
   ctx.scale(density, density);
+  ctx.translate(0, NORTH);
   ctx.imageSmoothingQuality = 'high';
   const shape = tileShape(map, (x, y) => isSiteFloor(map, x, y));
   const isRock = look.edge === 'rock' || look.edge === 'crag';
 
   ctx.fillStyle = look.back;
-  ctx.fillRect(0, 0, canvas.width, canvas.height);
+  ctx.fillRect(0, -NORTH, canvas.width, canvas.height);
   if (isRock) paintRock(ctx, map, shape, look);
   if (look.edge === 'water') paintWater(ctx, map, shape);
   paintFloor(ctx, site, map, shape, look);
   if (site.kind === 'temple') paintFootings(ctx, map);
   paintRoad(ctx, map, look);
+  if (look.edge !== 'wood') fadeNorth(ctx, map, look);
   if (look.edge === 'wood') paintThicket(ctx, map, look);
   if (look.edge === 'crag') paintThicket(ctx, withBareRock(map), look);
   if (site.kind !== 'temple') paintGrowth(ctx, map, look);
   if (site.kind === 'camp') paintCamp(ctx, map);
   return canvas;
+}
+
+function fadeNorth(ctx: Ctx, { w, tile }: SiteMap, { back }: SiteLook): void {
+  const fade = ctx.createLinearGradient(0, 0, 0, FADES);
+  fade.addColorStop(0, back);
+  fade.addColorStop(1, `${back}00`);
+  ctx.fillStyle = fade;
+  ctx.fillRect(0, 0, w * tile, FADES);
 }
 
 /** Cliffs: lit along their upper edge, darker downwards, lost in the dark away from the floor. */
@@ -262,7 +277,7 @@ function withBareRock(map: SiteMap): SiteMap {
 function paintThicket(ctx: Ctx, map: SiteMap, { trees, snow, shade }: SiteLook): void {
   const { tile } = map;
   const isFloor = (x: number, y: number) => isSiteFloor(map, Math.floor(x / tile), Math.floor(y / tile));
-  for (let row = -10; row < map.h * tile + 70; row += 12) {
+  for (let row = -10 - NORTH; row < map.h * tile + 70; row += 12) {
     for (let column = -30; column < map.w * tile + 40; column += 19) {
       const hash = hashCell(column, row);
       const x = column + (hash % 15) - 7;

@@ -13,7 +13,7 @@ import { isWalking, type Strides } from '../battlefield/strides';
 import { createWalkPhaseTracker, type WalkPhaseTracker } from '../kit/character-motion';
 import { drawCharacterStill, drawCharacterWalk } from '../kit/character-sprites';
 import { sceneDensity } from '../kit/scene-density';
-import { hearthBeside, paintSiteGround, siteLandHeight } from './ground';
+import { hearthBeside, NORTH, paintSiteGround, siteLandHeight } from './ground';
 import { type SiteLook, siteLook } from './looks';
 import {
   drawFire,
@@ -37,9 +37,6 @@ const NAMED_WITHIN = 150;
 /** Finer ground than this costs more room than it shows. */
 const FINEST_GROUND = 2;
 const LOOKS_UP = 30;
-/** How far an upright phone sees beyond the upper edge: its status and notices would hide whoever stands there. */
-const UNDER_NOTICES = 150;
-const LAND_FADES = 30;
 const OUT_OF_SIGHT = 130;
 
 const RESIDENT_HEIGHT = 68;
@@ -198,15 +195,13 @@ export function moveCompanion({ companion, trail, visit }: SitePicture, dt: numb
   }
 }
 
-function lookAtPlayer({ view, visit, look }: SitePicture): void {
+function lookAtPlayer({ view, visit }: SitePicture): void {
   const { player, battle, map } = visit;
   const density = sceneDensity();
   const place = (wanted: number, least: number, most: number): number =>
     Math.round(clampBetween(wanted, least, Math.max(0, most)) * density) / density;
   view.x = place(player.x - view.w / 2, 0, battle.w - view.w);
-  const goesOn = look.edge === 'rock' || look.edge === 'water';
-  const beyond = view.w < 600 && goesOn ? UNDER_NOTICES : 0;
-  view.y = place(player.y - view.h / 2 - LOOKS_UP, -beyond, siteLandHeight(map) - view.h);
+  view.y = place(player.y - view.h / 2 - LOOKS_UP, -NORTH, siteLandHeight(map) - view.h);
 }
 
 function drawGround(ctx: Ctx, { ground, view, visit, look }: SitePicture): void {
@@ -216,15 +211,8 @@ function drawGround(ctx: Ctx, { ground, view, visit, look }: SitePicture): void 
   if (!ground) return;
   const fine = ground.width / battle.w;
   const w = Math.min(view.w, battle.w - view.x);
-  const top = Math.max(0, view.y);
-  const h = Math.min(view.y + view.h, siteLandHeight(map)) - top;
-  ctx.drawImage(ground, view.x * fine, top * fine, w * fine, h * fine, view.x, top, w, h);
-  if (view.y >= 0) return;
-  const fade = ctx.createLinearGradient(0, 0, 0, LAND_FADES);
-  fade.addColorStop(0, look.back);
-  fade.addColorStop(1, `${look.back}00`);
-  ctx.fillStyle = fade;
-  ctx.fillRect(view.x, 0, view.w, LAND_FADES);
+  const h = Math.min(view.h, siteLandHeight(map) - view.y);
+  ctx.drawImage(ground, view.x * fine, (view.y + NORTH) * fine, w * fine, h * fine, view.x, view.y, w, h);
 }
 
 function drawFighter(ctx: Ctx, { strides, heroKey, time }: SitePicture, unit: BattleUnit): void {
