@@ -31,7 +31,8 @@ import { reportPresenceScene } from './presence';
 export function mountGameScreen(hint: string): HTMLCanvasElement {
   document.body.classList.add('ingame');
   document.body.classList.toggle('touch-capable', navigator.maxTouchPoints > 0);
-  const root = showScreen(html`<div class="game" @click=${pressCommand}>
+  const isIndoors = Boolean(live.gameState?.inside);
+  const root = showScreen(html`<div class="game" ?data-indoors=${isIndoors} @click=${pressCommand}>
     <header class="topbar"></header>
     <main class="stage"><canvas id="view"></canvas></main>
     <footer class="statusbar"></footer>
