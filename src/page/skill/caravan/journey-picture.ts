@@ -7,7 +7,7 @@ import { type StageFit, wordScale, wordsOnPaper } from '../../stage/size';
 import { drawNarration, drawOpeningBand } from '../../stage/words';
 import * as clash from './clash-picture';
 import * as halt from './halt-picture';
-import { cargoSeen, isOrdered, type Journey, newsOf, PACE, todayOf } from './journey';
+import { cargoSeen, isOrdered, type Journey, newsOf, PACE, THEIR_FIRE, todayOf } from './journey';
 import * as hud from './road-hud';
 import * as road from './road-picture';
 import * as train from './train-picture';
@@ -28,7 +28,7 @@ function drawLand(ctx: Ctx, { place, left, rolled }: Journey): void {
 
 function drawRaidNight(ctx: Ctx, { day, inPhase, clock }: Journey, cast: JourneyCast): void {
   road.drawPlace(ctx, 'nightcamp', 0);
-  halt.drawFireGlow(ctx, 612, 452, clock);
+  halt.drawFireGlow(ctx, THEIR_FIRE.x, THEIR_FIRE.y, clock);
   if (day?.sortie) clash.drawRaid(ctx, cast, day.sortie, inPhase, road.PLACE_LIGHT.nightcamp);
 }
 

@@ -157,11 +157,18 @@ function wantedPace(journey: Journey): number {
   return isOrdered(journey, 'push') ? 1.7 * PACE : PACE;
 }
 
+/** In the painted camp of the band: the heart of the fire, and where its flames end. */
+export const THEIR_FIRE = { x: 612, y: 452, top: 402 } as const;
+const EMBERS_PER_SECOND = 18;
+
 /** Moves what only looks alive. */
 export function moveJourney(journey: Journey, dt: number): void {
   const { caravan, shown, left } = journey;
   journey.clock += dt;
   journey.sparks = effects.moveSparks(journey.sparks, dt);
+  if (isOrdered(journey, 'sortie') && Math.random() < EMBERS_PER_SECOND * dt) {
+    journey.sparks.push(...effects.burstSparks(THEIR_FIRE.x, THEIR_FIRE.top, 1, '#f4c04e'));
+  }
   journey.red = Math.max(0, journey.red - dt);
   journey.gold = Math.max(0, journey.gold - dt);
   journey.shake = Math.max(0, journey.shake - 22 * dt);
