@@ -52,13 +52,17 @@ function boards(ctx: Ctx, top: number, colour: string, seam: string): void {
   ctx.stroke();
 }
 
+/** A thread of steam that sways as it rises and thins out. */
 export function drawSteam(ctx: Ctx, x: number, y: number, clock: number): void {
-  for (let n = 0; n < 6; n++) {
-    const rise = (clock * 14 + 9 * n + x) % 54;
-    ctx.fillStyle = `rgba(240,238,230,${0.34 * (1 - rise / 54)})`;
-    ctx.fillRect(Math.round(x + 3 * Math.sin(clock * 2 + rise / 8)), Math.round(y - rise), 2, 5);
+  for (let up = 0; up < STEAM_HIGH; up += 2) {
+    const t = up / STEAM_HIGH;
+    const sway = Math.sin(6 * t - 1.8 * clock + x) * (1 + 5 * t);
+    ctx.fillStyle = `rgba(246,243,234,${(0.7 * (1 - t)).toFixed(2)})`;
+    ctx.fillRect(2 * Math.round((x + sway) / 2) - 1, Math.round(y) - up - 2, t > 0.2 && t < 0.7 ? 4 : 2, 2);
   }
 }
+
+const STEAM_HIGH = 44;
 
 const LEAF: Readonly<Record<SeasonName, string>> = {
   Spring: '#e59ab8',

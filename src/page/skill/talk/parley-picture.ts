@@ -110,8 +110,15 @@ export function drawParleyProp(ctx: Ctx, prop: HTMLImageElement, steams: boolean
   const { naturalWidth: w, naturalHeight: h } = prop;
   drawGroundShadow(ctx, 480, 568, 0.44 * w, 6);
   ctx.drawImage(prop, Math.round(480 - w / 2), 566 - h);
-  if (steams) for (const cup of [446, 468, 510]) drawSteam(ctx, cup, 566 - h, clock);
+  if (steams) for (const [x, below] of STEAMING) drawSteam(ctx, x, 566 - h + below, clock);
 }
+
+/** A cup, the kettle and the other cup: where they are, and how far below the top of the picture. */
+const STEAMING = [
+  [446, 18],
+  [468, 4],
+  [510, 18],
+] as const;
 
 /** Where cherries flower on the bank: the middle of the trunk and its foot, behind whoever talks. */
 const CHERRIES = [
