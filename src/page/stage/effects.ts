@@ -97,8 +97,8 @@ export function drawDrift(ctx: Ctx, motes: readonly Mote[]): void {
 export const jolt = (shake: number): number =>
   shake > 0 && !prefersReducedMotion() ? Math.round((Math.random() - 0.5) * shake) : 0;
 
-/** The part of its way that a shown value goes in `dt` seconds: an eighth in a sixtieth of a second, on every screen. */
-export const nearing = (dt: number): number => 1 - 0.88 ** (60 * dt);
+/** The part of its way that a shown value goes in `dt` seconds, on every screen: `share` in a sixtieth of a second. */
+export const nearing = (dt: number, share = 0.12): number => 1 - (1 - share) ** (60 * dt);
 
 const EDGE_SHADES = Array.from({ length: 10 }, (_, step) => `rgba(10,8,7,${(0.32 * (1 - step / 10)).toFixed(3)})`);
 

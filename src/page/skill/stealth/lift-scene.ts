@@ -126,7 +126,7 @@ export function openPickpocketScene(scene: PickpocketScene): SceneHandle {
     red = Math.max(0, red - dt);
     gold = Math.max(0, gold - dt);
     shake = Math.max(0, shake - 22 * dt);
-    shownSuspicion += (lift.suspicion / 100 - shownSuspicion) * effects.nearing(dt);
+    shownSuspicion += (lift.suspicion / 100 - shownSuspicion) * effects.nearing(dt, 0.15);
   };
 
   /** Whoever felt something starts; a clean touch passes like a breath. */

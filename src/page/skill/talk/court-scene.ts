@@ -155,7 +155,7 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
       clock += dt;
       sinceWord += played;
       flash = Math.max(0, flash - 2 * dt);
-      shownFavour += (court.favor - shownFavour) * nearing(dt);
+      shownFavour += (court.favor - shownFavour) * nearing(dt, 0.1);
       const hall = loadImage(HALL);
       if (hall) {
         ctx.drawImage(hall, 0, 0, 960, 640);
