@@ -37,8 +37,6 @@ const SAVED_EVERY_S = 2;
 /** Loudness. */
 const DRUM = 0.5;
 const NEXT_ORDER = { advance: 'hold', hold: 'follow', follow: 'advance' } as const;
-/** The map is for those who see less than this share of the field. */
-const OVERLOOKED = 0.8;
 
 export function runFieldSkirmish(
   canvas: HTMLCanvasElement,
@@ -126,7 +124,7 @@ export function runFieldSkirmish(
       ctx.scale(1 / scale, 1 / scale);
       drawPain(ctx, w * scale, h * scale, player);
       strength.show();
-      if (!encounter && w < OVERLOOKED * battle.w) drawFieldMap(ctx, w * scale, battle);
+      if (!encounter) drawFieldMap(ctx, w * scale, battle);
       cover.cover(ctx, dt, w * scale, h * scale);
       ctx.restore();
       if (isEnded || battle.status === 'fighting') return;
