@@ -52,13 +52,14 @@ function drawBody(ctx: Ctx, { bout, beheading, foe }: DuelShow, body: Body, cloc
 }
 
 /** Head down and faint, as on wet stone or a polished floor. */
-function drawMirrored(ctx: Ctx, body: Body, strength: number, clock: number): void {
+function drawMirrored(ctx: Ctx, { layout, beheading, foe, bout }: DuelShow, body: Body, clock: number): void {
   const { feet } = body;
   ctx.save();
   ctx.translate(feet.x, feet.y);
   ctx.scale(facing(body) * feet.scale, -feet.scale);
-  ctx.globalAlpha = strength;
-  drawBodyPicture(ctx, body, clock);
+  ctx.globalAlpha = layout.refl;
+  if (beheading?.garb && body === foe) drawBeheaded(ctx, beheading.garb, beheading.cut, bout.beheadedFor ?? 0);
+  else drawBodyPicture(ctx, body, clock);
   ctx.restore();
 }
 
@@ -88,8 +89,8 @@ export function drawScene(ctx: Ctx, show: DuelShow, clock: number, signScale: nu
   drawStains(ctx, flecks);
   if (beheading && !flecks.isBloodless) drawBloodPool(ctx, foe, beheading.pool);
   if (isReflectiveSurface(layout.surface)) {
-    drawMirrored(ctx, far, layout.refl, clock);
-    drawMirrored(ctx, near, layout.refl, clock);
+    drawMirrored(ctx, show, far, clock);
+    drawMirrored(ctx, show, near, clock);
   }
   drawShadow(ctx, show, far);
   drawShadow(ctx, show, near);
