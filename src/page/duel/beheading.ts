@@ -52,7 +52,7 @@ export function behead(flecks: Flecks, foe: Body): Beheading {
     head: {
       x: neck.x,
       y: neck.y - 14 * feet.scale,
-      vx: -fighter.dir * 96 + around(17),
+      vx: fighter.dir * 66 + around(17),
       vy: -200 - 60 * Math.random(),
       turn: 0,
       spin: around(8),

@@ -31,10 +31,10 @@ function meetBlades(show: DuelShow, by: Body, of: Body, isParry: boolean): void 
   by.caughtT = BOUND_S;
   const x = (by.feet.x + of.feet.x) / 2;
   const y = lineY(by, by.fighter.guard ?? of.fighter.line);
-  emitSparks(flecks, x, y, isParry ? 30 : 14);
+  emitSparks(flecks, x, y);
   emitGround(flecks, by.feet.x, by.feet.y, -by.fighter.dir, 5);
   (isParry ? of : by).struckFor = FELT;
-  jolt(show, isParry ? 7 : 4, isParry ? 0.1 : 0.02);
+  jolt(show, isParry ? 7 : 4, isParry ? 0.14 : 0.07);
   if (isParry) Object.assign(clash, { x, y, age: 0, scale: by.feet.scale });
 }
 
@@ -48,7 +48,7 @@ function strike(show: DuelShow, by: Body, of: Body, isFatal: boolean): void {
   if (!isBloodless) emitBloodBurst(flecks, x, y, dir, of.feet.y, 14);
   of.struckFor = 0;
   openGash(gash, by, of);
-  jolt(show, 8, 0.05);
+  jolt(show, 8, 0.12);
   if (!isFatal) return;
   emitBloodBurst(flecks, x, y, dir, of.feet.y, isBloodless ? 12 : 24);
   if (!show.isCalm) beginInkMoment(ink, isPlayer ? 'fall' : 'blow', by, of);
@@ -75,7 +75,7 @@ export function showEvent(show: DuelShow, event: BoutEvent): void {
       const of = bodyOf(event.of);
       emitBloodDrops(flecks, of.feet.x, lineY(of, 'mid'), event.of.dir, of.feet.y);
       of.struckFor = 0;
-      jolt(show, 6, 0.05);
+      jolt(show, 6, 0.08);
       break;
     }
     case 'step': {
@@ -86,18 +86,18 @@ export function showEvent(show: DuelShow, event: BoutEvent): void {
     case 'leap':
       player.leapT = LEAP_S;
       emitGround(flecks, player.feet.x, player.feet.y, 1, 16);
-      jolt(show, 5, 0.05);
+      jolt(show, 5, 0.1);
       break;
     case 'mercy-asked':
-      jolt(show, 9, 0);
+      jolt(show, 9, 0.22);
       break;
     case 'decided':
-      if (event.reason === 'struck-down') jolt(show, 10, 0);
+      if (event.reason === 'struck-down') jolt(show, 10, 0.24);
       break;
     case 'beheaded':
       show.beheading = behead(flecks, foe);
       if (!show.isCalm) beginInkMoment(show.ink, 'death', player, foe);
-      jolt(show, 16, 0);
+      jolt(show, 16, 0.5);
       break;
     default:
   }

@@ -33,12 +33,12 @@ const HUD_ROOM = 230;
 const GROUND_RISE = 44;
 const CORNERS = 0.5;
 
-const LIGHT = '#f6efdf';
-const BRIGHTEST = 0.3;
+const LIGHT = '#f2f5fa';
+const BRIGHTEST = 0.55;
 
 function drawLight(ctx: Ctx, flash: number, height: number): void {
   if (flash <= 0) return;
-  ctx.globalAlpha = Math.min(BRIGHTEST, 2 * flash);
+  ctx.globalAlpha = Math.min(BRIGHTEST, 3 * flash);
   ctx.fillStyle = LIGHT;
   ctx.fillRect(0, 0, STAGE.width, height);
   ctx.globalAlpha = 1;

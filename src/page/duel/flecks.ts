@@ -114,8 +114,8 @@ const r = Math.random;
 const around = (middle: number, width: number): number => middle + width * (r() - 0.5);
 const dropSize = (): number => 1 + Math.floor(3 * r());
 
-export function emitSparks(flecks: Flecks, x: number, y: number, count: number): void {
-  for (let n = 0; n < count; n++) {
+export function emitSparks(flecks: Flecks, x: number, y: number): void {
+  for (let n = 0; n < 30; n++) {
     const angle = 2 * Math.PI * r();
     const speed = 90 + 300 * r();
     const colour = SPARKS[r() < 0.5 ? 0 : 1];

@@ -15,9 +15,9 @@ interface Falling {
 }
 
 const FALLING: Readonly<Partial<Record<SeasonName, Falling>>> = {
-  Spring: { colours: ['#f7d0e2', '#e59ab8'], count: 30, speed: 24, wind: -16, flutters: true },
-  Autumn: { colours: ['#e0a63e', '#b5732a'], count: 26, speed: 32, wind: -22, flutters: true },
-  Winter: { colours: ['#f2f6f8', '#c9d3da'], count: 64, speed: 38, wind: -10, flutters: false },
+  Spring: { colours: ['#f7d0e2', '#e59ab8'], count: 26, speed: 12, wind: -8, flutters: true },
+  Autumn: { colours: ['#e0a63e', '#b5732a'], count: 26, speed: 12, wind: -8, flutters: true },
+  Winter: { colours: ['#f2f6f8', '#c9d3da'], count: 64, speed: 12, wind: -3, flutters: false },
 };
 
 interface Petal {
