@@ -1,6 +1,6 @@
 /** What the player does on the map: with the key for whatever is in reach, or with a tap for what is farther off. */
 import type { WildSite } from '../../rules/records/sites';
-import { removeFoe } from '../../rules/world/road-life';
+import { removeFoe, returnFoe } from '../../rules/world/road-life';
 import { headForNode, headForPoint, nodeInReach } from '../../rules/world/travel';
 import { worldAt } from '../kit/view';
 import type { WorldMapSceneOptions } from '../shell/contract';
@@ -34,7 +34,9 @@ export function actOnRoad(
       options.onPan?.();
       return;
     case 'beast':
-      if (options.onBeastEncounter?.(deed.actor, true)) removeFoe(roads, roadScene(time), deed.actor);
+      // The fight is saved as it begins, and whoever comes back to it must not meet the same beast again.
+      removeFoe(roads, roadScene(time), deed.actor);
+      if (!options.onBeastEncounter?.(deed.actor, true)) returnFoe(roads, state, deed.actor);
       return;
     default: {
       const node = nodeInReach(state.overworld.nodes, state.worldPos);

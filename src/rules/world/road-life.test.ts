@@ -6,7 +6,7 @@ import type { GameState } from '../state';
 import { generateWorld } from './generate';
 import { indexRects } from './rect-index';
 import { makeRoadActorNpc } from './road-foes';
-import { consumeActor, openRoadLife, type RoadLife, type RoadScene, roadTick } from './road-life';
+import { consumeActor, openRoadLife, type RoadLife, type RoadScene, removeFoe, returnFoe, roadTick } from './road-life';
 
 const { overworld } = generateWorld(7) as { overworld: Overworld };
 let state: GameState;
@@ -67,10 +67,20 @@ test('a beast that comes near runs at the player and is met once', () => {
   expect(roadTick(life, sceneAt(10.5), 0.02)).toBeNull();
 });
 
-test('a beast within reach can be hunted before it attacks', () => {
-  release(wolfAt(7060, 5000));
+test('a beast within reach can be hunted before it attacks, and stays when the hunt is called off', () => {
+  const wolf = wolfAt(7060, 5000);
+  const hunt = { kind: 'beast', label: '[E] Hunt a gaunt wolf' };
+  release(wolf);
   roadTick(life, sceneAt(10.5), 0.001);
-  expect(life.prompt).toMatchObject({ kind: 'beast', label: '[E] Hunt a gaunt wolf' });
+  expect(life.prompt).toMatchObject(hunt);
+
+  removeFoe(life, sceneAt(10.5), wolf);
+  roadTick(life, sceneAt(10.5), 0.001);
+  expect(life.prompt.kind).toBe('none');
+  returnFoe(life, state, wolf);
+  roadTick(life, sceneAt(10.5), 0.001);
+  expect(life.prompt).toMatchObject(hunt);
+  expect(state.clearedSpots).toEqual({});
 });
 
 test('travellers are where their plans say, and whoever was dealt with does not come back', () => {

@@ -327,6 +327,13 @@ export function removeFoe(life: RoadLife, { state, now }: Pick<RoadScene, 'state
   state.clearedSpots = Object.fromEntries(Object.entries(cleared).filter(([, at]) => now < at + 1));
 }
 
+/** For a hunt that is called off before it begins. */
+export function returnFoe(life: RoadLife, { clearedSpots }: GameState, actor: RoadActor): void {
+  life.consumed.delete(actor.id);
+  life.roaming.set(actor.id, actor);
+  delete clearedSpots?.[actorCellKey(actor.a)];
+}
+
 /** Anybody who has been robbed, fought or dealt with in another way. */
 export function consumeActor(life: RoadLife, state: GameState, id: string): void {
   life.consumed.add(id);
