@@ -159,6 +159,8 @@ const MIST_UNTIL = 0.34;
 /** World pixels in one pixel of the mist. */
 const MIST_GRAIN = 32;
 const MIST_SIDE = 64;
+/** World pixels to each side. */
+const MIST_STIR = 8;
 /** Painted beyond the sides for the stretching, which blends neighbours: without it the joints would show. */
 const MIST_MARGIN = 2;
 /** The texture is stretched so far once, smoothly, and only the rest of the way in every frame. */
@@ -194,17 +196,17 @@ function mistTexture(): HTMLCanvasElement {
   return mist;
 }
 
-/** Mist over the fields at dawn, drifting with the land and not with the screen. */
+/** Mist over the fields at dawn: it lies on the land, not on the screen, and stirs a little. */
 export function drawDawnFog(ctx: CanvasRenderingContext2D, view: MapView, day: number, time: number): void {
   if (day <= MIST_FROM || day >= MIST_UNTIL) return;
   const strength = Math.sin(((day - MIST_FROM) / (MIST_UNTIL - MIST_FROM)) * Math.PI);
   const side = MIST_SIDE * MIST_GRAIN;
-  const drift = 12 * time;
-  const { x, y, w, h } = view.ground;
+  const { w, h } = view.ground;
+  const x = view.ground.x + MIST_STIR * Math.sin(0.3 * time);
+  const y = view.ground.y + MIST_STIR * Math.cos(0.25 * time);
   ctx.globalAlpha = 0.42 * strength;
-  const left = Math.floor((x - drift) / side) * side + drift;
   for (let my = Math.floor(y / side) * side; my < y + h; my += side) {
-    for (let mx = left; mx < x + w; mx += side) {
+    for (let mx = Math.floor(x / side) * side; mx < x + w; mx += side) {
       // Between whole pixels the edge of the texture would show as a line across the land.
       ctx.drawImage(mistTexture(), Math.round(mx - x), Math.round(my - y), side, side);
     }
