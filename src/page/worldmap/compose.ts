@@ -65,8 +65,8 @@ export interface MapPicture {
   standing: StandingLayer;
   card: GraphicsCard;
   night: NightLayer;
-  /** The far and the near edge go out of focus; only at a slant. */
-  soften: Vignette | null;
+  /** The upper and the lower edge go out of focus. */
+  soften: Vignette;
 }
 
 /** Answers how high the canvas is on which the graphics card has drawn the land; 0 when it has not. */
@@ -79,7 +79,7 @@ export function drawMap(picture: MapPicture): number {
   const { ctx, view, state, time } = picture;
   if (!view.tilt.enabled) drawClouds(ctx, view, time);
   timed('lgt', () => drawLight(picture));
-  picture.soften?.(ctx, view.w, view.h, screenY(view, state.worldPos.y) / view.h, 0.3);
+  picture.soften(ctx, view.w, view.h, view.tilt.enabled ? screenY(view, state.worldPos.y) / view.h : 0.5, 0.3);
   if (window.__mtnDebug) markMountains(ctx, view, picture.land);
   return card?.height() ?? 0;
 }

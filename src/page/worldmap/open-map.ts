@@ -88,7 +88,7 @@ export function openMap(
     ground,
     standing,
     night: makeNightLayer(),
-    soften: view.tilt.enabled ? softenWhereCheap() : null,
+    soften: softenWhereCheap(),
   };
 
   const near: MapProp[] = [];
