@@ -234,8 +234,8 @@ export function drawWallContactShadows(ctx: Ctx, room: Room): void {
       // Toward its ends the wall casts less.
       for (let i = 0; i < FADE_STEPS; i++) {
         const strength = (i + 0.5) / FADE_STEPS;
-        beside(y + i * step, step + 0.5, strength);
-        beside(y + h - (i + 1) * step, step + 0.5, strength);
+        beside(y + i * step, step, strength);
+        beside(y + h - (i + 1) * step, step, strength);
       }
     }
   }
