@@ -77,10 +77,10 @@ const BACKDROP = 640;
 const BACKDROP_STOPS = [
   [0, '#171311'],
   [0.48, '#0d0a09'],
-  [0.5, '#2a1e15'],
-  [0.56, '#1b130d'],
+  [0.5, '#3a2a1d'],
+  [0.56, '#20170f'],
   [0.74, '#0c0908'],
-  [1, '#121011'],
+  [1, '#151211'],
 ] as const;
 
 /** The dark in which the building stands, with a warm band along its open front. */

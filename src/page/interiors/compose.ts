@@ -147,7 +147,7 @@ export interface Moment {
 }
 
 export function drawRoom(picture: InteriorPicture, moment: Moment): void {
-  const { ctx, room, baked, pieces, sources, cam, w, h, time } = picture;
+  const { ctx, room, baked, pieces, cam, w, h, time } = picture;
   const { view } = room;
   const night = nightFactor(moment.day);
   if (!baked) return;
@@ -167,7 +167,7 @@ export function drawRoom(picture: InteriorPicture, moment: Moment): void {
   ctx.save();
   ctx.translate(-cam.x, -cam.y);
   drawPropEffects(ctx, room, pieces, time);
-  drawLightGlows(ctx, sources, night, time);
+  drawLightGlows(ctx, picture, night);
   drawDustMotes(ctx, room, picture.dust, moment.dt, moment.isPaused);
   ctx.restore();
   ctx.restore();

@@ -17,7 +17,7 @@ function fleck(ctx: Ctx, { view }: Room, row: number, x: number, y: number, w: n
 
 export function drawPropEffects(ctx: Ctx, room: Room, pieces: readonly Piece[], time: number): void {
   for (const { prop } of pieces) {
-    if (prop.kind === 'tub') drawSteam(ctx, room, prop, time);
+    if (prop.kind === 'tub') drawBath(ctx, room, prop, time);
     else if (prop.kind === 'brazier' || prop.kind === 'hibachi') drawSparks(ctx, room, prop, time);
     else if (prop.kind === 'censer') drawIncense(ctx, room, prop, time);
   }
@@ -29,25 +29,34 @@ const STEAM: Fading = [
   [1, 'rgba(232, 236, 240, 0)'],
 ];
 
-function drawSteam(ctx: Ctx, { view }: Room, { x, y, w, h }: MapProp, time: number): void {
+/** Light wanders over the water, and steam rises from its edge. */
+function drawBath(ctx: Ctx, room: Room, { x, y, w, h }: MapProp, time: number): void {
+  const { view } = room;
   const foot = y + h;
   const scale = view.s(foot);
+  const step = Math.floor(2 * time) % 3;
+  ctx.globalAlpha = 0.45;
+  ctx.fillStyle = 'rgb(160, 190, 210)';
+  fleck(ctx, room, foot, x + 6 + (step * (w - 14)) / 3, y + (h + step) / 2, 6, 1);
   for (let k = 0; k < 5; k++) {
     const rise = 0.22 * time + 0.2 * k + 0.04 * x;
     const t = fraction(rise);
     const px = x + w / 2 - 14 + 7 * k + 3 * Math.sin(5 * t + k);
-    const top = view.Y(foot) - (36 + 26 * t) * scale;
+    const top = view.Y(foot) - (h - 2 + 26 * t) * scale;
     drawSpot(ctx, softSpot(STEAM), view.X(px, foot), top, (4 + 7 * t) * scale, 0.34 * Math.sin(Math.PI * t));
   }
 }
 
+/** They grow yellow as they rise. */
+const SPARKS = Array.from({ length: 9 }, (_, i) => `rgb(255, ${150 + 10 * i}, 60)`);
+
 function drawSparks(ctx: Ctx, room: Room, { x, y, w, h }: MapProp, time: number): void {
-  ctx.fillStyle = 'rgb(255, 190, 90)';
   for (let k = 0; k < 3; k++) {
-    const rise = 0.6 * time + 0.41 * k + 0.05 * x;
+    const rise = 2.4 * time + 2.1 * k + 0.05 * x;
     const t = fraction(rise);
-    ctx.globalAlpha = 0.7 * (1 - t);
-    fleck(ctx, room, y + h, x + w / 2 + 5 * Math.sin(3 * rise + k), y + 0.35 * h - 16 * t, 1, 1);
+    ctx.fillStyle = SPARKS[Math.floor(SPARKS.length * t)]!;
+    ctx.globalAlpha = 0.8 * (1 - t);
+    fleck(ctx, room, y + h, x + w / 2 + 5 * Math.sin(3 * rise + k), y + 0.35 * h - 16 * t, 2, 2);
   }
 }
 
@@ -69,8 +78,6 @@ export interface DustMote {
 }
 
 const MOTES = 14;
-/** Above the floor. */
-const AFLOAT = 30;
 
 export function makeDust({ width, height }: Room): DustMote[] {
   return Array.from({ length: MOTES }, () => ({
@@ -93,6 +100,6 @@ export function drawDustMotes(ctx: Ctx, room: Room, dust: readonly DustMote[], d
         mote.x = BACK_FOOT + Math.random() * (room.width - 2 * BACK_FOOT);
       }
     }
-    if (mote.y >= BACK_FOOT) fleck(ctx, room, mote.y, mote.x, mote.y - AFLOAT, 0.7, 0.7);
+    if (mote.y >= BACK_FOOT) fleck(ctx, room, mote.y, mote.x, mote.y, 1, 1);
   }
 }

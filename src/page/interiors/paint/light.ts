@@ -1,4 +1,5 @@
 /** The dark of a room and what lightens it: daylight at the windows and the door, lamps and fires. */
+import { clampBetween } from '../../../rules/base/rng';
 import type { Point, Rect } from '../../../rules/records/world';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 import type { DioramaProjection } from '../projection';
@@ -36,6 +37,16 @@ const WARM: Fading = [
 const BRIGHT: Fading = [
   [0, 'rgb(255, 226, 170)'],
   [1, 'rgba(255, 226, 170, 0)'],
+];
+/** The air around an open flame, and the flame itself. */
+const GLIMMER: Fading = [
+  [0.12, 'rgb(224, 169, 74)'],
+  [0.5, 'rgba(224, 160, 60, 0.4)'],
+  [1, 'rgba(224, 150, 40, 0)'],
+];
+const FLAME: Fading = [
+  [0.12, 'rgb(255, 200, 80)'],
+  [1, 'rgba(224, 150, 40, 0)'],
 ];
 const DAYLIGHT: Fading = [
   [0, 'rgb(150, 180, 220)'],
@@ -181,38 +192,48 @@ function darkColour(night: number): string {
 }
 
 /** Clear in the middle, black at the corners of the screen. */
+const CLEAR = 0.55;
 const CORNERS: Fading = [
   [0, 'rgba(0, 0, 0, 0)'],
-  [0.55, 'rgba(0, 0, 0, 0)'],
+  [CLEAR, 'rgba(0, 0, 0, 0)'],
   [1, 'rgb(0, 0, 0)'],
 ];
+const cornerShade = (night: number): number => between(0.32, 0.5, night);
 
 function dimCorners(ctx: Ctx, w: number, h: number, night: number): void {
   const corners = softSpot(CORNERS);
-  // The picture is round: its rim lies on the corners of the screen.
-  const [rx, ry] = [(w / 2) * Math.SQRT2, (h / 2) * Math.SQRT2];
+  // Its rim lies on the corners of the screen.
+  const radius = Math.hypot(w, h) / 2;
   ctx.setTransform(1, 0, 0, 1, 0, 0);
   ctx.globalCompositeOperation = 'source-over';
-  ctx.globalAlpha = between(0.32, 0.5, night);
-  ctx.drawImage(corners, w / 2 - rx, h / 2 - ry, 2 * rx, 2 * ry);
+  ctx.globalAlpha = cornerShade(night);
+  ctx.drawImage(corners, w / 2 - radius, h / 2 - radius, 2 * radius, 2 * radius);
 }
 
-/** Light that adds to the picture around every lamp and fire. */
-export function drawLightGlows(ctx: Ctx, sources: readonly LightSource[], night: number, time: number): void {
+/** Light that adds to the picture around every lamp and fire; the corners of the screen dim it, too. */
+export function drawLightGlows(ctx: Ctx, { room, sources, cam, w, h, time }: Lit, night: number): void {
   const warm = softSpot(WARM);
   const bright = softSpot(BRIGHT);
+  const air = softSpot(GLIMMER);
+  const flame = softSpot(FLAME);
+  const corner = Math.hypot(w, h) / 2;
+  const shade = room.view.enabled ? cornerShade(night) : 0;
   ctx.imageSmoothingEnabled = true;
   ctx.globalCompositeOperation = 'lighter';
   for (const { x, y, radius, scale, isFire, glimmer, phase, isHidden } of sources) {
+    const aside = Math.hypot(x - cam.x - w / 2, y - cam.y - h / 2) / corner;
+    const seen = 1 - shade * clampBetween((aside - CLEAR) / (1 - CLEAR), 0, 1);
     const flicker = isFire
       ? 1 + 0.16 * Math.sin(5.3 * time + 0.09 * phase)
       : 1 + 0.08 * Math.sin(3.7 * time + 0.09 * phase);
-    drawSpot(ctx, warm, x, y, radius * (0.62 + 0.3 * night), (isFire ? 0.13 : 0.1) * (1 + 0.6 * night) * flicker);
-    if (!isHidden)
-      drawSpot(ctx, bright, x, y, 11 * scale * flicker, (isFire ? 0.42 : 0.3) * (1 + 0.25 * night) * flicker);
-    const wave = Math.sin(7.3 * time + 0.1 * phase);
-    drawSpot(ctx, warm, x, y, glimmer, isFire ? 0.1 + 0.04 * wave : 0.12 + 0.03 * wave);
-    if (isFire && !isHidden) drawSpot(ctx, bright, x, y, 34 * scale, 0.16 + 0.06 * wave);
+    const wide = (isFire ? 0.13 : 0.1) * (1 + 0.6 * night) * flicker;
+    drawSpot(ctx, warm, x, y, radius * (0.62 + 0.3 * night), wide * seen);
+    const core = (isFire ? 0.42 : 0.3) * (1 + 0.25 * night) * flicker;
+    if (!isHidden) drawSpot(ctx, bright, x, y, 11 * scale * flicker, core * seen);
+    const slow = 0.04 * Math.sin(5.1 * time + 0.13 * phase + 1.7);
+    const fast = 0.03 * Math.sin(7.3 * time + 0.1 * phase);
+    drawSpot(ctx, air, x, y, glimmer, ((isFire ? 0.1 : 0.12) + slow) * seen);
+    if (isFire && !isHidden) drawSpot(ctx, flame, x, y, 34 * scale, (0.16 + slow + fast) * seen);
   }
   ctx.globalAlpha = 1;
   ctx.globalCompositeOperation = 'source-over';

@@ -155,7 +155,7 @@ const FOOT_SHADOW: Fading = [
 function drawFootShadow(ctx: Ctx, scale: number): void {
   ctx.save();
   ctx.scale(1, 1 / 3);
-  drawSpot(ctx, softSpot(FOOT_SHADOW), 0, 0, 11 * scale, 0.5);
+  drawSpot(ctx, softSpot(FOOT_SHADOW), 0, 0, 9 * scale, 0.42);
   ctx.restore();
 }
 
