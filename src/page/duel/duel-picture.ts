@@ -75,12 +75,12 @@ export function createDuelPicture(bout: DuelBout, season: SeasonName, place: Due
 
   return {
     pictures: [...wardrobePaths(show.player.wardrobe), ...wardrobePaths(show.foe.wardrobe), landPath(show)],
-    draw(ctx, { clock, dt, displayScale, height, title, heldGuard }) {
+    draw(ctx, { clock, dt, passed, displayScale, height, title, heldGuard }) {
       const density = fitCanvas(ctx, displayScale, height, dt);
       // In a pause the events of the last step are still there.
       if (dt > 0) for (const event of bout.events) showEvent(show, event);
       show.camera.height = height;
-      moveShow(show, dt, displayScale);
+      moveShow(show, dt, passed, displayScale);
       const { shake, hush, camera, blots } = show;
       const tremble = (strength: number) => strength * shake * (Math.random() - 0.5);
       ctx.imageSmoothingEnabled = true;

@@ -60,6 +60,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     title,
     clock: 0,
     dt: 0,
+    passed: 0,
     displayScale: 1,
     height: STAGE.height,
     heldGuard: null,
@@ -196,6 +197,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     if (!isMeasured) measure();
     const dt = Math.min(passed, LONGEST_FRAME_S);
     view.clock += dt;
+    view.passed = dt;
     view.dt = isHeld() ? 0 : dt;
     view.heldGuard = controls.hands.guard;
     if (view.dt > 0) advance(dt);

@@ -7,6 +7,8 @@ export interface DuelView {
   clock: number;
   /** True seconds of this frame, 0 in a pause. What moves with the fighters follows `bout.step` instead. */
   dt: number;
+  /** True seconds since the last frame, in a pause, too. */
+  passed: number;
   /** Width of the stage on the page by its 960 pixels. */
   displayScale: number;
   /** Height of the stage in its own pixels: 640, and more on a phone held upright. */

@@ -89,14 +89,14 @@ function spillInk({ bout, player, foe, camera, blots }: DuelShow): void {
 const SHAKE_FADES = 26;
 const HUSH_PACE = 7;
 
-function movePeople(show: DuelShow, dt: number, displayScale: number): void {
+function movePeople(show: DuelShow, step: number, dt: number, passed: number, displayScale: number): void {
   const { bout, player, foe, layout, camera } = show;
-  const { phase, step } = bout;
+  const { phase } = bout;
   const apart = phase === 'beat' ? 0 : spread(bout.player, bout.foe, show.boundT > 0);
   const hasFled = bout.result?.reason === 'fled';
   for (const body of [player, foe]) {
     body.isAway = hasFled && body === player;
-    moveBody(body, apart, step, dt);
+    moveBody(body, apart, step, passed);
     standOn(body, layout);
     dress(body);
   }
@@ -105,19 +105,21 @@ function movePeople(show: DuelShow, dt: number, displayScale: number): void {
   follow(camera, player.x, foe.x, phase, displayScale, dt);
 }
 
-/** One frame of `dt` true seconds, 0 in a pause. */
-export function moveShow(show: DuelShow, dt: number, displayScale: number): void {
+/** One frame of `dt` true seconds, 0 in a pause; what no pause stops follows `passed`. */
+export function moveShow(show: DuelShow, dt: number, passed: number, displayScale: number): void {
   const { bout, player, foe, flecks, clash, gash, ink, blots, beheading } = show;
-  const { step, phase } = bout;
-  movePeople(show, dt, displayScale);
+  const { phase } = bout;
+  // In a pause the last step of the bout is still there.
+  const step = dt > 0 ? bout.step : 0;
+  movePeople(show, step, dt, passed, displayScale);
   moveFlecks(flecks, step);
-  movePetals(show.petals, show.camera.height, dt);
+  movePetals(show.petals, show.camera.height, passed);
   show.boundT -= step;
   clash.age += step;
-  gash.age += dt;
+  gash.age += passed;
   ink.age += dt;
-  show.shake = Math.max(0, show.shake - SHAKE_FADES * dt);
-  show.flash = Math.max(0, show.flash - dt);
+  show.shake = Math.max(0, show.shake - SHAKE_FADES * passed);
+  show.flash = Math.max(0, show.flash - passed);
   if (phase !== 'entry' && phase !== 'fight') show.hush += (1 - show.hush) * (1 - Math.exp(-HUSH_PACE * dt));
   if (beheading) moveBeheading(beheading, foe, flecks, bout.beheadedFor ?? 0, dt, step);
   if (phase === 'wipe' && blots.length === 0) spillInk(show);
