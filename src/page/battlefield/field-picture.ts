@@ -202,7 +202,7 @@ export function drawField(ctx: Ctx, picture: FieldPicture, dt: number, encounter
   ctx.restore();
 }
 
-const PUFFS_PER_SECOND = 4;
+const PUFFS_PER_SECOND = 6;
 
 /** Fresh soldiers leave the ranks that wait at the edge; seconds and pixels. */
 const RUNS_IN = 0.7;
