@@ -34,6 +34,7 @@ export interface CoastField {
   bounds: Rect;
   /** Where the surf runs: its y for each column of cells on a south coast, its x for each row on an east coast. */
   shoreline: Float32Array;
+  pier: Rect | null;
   /** Where along the coast the pier stands. */
   pierAt: number;
 }
@@ -116,9 +117,9 @@ function layCoast(village: Village, waters: readonly Rect[]): CoastField {
     w: (right - left + 1) * COAST_CELL,
     h: (bottom - top + 1) * COAST_CELL,
   };
-  const pier = village.props.find(({ kind }) => kind === 'pier');
+  const pier = village.props.find(({ kind }) => kind === 'pier') ?? null;
   const pierAt = !pier ? Number.NEGATIVE_INFINITY : side === 'south' ? pier.x + pier.w / 2 : pier.y + pier.h / 2;
-  return { side, x: x0, y: y0, columns, rows, open, level, bounds, shoreline, pierAt };
+  return { side, x: x0, y: y0, columns, rows, open, level, bounds, shoreline, pier, pierAt };
 }
 
 const fields = new WeakMap<Village, CoastField | null>();

@@ -1,10 +1,10 @@
 /** The coast of a fishing village: ground that is painted once, and the sea that moves on it. */
 import { rectsOverlap } from '../../../rules/base/geometry';
-import type { Rect, Village } from '../../../rules/records/world';
+import type { Point, Rect, Village } from '../../../rules/records/world';
 import { box } from '../../kit/brush';
 import { hashCell, valueNoise } from '../../kit/hashes';
 import { loadImage } from '../../kit/image-cache';
-import { glow } from '../../kit/soft-spot';
+import { drawSpot, type Fading, glow, softSpot, stretchSoftly } from '../../kit/soft-spot';
 import { scaleAt, screenX, screenY } from '../../kit/view';
 import {
   COAST_CELL,
@@ -19,6 +19,7 @@ import {
   WET_FROM,
 } from './coast-field';
 import { boatPicture, seasonPicture } from './season-pictures';
+import { holds } from './streets';
 import { isInView, type TownPicture } from './town-picture';
 
 /** From the shallows to the deep. */
@@ -112,6 +113,7 @@ export function paintShore(town: TownPicture): void {
       ctx.drawImage(coastPatch(village, field, column, row), column * PATCH_SIDE, row * PATCH_SIDE);
     }
   }
+  paintSeaLight(ctx, field, sight);
   for (let row = Math.floor(top / COAST_CELL); row * COAST_CELL < bottom; row++) {
     for (let column = Math.floor(left / COAST_CELL); column * COAST_CELL < right; column++) {
       const h = hashCell(column, row);
@@ -119,6 +121,62 @@ export function paintShore(town: TownPicture): void {
     }
   }
   for (const prop of village.props) if (prop.kind === 'pier' && isInView(town, prop)) paintPier(ctx, field, prop);
+}
+
+const DEEP: Fading = [
+  [0, 'rgba(6,26,46,1)'],
+  [1, 'rgba(6,26,46,0)'],
+];
+const PALE: Fading = [
+  [0, 'rgba(150,190,190,1)'],
+  [1, 'rgba(150,190,190,0)'],
+];
+const LIGHT_CELL = 96;
+/** A patch reaches this far out of its cell. */
+const LIGHT_REACH = 135;
+/** How far the surf that is painted on the ground reaches into the water. */
+const SURF_WIDTH = 9;
+
+/** Wide soft patches, so that the open sea is not of one colour. */
+function paintSeaLight(ctx: CanvasRenderingContext2D, field: CoastField, sight: Rect): void {
+  const right = sight.x + sight.w + LIGHT_REACH;
+  const bottom = sight.y + sight.h + LIGHT_REACH;
+  const firstColumn = Math.floor((sight.x - LIGHT_REACH) / LIGHT_CELL) - 1;
+  const firstRow = Math.floor((sight.y - LIGHT_REACH) / LIGHT_CELL) - 1;
+  ctx.save();
+  clipToSea(ctx, field, sight);
+  stretchSoftly(ctx);
+  for (let row = firstRow; row * LIGHT_CELL < bottom; row++) {
+    for (let column = firstColumn; column * LIGHT_CELL < right; column++) {
+      const h = hashCell(5 * column + 1, 7 * row + 3);
+      const x = column * LIGHT_CELL + (h % LIGHT_CELL);
+      const y = row * LIGHT_CELL + ((h >>> 9) % LIGHT_CELL);
+      drawSpot(ctx, softSpot(h & 32 ? DEEP : PALE), x, y, 46 + ((h >>> 17) % 90), 0.05 + ((h >>> 21) % 8) / 100);
+    }
+  }
+  ctx.restore();
+}
+
+/** Everything beyond the surf. */
+function clipToSea(ctx: CanvasRenderingContext2D, { side, x, y, shoreline }: CoastField, sight: Rect): void {
+  const isSouth = side === 'south';
+  const origin = isSouth ? x : y;
+  const from = Math.max(0, Math.floor(((isSouth ? sight.x : sight.y) - origin) / COAST_CELL));
+  const to = Math.min(shoreline.length - 1, from + Math.ceil((isSouth ? sight.w : sight.h) / COAST_CELL) + 1);
+  const far = isSouth ? sight.y + sight.h : sight.x + sight.w;
+  const turn = (cell: number, across: number) => {
+    const along = origin + cell * COAST_CELL;
+    if (isSouth) ctx.lineTo(along, across);
+    else ctx.lineTo(across, along);
+  };
+  ctx.beginPath();
+  turn(from, far);
+  for (let cell = from; cell <= to; cell++) {
+    const surf = shoreline[cell]!;
+    turn(cell, surf === -1 ? far : Math.min(far, surf + SURF_WIDTH));
+  }
+  turn(to, far);
+  ctx.clip();
 }
 
 /** Pebbles, shells and driftwood. */
@@ -176,6 +234,7 @@ export function drawSeaMotion(town: TownPicture): void {
   const { ctx } = town;
   const before = ctx.globalAlpha;
   if (daylight > 0.05) {
+    findStretch(town, field);
     drawGlints(town, field, daylight);
     drawSwell(town, field, daylight);
     drawSurf(town, field, daylight);
@@ -307,7 +366,7 @@ function drawGlints({ ctx, view, sight, time }: TownPicture, field: CoastField, 
       if (twinkle < 0.45) continue;
       const x = column * GLINT_CELL + 10 + (h % 26) + 4 * Math.sin(time + phase);
       const y = row * GLINT_CELL + 10 + ((h >>> 4) % 26);
-      if (offingOf(field, x, y) < OFFING) continue;
+      if (offingOf(field, x, y) < OFFING || (field.pier && holds(field.pier, x, y))) continue;
       const scale = scaleAt(view, y);
       ctx.globalAlpha = (twinkle - 0.45) * 0.6 * daylight;
       const tall = (h >>> 8) % 5 === 0 ? 2 : 1;
@@ -316,23 +375,31 @@ function drawGlints({ ctx, view, sight, time }: TownPicture, field: CoastField, 
   }
 }
 
-/** Follows the coast at a distance, from one edge of the picture to the other. */
-function traceCoast({ ctx, view, sight }: TownPicture, { side, x, y, shoreline }: CoastField, offing: number): void {
+/** The cells of the coast between two edges of the picture; used again in every frame. */
+const stretch = { from: 0, to: 0 };
+
+function findStretch({ sight }: TownPicture, { side, x, y, shoreline }: CoastField): void {
+  const [start, length] = side === 'south' ? [sight.x - x, sight.w] : [sight.y - y, sight.h];
+  const first = Math.max(0, Math.floor(start / COAST_CELL));
+  stretch.from = first - (first % SURF_PIECE);
+  stretch.to = Math.min(shoreline.length, (start + length) / COAST_CELL);
+}
+
+const offCoast: Point = { x: 0, y: 0 };
+
+/** Writes the point of the screen so far off the surf at a cell of the coast; false where a pier lies over the water. */
+function findOffCoast({ view }: TownPicture, field: CoastField, cell: number, offing: number): boolean {
+  const { side, x, y, shoreline, pier } = field;
   const isSouth = side === 'south';
-  const origin = isSouth ? x : y;
-  const from = Math.max(0, Math.floor(((isSouth ? sight.x : sight.y) - origin) / COAST_CELL));
-  const to = Math.min(shoreline.length, ((isSouth ? sight.x + sight.w : sight.y + sight.h) - origin) / COAST_CELL);
-  ctx.beginPath();
-  for (let i = from - (from % SURF_PIECE); i < to; i += SURF_PIECE) {
-    const surf = shoreline[i]!;
-    if (surf === -1) continue;
-    const along = origin + i * COAST_CELL;
-    // Far out the waves no longer know every bay.
-    const across = surf + offing + 3 * Math.sin(0.21 * i + 0.05 * offing);
-    const wx = isSouth ? along : across;
-    const wy = isSouth ? across : along;
-    ctx.lineTo(screenX(view, wx, wy), screenY(view, wy));
-  }
+  const along = (isSouth ? x : y) + cell * COAST_CELL;
+  const across = shoreline[cell]! + offing;
+  offCoast.x = isSouth ? along : across;
+  offCoast.y = isSouth ? across : along;
+  if (shoreline[cell] === -1 || (pier && holds(pier, offCoast.x, offCoast.y))) return false;
+  const sx = screenX(view, offCoast.x, offCoast.y);
+  offCoast.y = screenY(view, offCoast.y);
+  offCoast.x = sx;
+  return true;
 }
 
 /** Long low waves that roll toward the land and fade before they reach it. */
@@ -344,20 +411,38 @@ function drawSwell(town: TownPicture, field: CoastField, daylight: number): void
     const offing = reach - ((k * SWELL_SPACING + SWELL_SPEED * time) % reach);
     ctx.strokeStyle = k % 2 ? 'rgb(150, 200, 205)' : 'rgb(8, 30, 52)';
     ctx.globalAlpha = (k % 2 ? 0.16 : 0.12) * daylight * Math.min(1, offing / 60, (reach - offing) / 40);
-    traceCoast(town, field, OFFING / 2 + offing);
+    ctx.beginPath();
+    let isOpen = false;
+    for (let cell = stretch.from; cell < stretch.to; cell += SURF_PIECE) {
+      // Far out the waves no longer know every bay.
+      const sway = 3 * Math.sin(0.21 * cell + 0.05 * offing);
+      const wasOpen = isOpen;
+      isOpen = findOffCoast(town, field, cell, OFFING / 2 + offing + sway);
+      if (isOpen && wasOpen) ctx.lineTo(offCoast.x, offCoast.y);
+      else if (isOpen) ctx.moveTo(offCoast.x, offCoast.y);
+    }
     ctx.stroke();
   }
 }
 
-/** Two lines of foam that run up the sand and sink back in turn. */
+/** Two lines of foam that run up the sand and sink back in turn, at one place sooner than at the next. */
 function drawSurf(town: TownPicture, field: CoastField, daylight: number): void {
   const { ctx, view, time } = town;
   ctx.strokeStyle = 'rgb(233, 246, 250)';
   for (const turn of [0, Math.PI]) {
-    const breath = Math.sin(1.1 * time + turn);
-    ctx.globalAlpha = (0.25 + 0.35 * Math.max(0, breath)) * daylight;
     ctx.lineWidth = (turn ? 2 : 3) * scaleAt(view, town.sight.y + town.sight.h / 2);
-    traceCoast(town, field, 5 - 7 * breath + (turn ? 9 : 0));
-    ctx.stroke();
+    let isOpen = false;
+    for (let cell = stretch.from; cell < stretch.to; cell += SURF_PIECE) {
+      const breath = Math.sin(1.4 * time + 0.12 * cell + turn);
+      const { x, y } = offCoast;
+      const wasOpen = isOpen;
+      isOpen = findOffCoast(town, field, cell, 5 - 5 * breath + (turn ? 9 : 0));
+      if (!isOpen || !wasOpen) continue;
+      ctx.globalAlpha = (0.3 + 0.32 * Math.max(0, breath)) * daylight;
+      ctx.beginPath();
+      ctx.moveTo(x, y);
+      ctx.lineTo(offCoast.x, offCoast.y);
+      ctx.stroke();
+    }
   }
 }

@@ -86,7 +86,7 @@ export const approachOf = (town: TownPicture): Rect | null => streetsOf(town).ap
 
 export const plazaRect = (town: TownPicture): Rect | null => streetsOf(town).plaza;
 
-const holds = (rect: Rect, x: number, y: number): boolean =>
+export const holds = (rect: Rect, x: number, y: number): boolean =>
   x >= rect.x && x < rect.x + rect.w && y >= rect.y && y < rect.y + rect.h;
 
 /** True on a street or on the square. */
