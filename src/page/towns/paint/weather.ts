@@ -1,6 +1,7 @@
 /** What is in the air: petals, fireflies, leaves and snow. */
 import type { Season } from '../../../data/world/world-palette';
 import { type Fading, softSpot } from '../../kit/soft-spot';
+import type { MapView } from '../../kit/view';
 import type { TownPicture } from './town-picture';
 
 interface Flake {
@@ -18,6 +19,9 @@ interface Flake {
 
 export interface Air {
   flakes: Flake[];
+  /** The picture over which they are spread. */
+  w: number;
+  h: number;
   glow: HTMLCanvasElement;
 }
 
@@ -87,17 +91,29 @@ export function fillAir({ view }: TownPicture): Air {
       tone: Math.floor(Math.random() * 3),
     };
   });
-  return { flakes, glow: softSpot(FIREFLY) };
+  return { flakes, w: view.w, h: view.h, glow: softSpot(FIREFLY) };
 }
 
 /** On the screen; `dt` is 0 while the game is paused. */
 export function drawWeather(town: TownPicture, air: Air, dt: number): void {
+  fillPicture(air, town.view);
   if (town.season === 'Summer') {
     if (town.night > FIREFLY_DARKNESS) drawFireflies(town, air, dt);
     return;
   }
   const drift = DRIFTS[town.season];
   if (drift) drawDrift(town, air, drift, dt);
+}
+
+/** A window that grew and a phone that was turned are filled at once. */
+function fillPicture(air: Air, { w, h }: MapView): void {
+  if (air.w === w && air.h === h) return;
+  for (const flake of air.flakes) {
+    flake.x *= w / air.w;
+    flake.y *= h / air.h;
+  }
+  air.w = w;
+  air.h = h;
 }
 
 /** Out at one side, in at the other. */
@@ -114,7 +130,10 @@ function drawDrift({ ctx, view }: TownPicture, { flakes }: Air, drift: Drift, dt
     flake.spin += drift.spin * dt;
     flake.x += Math.sin(flake.sway) * drift.sway * (0.4 + flake.depth) * dt;
     flake.x = wrap(flake.x, view.w, 6);
-    flake.y = wrap(flake.y, view.h, 6);
+    if (flake.y > view.h + 6) {
+      flake.y = -6;
+      flake.x = Math.random() * view.w;
+    }
     const { x, y, size, spin } = flake;
     ctx.fillStyle = drift.colours[flake.tone]!;
     ctx.beginPath();
