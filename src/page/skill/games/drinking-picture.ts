@@ -4,6 +4,7 @@ import type { DrinkingContest } from '../../../rules/records/games';
 import { drawHaloText, drawLabelPlate, drawParchmentPanel, drawRaggedBar, fitTextEllipsis } from '../../kit/canvas-hud';
 import { taleFont } from '../../kit/lettering';
 import { pixelStamp } from '../../kit/pixel-stamp';
+import { readPixels } from '../../kit/read-pixels';
 import type { Picture } from '../../kit/surface-tint';
 import { drawCloud, drawCorners, drawLamplight } from '../../stage/light';
 import { drawDeed, drawStagePerson, type StagePerson } from '../../stage/people';
@@ -48,6 +49,24 @@ interface Flushed {
   hasCup: boolean;
 }
 
+const greens = new Map<string, HTMLCanvasElement | null>();
+
+/** Of somebody with a cup, what is greener than skin: the cup at the mouth does not blush. */
+function greenOf(name: string, drinker: HTMLCanvasElement): HTMLCanvasElement | null {
+  const known = greens.get(name);
+  if (known !== undefined) return known;
+  const pixels = readPixels(drinker);
+  const green = document.createElement('canvas');
+  const pen = pixels && emptied(green);
+  if (pen) {
+    const { data } = pixels;
+    for (let at = 0; at < data.length; at += 4) if (data[at]! >= data[at + 1]!) data[at + 3] = 0;
+    pen.putImageData(pixels, 0, 0);
+  }
+  greens.set(name, pen ? green : null);
+  return greens.get(name)!;
+}
+
 /** The drink goes to the face first. */
 function flushed(
   person: StagePerson,
@@ -59,7 +78,8 @@ function flushed(
   const [model, pen] = [emptied(sober), emptied(red)];
   if (!model || !pen) return undefined;
   const [x, feet] = [EASEL.wide / 2, EASEL.high - 10];
-  const hasCup = drawDeed(model, person, 'drink', pulse > 0.6 ? 2 : pulse > 0.2 ? 1 : 0, x, feet, HEIGHT, facesRight);
+  const moment = pulse > 0.6 ? 2 : pulse > 0.2 ? 1 : 0;
+  const hasCup = drawDeed(model, person, 'drink', moment, x, feet, HEIGHT, facesRight);
   if (!hasCup) drawStagePerson(model, person, x, feet, HEIGHT, facesRight);
   const [cx, cy] = [x + (facesRight ? 8 : -8), feet - HEIGHT + 42];
   const heat = pen.createRadialGradient(cx, cy, 8, cx, cy, 26);
@@ -72,6 +92,11 @@ function flushed(
   pen.fillRect(0, 0, EASEL.wide, EASEL.high);
   pen.globalCompositeOperation = 'destination-in';
   pen.drawImage(sober, 0, 0);
+  const green = hasCup && greenOf(`${person.keys[0]} ${moment} ${facesRight}`, sober);
+  if (green) {
+    pen.globalCompositeOperation = 'source-over';
+    pen.drawImage(green, 0, 0);
+  }
   return { figure: red, hasCup };
 }
 
