@@ -11,6 +11,7 @@ import { saveStep } from '../shell/saves';
 import { drawFishingScene } from '../skill/hands/fishing';
 import { layHands } from '../skill/hands/hands-layer';
 import { bankAction, caughtActions, fishingSheet } from '../skill/hands/sheets';
+import { nearing } from '../stage/effects';
 
 const BANK = 'activity/fishing-bank-v1.png';
 const WAYS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
@@ -30,6 +31,10 @@ export function openFishingBank(state: GameState, cast: FishingCast, onClose: (t
   let told: string | undefined;
   let { phase } = cast;
   let quietUntil = 0;
+  /** Of the water, which does not stand still for a fish that is landed. */
+  let clock = 0;
+  /** The rod as it is seen: it bends over, and does not jump. */
+  let leaned = 0;
   const isOver = (): boolean => cast.phase === 'caught' || cast.phase === 'escaped';
 
   const hook = (): void => {
@@ -122,7 +127,9 @@ export function openFishingBank(state: GameState, cast: FishingCast, onClose: (t
 
   element.dataset.fishingPhase = phase;
   hands.begin({
-    draw(ctx, _, played) {
+    draw(ctx, dt, played) {
+      clock += dt;
+      leaned += (rod - leaned) * nearing(dt, 0.25);
       if (played > 0) {
         stepFishFight(cast, played, reeling, rod, hooked);
         hooked = false;
@@ -138,7 +145,7 @@ export function openFishingBank(state: GameState, cast: FishingCast, onClose: (t
         hands.arrange();
         element.dataset.lean = phase === 'fight' ? String(wantedLean(fishTugWave(cast))) : '';
       }
-      drawFishingScene(ctx, loadImage(BANK), { ...cast, tug: fishTugWave(cast), rod });
+      drawFishingScene(ctx, loadImage(BANK), { ...cast, clock, tug: fishTugWave(cast), rod: leaned });
     },
     onKey({ code }) {
       if (code === 'Space') {

@@ -29,6 +29,9 @@ export function openHearth(state: GameState, recipe: Recipe, onClose: (told?: st
   let status = '';
   let fire = FIRST_FIRE;
   let stirring = false;
+  let stirred = 0;
+  /** Of fire and steam, which do not wait for the dish to be served. */
+  let clock = 0;
   let told: string | undefined;
   let quietUntil = 0;
 
@@ -78,9 +81,11 @@ export function openHearth(state: GameState, recipe: Recipe, onClose: (told?: st
   canvas.addEventListener('lostpointercapture', () => stir(false));
 
   hands.begin({
-    draw(ctx, _, played, shownWidth) {
+    draw(ctx, dt, played, shownWidth) {
+      clock += dt;
       if (played > 0) {
         stepCooking(pot, played, fire / 100, stirring);
+        if (stirring) stirred += played;
         if (pot.elapsed > quietUntil) {
           hands.sound(pot.heat > SCORCHING ? 'gasp' : stirring ? 'whisk' : 'water');
           quietUntil = pot.elapsed + SOUND_EVERY_S;
@@ -95,7 +100,7 @@ export function openHearth(state: GameState, recipe: Recipe, onClose: (told?: st
         status = words;
         hands.arrange();
       }
-      drawCookingScene(ctx, loadImage(HEARTH), id, { ...pot, fire: fire / 100, stirring }, shownWidth);
+      drawCookingScene(ctx, loadImage(HEARTH), id, { ...pot, fire: fire / 100, stirred, clock }, shownWidth);
     },
     onKey({ code }) {
       const step = FIRE_STEPS[code];

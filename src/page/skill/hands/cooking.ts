@@ -8,10 +8,11 @@ type Ctx = CanvasRenderingContext2D;
 interface CookingView {
   heat: number;
   progress: number;
-  elapsed: number;
+  clock: number;
   /** 0 to 1, as the slider stands. */
   fire: number;
-  stirring: boolean;
+  /** Seconds of stirring: ladle and grains go on from where they are. */
+  stirred: number;
 }
 
 /** The colour of the broth, by recipe. */
@@ -113,7 +114,7 @@ export function drawCookingScene(
   ctx: Ctx,
   hearth: Loaded,
   recipe: string,
-  { heat, progress, elapsed, fire, stirring }: CookingView,
+  { heat, progress, clock, fire, stirred }: CookingView,
   shownWidth: number,
 ): void {
   ctx.fillStyle = '#211814';
@@ -133,13 +134,7 @@ export function drawCookingScene(
 
   lay(ctx, logs, 450, 384);
   for (let i = 0; i < 9; i++)
-    drawFlame(
-      ctx,
-      330 + 30 * i,
-      384,
-      12 + 35 * fire + 6 * Math.sin(5 * elapsed + i),
-      12 * Math.sin(3 * elapsed + i * 2),
-    );
+    drawFlame(ctx, 330 + 30 * i, 384, 12 + 35 * fire + 6 * Math.sin(5 * clock + i), 12 * Math.sin(3 * clock + i * 2));
 
   // The bow by which the pot hangs.
   for (const [colour, width] of [
@@ -157,7 +152,7 @@ export function drawCookingScene(
   ctx.beginPath();
   ctx.ellipse(450, 238, 126, 21, 0, 0, 2 * Math.PI);
   ctx.fill();
-  const turn = elapsed * (stirring ? 2.6 : 0.35);
+  const turn = 0.35 * clock + 2.25 * stirred;
   for (let i = 0; i < 26; i++) {
     const angle = turn * (1.2 - (i % 5) * 0.1) + i * 2.4;
     const out = 0.25 + 0.14 * (i % 6);
@@ -169,9 +164,9 @@ export function drawCookingScene(
       4,
     );
   }
-  const swing = stirring ? Math.sin(elapsed * 5) : 0.9;
+  const swing = Math.sin(1.1 + 5 * stirred);
   lay(ctx, ladle, 450 + 70 * swing, 246, { turn: 0.5 * swing, at: [20, 168] });
-  for (let i = 0; i < 5; i++) drawWisp(ctx, 370 + 40 * i, 222, 130 - 45 * heat, elapsed + i, 0.2 + 0.5 * heat);
+  for (let i = 0; i < 5; i++) drawWisp(ctx, 370 + 40 * i, 222, 130 - 45 * heat, clock + i, 0.2 + 0.5 * heat);
 
   if (hearth) ctx.drawImage(hearth, 0, 0, HANDS_WIDTH, HANDS_HEIGHT);
   drawGauge(ctx, heat, shownWidth);

@@ -19,6 +19,7 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
   return openBench(end, look, (bench) => {
     const sand = playedOn(() => ({ elapsed: 0, tilt: 0, kept: 0 }));
     let way = 0;
+    let clock = 0;
     /** The finger that leans the tray itself, and how far it wants it. */
     let hand: { finger: number; wanted: number } | null = null;
     const turn = (wanted: number): void => {
@@ -44,7 +45,8 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
     bench.offer(tiltControls(turn));
 
     return {
-      draw(ctx, _, played, shownWidth) {
+      draw(ctx, dt, played, shownWidth) {
+        clock += dt;
         sand.elapsed += played;
         // Nobody turns a full tray faster than its buttons do.
         if (hand) way = clampBetween((hand.wanted - sand.tilt) * 10, -1, 1);
@@ -57,7 +59,7 @@ export function openPanning(end: ActivityEnd, skill: number, hint: string): Scen
           tilt,
           mark: panTargetOffset(elapsed),
           near,
-          clock: elapsed,
+          clock,
         });
         drawHeading(ctx, `${Math.min(PANNING_S, Math.floor(elapsed))} / ${PANNING_S} seconds`, shownWidth);
         if (elapsed >= PANNING_S) bench.finish(kept / PANNING_S);
