@@ -44,10 +44,10 @@ function strike(show: DuelShow, by: Body, of: Body, isFatal: boolean): void {
   const { isBloodless } = show.bout;
   const x = of.feet.x + 8 * dir;
   const y = lineY(of, by.fighter.line);
-  emitBloodDrops(flecks, x, y, dir, of.feet.y, 40);
+  emitBloodDrops(flecks, x, y, dir, of.feet.y, isBloodless ? 12 : 40);
   if (!isBloodless) emitBloodBurst(flecks, x, y, dir, of.feet.y, 14);
   of.struckFor = 0;
-  openGash(gash, by, of);
+  openGash(gash, by, of, !isBloodless);
   jolt(show, 8, 0.12);
   if (!isFatal) return;
   emitBloodBurst(flecks, x, y, dir, of.feet.y, isBloodless ? 12 : 24);

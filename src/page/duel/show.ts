@@ -75,10 +75,10 @@ export function createShow(bout: DuelBout, season: SeasonName, dayFraction: numb
   };
 }
 
-/** Ink spills from whoever lost. */
+/** Ink spills from whoever lost, or from where he ran away: it must get everywhere. */
 function spillInk({ bout, player, foe, camera, blots }: DuelShow): void {
-  const { feet } = bout.result?.winner === 'player' ? foe : player;
-  const [x, y] = seenAt(camera, feet.x, feet.y - 40 * feet.scale);
+  const { fighter, feet } = bout.result?.winner === 'player' ? foe : player;
+  const [x, y] = seenAt(camera, fighter.x, feet.y - 40 * feet.scale);
   const around = (middle: number) => middle + 120 * (Math.random() - 0.5);
   for (let n = 0; n < 9; n++) {
     const [r, turn] = [6 + 22 * Math.random(), 6 * Math.random()];

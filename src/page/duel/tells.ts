@@ -143,21 +143,23 @@ export interface Gash {
   angle: number;
   age: number;
   size: number;
+  bleeds: boolean;
 }
 
-export const createGash = (): Gash => ({ x: 0, y: 0, angle: 0, age: GASH_S, size: 1 });
+export const createGash = (): Gash => ({ x: 0, y: 0, angle: 0, age: GASH_S, size: 1, bleeds: false });
 
-export function openGash(gash: Gash, by: Body, of: Body): void {
+export function openGash(gash: Gash, by: Body, of: Body, bleeds: boolean): void {
   const { line, heavy, dir } = by.fighter;
   gash.x = of.feet.x;
   gash.y = lineY(of, line);
   gash.angle = dir * FALLS[line ?? 'mid'];
   gash.age = 0;
   gash.size = of.feet.scale * (heavy ? 1.5 : 1);
+  gash.bleeds = bleeds;
 }
 
-/** White while it is fresh, then red; it closes from both ends. */
-export function drawGash(ctx: Ctx, { x, y, angle, age, size }: Gash): void {
+/** White while it is fresh, then red where blood may flow; it closes from both ends. */
+export function drawGash(ctx: Ctx, { x, y, angle, age, size, bleeds }: Gash): void {
   if (age >= GASH_S) return;
   const e = age / GASH_S;
   const half = (70 + 40 * e) * size;
@@ -165,7 +167,7 @@ export function drawGash(ctx: Ctx, { x, y, angle, age, size }: Gash): void {
   ctx.save();
   ctx.translate(x, y);
   ctx.rotate(angle);
-  ctx.fillStyle = e < 0.35 ? '#fffaf0' : '#d2382c';
+  ctx.fillStyle = bleeds && e >= 0.35 ? '#d2382c' : '#fffaf0';
   ctx.beginPath();
   ctx.moveTo(-half, 0);
   ctx.quadraticCurveTo(0, -2 * thick, half, 0);
