@@ -174,7 +174,7 @@ function wallSprites(room: Room): WallSprite[] {
     ),
     ...layout.gaps
       .filter((gap) => !isUpright(gap))
-      .map((gap) => sprite(gap.y + gap.h, strip(gap), (ctx) => drawDoorFrame(ctx, room, gap))),
+      .map((gap) => sprite(gap.y + gap.h, strip(gap), (ctx) => drawDoorFrame(ctx, room, gap), true)),
     ...room.partitions.map((wall) => {
       const end = wall.y + wall.h;
       const back = Math.max(wall.y, BACK_FOOT);
