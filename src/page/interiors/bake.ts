@@ -63,7 +63,7 @@ function bakeDiorama(room: Room, pieces: readonly Piece[]): BakedRoom {
   const floor = makeCanvas(width, height);
   paintFloor(floor, room, pieces);
   const ctx = makeCanvas(view.Wd, view.Hd);
-  paintBackdrop(ctx, room, 0, 0, view.Wd, view.Hd);
+  makeBackdrop(ctx, room)(ctx, 0, 0, view.Wd, view.Hd);
   projectFloor(ctx, room, floor.canvas);
   for (const wall of room.backWalls) drawWallStrip(ctx, room, wall);
   drawBackWindows(ctx, room);
@@ -83,13 +83,30 @@ const BACKDROP_STOPS = [
   [1, '#151211'],
 ] as const;
 
-/** The dark in which the building stands, with a warm band along its open front. */
-export function paintBackdrop(ctx: Ctx, { view, front }: Room, x: number, y: number, w: number, h: number): void {
+const SIDE_STOPS = [
+  [0, 'rgba(0, 0, 0, 0.55)'],
+  [0.22, 'rgba(0, 0, 0, 0)'],
+  [0.78, 'rgba(0, 0, 0, 0)'],
+  [1, 'rgba(0, 0, 0, 0.55)'],
+] as const;
+
+export type Backdrop = (ctx: Ctx, x: number, y: number, w: number, h: number) => void;
+
+/** The dark in which the building stands, with a warm band along its open front that is lost to both sides. */
+export function makeBackdrop(ctx: Ctx, { view, front }: Room): Backdrop {
   const line = view.Y(front);
+  const middle = view.Wd / 2;
   const dark = ctx.createLinearGradient(0, line - BACKDROP, 0, line + BACKDROP);
   for (const [place, colour] of BACKDROP_STOPS) dark.addColorStop(place, colour);
-  ctx.fillStyle = dark;
-  ctx.fillRect(x, y, w, h);
+  const sides = ctx.createLinearGradient(middle - BACKDROP, 0, middle + BACKDROP, 0);
+  for (const [place, colour] of SIDE_STOPS) sides.addColorStop(place, colour);
+  return (target, x, y, w, h) => {
+    if (w <= 0 || h <= 0) return;
+    target.fillStyle = dark;
+    target.fillRect(x, y, w, h);
+    target.fillStyle = sides;
+    target.fillRect(x, y, w, h);
+  };
 }
 
 function paintFloor(ctx: Ctx, room: Room, pieces: readonly Piece[]): void {
@@ -139,6 +156,7 @@ function projectFloor(ctx: Ctx, { view, width, height }: Room, floor: HTMLCanvas
 function bakeFlatRoom(room: Room, pieces: readonly Piece[]): BakedRoom {
   const ctx = makeCanvas(room.width, room.height + WALL_HEIGHT);
   ctx.translate(0, WALL_HEIGHT);
+  makeBackdrop(ctx, room)(ctx, 0, -WALL_HEIGHT, room.width, room.height + WALL_HEIGHT);
   drawInteriorFloor(ctx, room);
   for (const mat of room.furniture) if (mat.kind === 'tatami') drawTatami(ctx, room, mat);
   drawMats(ctx, room);

@@ -10,7 +10,7 @@ import { FEET } from '../kit/character-sprites';
 import { nightFactor } from '../kit/night';
 import type { PlayerLooks } from '../kit/player-figure';
 import { softenWhereCheap, type Vignette } from '../kit/vignette';
-import { type BakedRoom, bakeRoom, paintBackdrop, type WallSprite } from './bake';
+import { type Backdrop, type BakedRoom, bakeRoom, makeBackdrop, type WallSprite } from './bake';
 import { type DustMote, drawDustMotes, drawPropEffects, makeDust } from './paint/effects';
 import { drawPiece, type Piece, standingPieces } from './paint/furniture';
 import {
@@ -56,6 +56,7 @@ export interface InteriorPicture {
   /** Walls and furniture from the back to the front. */
   order: (WallSprite | Piece)[];
   baked: BakedRoom | null;
+  readonly backdrop: Backdrop;
   sources: LightSource[];
   readonly shafts: Path2D[];
   readonly seating: Seating;
@@ -84,6 +85,7 @@ export function openPicture(ctx: Ctx, room: Room, looks: PlayerLooks, steps: Wal
     pieces: standingPieces(room),
     order: [],
     baked: null,
+    backdrop: makeBackdrop(ctx, room),
     sources: [],
     shafts: windowShafts(room),
     seating: seatingOf(room),
@@ -156,8 +158,7 @@ export function drawRoom(picture: InteriorPicture, moment: Moment): void {
   ctx.imageSmoothingEnabled = picture.isCoarse;
   ctx.save();
   ctx.translate(-cam.x, -cam.y);
-  const isCovered = cam.x >= 0 && cam.y >= 0 && cam.x + w <= view.Wd && cam.y + h <= view.Hd;
-  if (!isCovered) paintBackdrop(ctx, room, cam.x, cam.y, w, h);
+  drawSurroundings(picture, baked);
   ctx.drawImage(baked.canvas, 0, baked.top);
   drawWindowShafts(ctx, picture.shafts, night);
   drawStanding(picture, moment);
@@ -172,6 +173,19 @@ export function drawRoom(picture: InteriorPicture, moment: Moment): void {
   ctx.restore();
   ctx.restore();
   if (view.enabled) picture.soften(ctx, w * picture.zoom, h * picture.zoom, (view.Y(moment.pos.y) - cam.y) / h, 0.35);
+}
+
+/** Pixels of the dark that lie under the edge of the room's picture, so that no seam is seen. */
+const SEAM = 2;
+
+/** The dark on those sides where the room's picture ends. */
+function drawSurroundings({ ctx, backdrop, cam, w, h }: InteriorPicture, { canvas, top }: BakedRoom): void {
+  const right = canvas.width - SEAM;
+  const bottom = top + canvas.height - SEAM;
+  backdrop(ctx, cam.x, cam.y, SEAM - cam.x, h);
+  backdrop(ctx, right, cam.y, cam.x + w - right, h);
+  backdrop(ctx, 0, cam.y, canvas.width, top + SEAM - cam.y);
+  backdrop(ctx, 0, bottom, canvas.width, cam.y + h - bottom);
 }
 
 /** Everything upright, from the back to the front. */
