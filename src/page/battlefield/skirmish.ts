@@ -97,7 +97,6 @@ export function runFieldSkirmish(
 
   const fight = (dt: number) => {
     const events = stepFieldBattle(battle, hands.read(player, toField), dt);
-    followSteps(battle, picture.strides, dt);
     for (const event of events) {
       const unit = battle.units.find(({ id }) => id === event.unitId);
       sound.event(event, unit, Math.hypot(event.x - player.x, event.y - player.y));
@@ -116,6 +115,8 @@ export function runFieldSkirmish(
       picture.time += dt;
       if (cover.active() || isPaused()) hands.release();
       else if (dt > 0) fight(dt);
+      // In a pause, too: whoever was walking comes to a stand.
+      followSteps(battle, picture.strides, dt);
 
       drawField(ctx, picture, dt, encounter);
       const { w, h } = picture.view;
