@@ -31,7 +31,7 @@ import type { GroundLayer, GroundMood } from './ground';
 import type { Land } from './land';
 import { layRow, middleOf, rowsInSight, WIDEST } from './lay-rows';
 import { markMountains } from './mountain-marks';
-import { drawPondGlints, drawRiverFlecks, drawSurf, drawWaves } from './moving-water';
+import { drawPondGlints, drawRiverFlecks, drawSurf, drawSwell, drawWaves } from './moving-water';
 import { drawRoadActor } from './road-figures';
 import { mapSwitches } from './settings';
 import { bannerColour, drawSettlement, lightWindows } from './settlements';
@@ -92,6 +92,9 @@ function paintOnCard({ view, ground, standing, card }: MapPicture, things: reado
 }
 
 const crossings: MapProp[] = [];
+const waters: MapProp[] = [];
+/** Surf breaks up to this far beside the water's rectangles. */
+const BEACH = 64;
 
 function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | null): void {
   const { ctx, view, land, ground, time, day } = picture;
@@ -102,8 +105,12 @@ function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | n
   ctx.fillRect(0, 0, view.w, view.h);
   if (card) card.layGround(ctx);
   else layGround(ctx, view, ground, sceneDensity());
-  drawWaves(ctx, view, land, look, time);
-  drawSurf(ctx, view, ground, look, time);
+  rectsIn(land.waters, x - BEACH, y - BEACH, w + 2 * BEACH, h + 2 * BEACH, waters);
+  if (seesEdge || waters.some(({ kind, flow }) => kind === 'water' && flow === undefined)) {
+    drawSwell(ctx, view, land, look, time);
+    drawWaves(ctx, view, land, look, time);
+    drawSurf(ctx, view, ground, look, time);
+  }
   drawRiverFlecks(ctx, view, land, look, time);
   drawPondGlints(ctx, view, land, look, time);
   for (const prop of rectsIn(land.props, x, y, w, h, crossings)) {

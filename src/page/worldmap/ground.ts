@@ -15,7 +15,7 @@ import { drawMeadow, drawPaddy, drawPond, drawReedBed } from './lowland';
 import { drawRoadMarks } from './road-marks';
 import { GROUND_TILE_SIZE, mapSwitches } from './settings';
 import { castShadows } from './shadows';
-import { paintWater, type SurfLines, surfLines, type WaterInks, waterInks } from './shore';
+import { paintWater, type SurfLines, surfLines, waterInks } from './shore';
 import { drawForestFloor, drawSwells, drawTallGrass, drawWildFlowers } from './undergrowth';
 import { type Clearing, paintWornEarth } from './worn-earth';
 
@@ -46,8 +46,6 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
   const near: MapProp[] = [];
   let sand: Texture | undefined;
   let dirt: Texture | undefined;
-  let inksOf: SeasonLook | undefined;
-  let inks: WaterInks | undefined;
 
   const isTaken = ({ x, y, w, h }: Rect): boolean =>
     overlapsAny(land.paths, x, y, w, h, DYKE) || overlapsAny(land.entrances, x, y, w, h);
@@ -63,10 +61,6 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
       );
     sand ??= textureOf(loadImage('tiles/sand.png'));
     dirt ??= textureOf(loadImage('tiles/dirt-v2.png'));
-    if (inksOf !== look) {
-      inksOf = look;
-      inks = waterInks(look);
-    }
 
     paintGrass(ctx, x, y, now, look);
     yield;
@@ -86,7 +80,7 @@ export function makeGroundLayer(land: Land, mood: GroundMood, forestDensity: num
     for (let left = x; left < x + CHUNK_WIDTH; left += PATCH_SIDE) {
       if (field) {
         yield;
-        paintPatch(ctx, left, y, (patch) => paintWater(patch, field, inks!, sand));
+        paintPatch(ctx, left, y, (patch) => paintWater(patch, field, waterInks(look), sand));
       }
       yield;
       paintPatch(ctx, left, y, (patch) => paintWornEarth(patch, land.roads, nodeDressing ? clearings : [], look, dirt));

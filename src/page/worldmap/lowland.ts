@@ -117,18 +117,29 @@ function drawField(ctx: Ink, { x, y, w, h }: Rect, water: string, plant: string,
   }
 }
 
+/** How far the outline of a pond lies from its middle in a direction, in halves of its width and height. */
+function pondReach(hash: number, angle: number): number {
+  return (
+    1 +
+    (0.14 + ((hash >>> 3) % 10) / 100) * Math.sin(2 * angle + ((hash >>> 2) % 628) / 100) +
+    (0.1 + ((hash >>> 9) % 8) / 100) * Math.sin(3 * angle + ((hash >>> 7) % 628) / 100) +
+    (0.07 + ((hash >>> 15) % 6) / 100) * Math.sin(angle + ((hash >>> 13) % 628) / 100)
+  );
+}
+
+/** Whether a point lies on the water of a pond. */
+export function isInPond({ x, y, w, h }: Rect, px: number, py: number): boolean {
+  const dx = (2 * (px - x)) / w - 1;
+  const dy = (2 * (py - y)) / h - 1;
+  return Math.hypot(dx, dy) < pondReach(cellHash(x, y), Math.atan2(dy, dx));
+}
+
 /** A closed wobbling outline around a point, wider by `pad`. */
 function pondBlob(cx: number, cy: number, rx: number, ry: number, hash: number, pad: number): Path2D {
-  const swell = [0.14 + ((hash >>> 3) % 10) / 100, 0.1 + ((hash >>> 9) % 8) / 100, 0.07 + ((hash >>> 15) % 6) / 100];
-  const turn = [((hash >>> 2) % 628) / 100, ((hash >>> 7) % 628) / 100, ((hash >>> 13) % 628) / 100];
   const outline = new Path2D();
   for (let i = 0; i <= 30; i++) {
     const angle = (i / 30) * 2 * Math.PI;
-    const m =
-      1 +
-      swell[0]! * Math.sin(2 * angle + turn[0]!) +
-      swell[1]! * Math.sin(3 * angle + turn[1]!) +
-      swell[2]! * Math.sin(angle + turn[2]!);
+    const m = pondReach(hash, angle);
     outline.lineTo(cx + Math.cos(angle) * (rx * m + pad), cy + Math.sin(angle) * (ry * m + pad));
   }
   outline.closePath();
@@ -182,7 +193,13 @@ export function drawPond(ctx: Ink, { x, y, w, h }: Rect, look: SeasonLook): void
   ctx.restore();
   for (let i = 0; i < 26; i++) {
     const angle = ((hash >>> (i % 12)) % 97) / 15 + i * 1.3;
-    drawReed(ctx, Math.round(cx + Math.cos(angle) * (w / 2 + 6)), Math.round(cy + Math.sin(angle) * (h / 2 + 7)), look);
+    const m = pondReach(hash, angle);
+    const rx = Math.round(cx + Math.cos(angle) * ((w / 2) * m + 6));
+    const ry = Math.round(cy + Math.sin(angle) * ((h / 2) * m + 7));
+    drawReed(ctx, rx, ry, look);
+    if (i % 3 > 0) continue;
+    ctx.fillStyle = look.path.stone;
+    ctx.fillRect(rx + 3, ry + 1, 3, 2);
   }
 }
 

@@ -1,16 +1,17 @@
-/** What moves on the water: surf along the beaches, waves on the open sea and foam drifting down the rivers. */
+/** What moves on the water: surf along the beaches, swell and waves on the open sea, foam drifting down the rivers. */
 import type { SeasonLook } from '../../data/world/world-palette';
-import { OCTANT_STEPS } from '../../rules/base/geometry';
+import { OCTANT_STEPS, TILE } from '../../rules/base/geometry';
 import { cellHash } from '../../rules/base/hash';
 import type { MapProp } from '../../rules/records/world';
 import { rectsIn } from '../../rules/world/rect-index';
 import { type MapView, scaleAt, screenX, screenY } from '../kit/view';
 import { CHUNK_HEIGHT, CHUNK_WIDTH, type GroundLayer } from './ground';
 import { type Land, OPEN_WATER, waterTileAt } from './land';
+import { isInPond } from './lowland';
 import { SURF_LEVELS } from './shore';
 
 /** Seconds for the surf to run up the beach and back. */
-const SURF_PERIOD = 5.2;
+const SURF_PERIOD = 4.2;
 
 /** Bright lines that follow the coast; the brightest one travels from the sea to the sand and back. */
 export function drawSurf(
@@ -40,8 +41,54 @@ export function drawSurf(
     }
     if (!drawn) continue;
     const nearness = Math.max(0, 1 - Math.abs(level - front));
-    ctx.globalAlpha = 0.16 + 0.6 * nearness;
+    ctx.globalAlpha = 0.28 + 0.45 * nearness;
     ctx.lineWidth = 1 + 1.4 * nearness;
+    ctx.stroke();
+  }
+  ctx.globalAlpha = 1;
+}
+
+/** Three families of lines: pixels between two of them, how many they come nearer a second, how high and long they are. */
+const SWELL = [
+  { ink: 'deep', alpha: 0.22, apart: 46, speed: 5, height: 3, length: 150 },
+  { ink: 'lit', alpha: 0.16, apart: 62, speed: 8, height: 4, length: 190 },
+  { ink: 'foam', alpha: 0.12, apart: 150, speed: 12, height: 5, length: 240 },
+] as const;
+/** Between two points of open water so near to each other there is no land. */
+const SWELL_STEP = 2 * TILE;
+
+/** Long wavy lines that drift slowly over the open sea, toward the eye. */
+export function drawSwell(
+  ctx: CanvasRenderingContext2D,
+  view: MapView,
+  land: Land,
+  look: SeasonLook,
+  time: number,
+): void {
+  const { x, y, w, h } = view.ground;
+  const left = Math.floor(x / SWELL_STEP) * SWELL_STEP;
+  ctx.lineWidth = 1;
+  for (const { ink, alpha, apart, speed, height, length } of SWELL) {
+    const run = (speed * time) % apart;
+    ctx.beginPath();
+    for (let row = Math.floor((y - height - run) / apart) * apart + run; row < y + h + height; row += apart) {
+      const scale = scaleAt(view, row);
+      const startX = screenX(view, left, row);
+      const middle = screenY(view, row);
+      let goesOn = false;
+      for (let wx = left; wx < x + w + SWELL_STEP; wx += SWELL_STEP) {
+        const isSea = waterTileAt(land, wx, row) === OPEN_WATER;
+        if (isSea) {
+          const sx = startX + (wx - left) * scale;
+          const sy = middle + height * Math.sin(wx / length + 0.03 * row) * scale;
+          if (goesOn) ctx.lineTo(sx, sy);
+          else ctx.moveTo(sx, sy);
+        }
+        goesOn = isSea;
+      }
+    }
+    ctx.strokeStyle = look.water[ink];
+    ctx.globalAlpha = alpha;
     ctx.stroke();
   }
   ctx.globalAlpha = 1;
@@ -152,6 +199,23 @@ const GLINTS = 6;
 const GLINT_LIFE = 4.5;
 const ponds: MapProp[] = [];
 
+const RIPPLES = 3;
+const RIPPLE_STEP = 4;
+
+/** Broad ripples that wander up and down a pond. */
+function drawRipples(ctx: CanvasRenderingContext2D, view: MapView, pond: MapProp, time: number): void {
+  const { x, y, w, h } = pond;
+  for (let n = 0; n < RIPPLES; n++) {
+    const wy = y + h / 2 + 0.3 * h * Math.sin(0.6 * time + 2.1 * n + x);
+    let left = x + w / 2;
+    let right = left;
+    while (isInPond(pond, left - RIPPLE_STEP, wy)) left -= RIPPLE_STEP;
+    while (isInPond(pond, right + RIPPLE_STEP, wy)) right += RIPPLE_STEP;
+    const scale = scaleAt(view, wy);
+    ctx.fillRect(screenX(view, left, wy), screenY(view, wy), (right - left) * scale, 2 * scale);
+  }
+}
+
 /** Light that plays on the ponds; under ice there is none. */
 export function drawPondGlints(
   ctx: CanvasRenderingContext2D,
@@ -165,6 +229,8 @@ export function drawPondGlints(
   ctx.fillStyle = look.water.foam;
   for (const pond of rectsIn(land.waters, x, y, w, h, ponds)) {
     if (pond.kind !== 'pond') continue;
+    ctx.globalAlpha = 0.13;
+    drawRipples(ctx, view, pond, time);
     for (let n = 0; n < GLINTS; n++) {
       const hash = cellHash(pond.x + 61 * n, pond.y + 29 * n);
       const age = (time / GLINT_LIFE + (hash & 1023) / 1024) % 1;

@@ -15,6 +15,7 @@ const BEACH = 0.24;
 const LAST_GRAIN = 0.5;
 /** Between water and grass on a river's bank. */
 const MUD = 0.22;
+const STONES = 0.36;
 const DAMP_GRASS = 0.5;
 /** Water this near under a bank (pixels) lies in its shade. */
 const BANK_SHADE = 5;
@@ -32,10 +33,22 @@ export interface WaterInks {
   riverLit: Mix;
   foam: Mix;
   mud: Mix;
+  stone: Mix;
   frozen: boolean;
 }
 
+const known = new Map<SeasonLook, WaterInks>();
+
 export function waterInks(look: SeasonLook): WaterInks {
+  let inks = known.get(look);
+  if (!inks) {
+    inks = mixInks(look);
+    known.set(look, inks);
+  }
+  return inks;
+}
+
+function mixInks(look: SeasonLook): WaterInks {
   const base = rgbOf(look.water.base);
   const deep = rgbOf(look.water.deep);
   const lit = rgbOf(look.water.lit);
@@ -46,6 +59,7 @@ export function waterInks(look: SeasonLook): WaterInks {
     riverLit: mix(lit, foam, 0.1),
     foam,
     mud: rgbOf(look.path.rut),
+    stone: rgbOf(look.path.stone),
     frozen: look.snowAll,
   };
 }
@@ -167,6 +181,8 @@ function colourPixel(
     data[at + 1] = sand.data[texel + 1]! * light * (1 - snow) + 221 * snow;
     data[at + 2] = sand.data[texel + 2]! * light * (1 - snow) + 228 * snow;
     data[at + 3] = 255;
+  } else if (h < STONES && detailCellHash(Math.floor(wx / 3), wy >> 1) % 60 === 0) {
+    put(inks.stone, 255);
   } else if (h < MUD) {
     put(inks.mud, 235, (grain & 15) === 0 ? 1.5 : 0.82 + ((grain >>> 16) & 3) * 0.06);
   } else if (h < DAMP_GRASS && (grain & 255) / 255 < (DAMP_GRASS - h) * 2.2) {

@@ -12,6 +12,7 @@ import { feetPadding } from '../kit/character-sprites';
 import { type ChunkCache, makeChunkCache } from '../kit/chunk-cache';
 import { loadImage } from '../kit/image-cache';
 import type { Land } from './land';
+import { isInPond } from './lowland';
 import { peakPicture } from './peak-pictures';
 
 /** World pixels of ground in one row. */
@@ -87,7 +88,10 @@ export function treesIn(land: Land, density: number, x: number, y: number, w: nu
   for (const peak of peaksIn(land.ranges, x - 120, y - FOOTHILL, w + 240, h + FOOTHILL, [])) {
     plantFoothill(land, peak, trees);
   }
-  return dedupeTrees(trees).filter((tree) => tree.cx >= x && tree.cx < x + w && tree.fy >= y && tree.fy < y + h);
+  const ponds = rectsIn(land.waters, x - 60, y - 60, w + 120, h + 120, []).filter((prop) => prop.kind === 'pond');
+  return dedupeTrees(trees).filter(
+    ({ cx, fy }) => cx >= x && cx < x + w && fy >= y && fy < y + h && !ponds.some((pond) => isInPond(pond, cx, fy)),
+  );
 }
 
 export function makeStandingLayer(
