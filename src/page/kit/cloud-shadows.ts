@@ -27,8 +27,8 @@ function makeCloud(stops: Stops): HTMLCanvasElement {
   cloud.height = CLOUD_SIDE;
   const ctx = cloud.getContext('2d')!;
   for (const [dx, dy, radius] of PUFFS) {
-    const x = CLOUD_SIDE / 2 + dx * 0.6;
-    const y = CLOUD_SIDE / 2 + dy * 0.6;
+    const x = CLOUD_SIDE / 2 + dx;
+    const y = CLOUD_SIDE / 2 + dy;
     const soft = ctx.createRadialGradient(x, y, 0, x, y, radius);
     for (const [at, colour] of stops) soft.addColorStop(at, colour);
     ctx.fillStyle = soft;

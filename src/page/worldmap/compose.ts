@@ -40,6 +40,8 @@ import { ROW_HEIGHT, ROW_WIDTH, type StandingLayer } from './standing-land';
 
 export const ESTATE_PATH = 'buildings/inn-0.png';
 const ESTATE_WIDTH = 60;
+/** Against the shadows that clouds cast on a town. */
+const CLOUD_SHADE = 0.5;
 /** The player can be made out behind trees and mountains. */
 const HIDDEN_PLAYER = 0.3;
 
@@ -118,7 +120,7 @@ function drawGround(picture: MapPicture, look: SeasonLook, card: CardPainter | n
       drawAtAnchor(ctx, view, prop.y + prop.h / 2, () => drawBridge(ctx, prop, land));
     }
   }
-  if (mapSwitches().lights) drawCloudShadows(ctx, view, time, 1 - nightFactor(day));
+  if (mapSwitches().lights) drawCloudShadows(ctx, view, time, CLOUD_SHADE * (1 - nightFactor(day)));
 }
 
 type Thing =
