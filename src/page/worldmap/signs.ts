@@ -18,9 +18,9 @@ import { drawSiteMark, markTop } from './site-marks';
 
 const PAPER = '#f8f2e2';
 const INK = '#1b1512';
-const PLAYER_MARK = '#e5482d';
-const FOE_MARK = '#8c2b1a';
-const PEACEFUL_MARK = '#d9b55f';
+const PLAYER_MARK = '#25e0ff';
+const FOE_MARK = '#ff3b30';
+const PEACEFUL_MARK = '#ffd11a';
 
 const HEAD = 46;
 const MOUNTED_HEAD = 66;
@@ -35,7 +35,6 @@ function drawHeadMark(
   view: MapView,
   pos: Point,
   colour: string,
-  size: number,
   isMounted = false,
 ): void {
   const { sx, sy, sc } = anchorAt(view, pos.x, pos.y, place);
@@ -43,8 +42,8 @@ function drawHeadMark(
   const y = sy - (isMounted ? MOUNTED_HEAD : HEAD) * sc;
   ctx.beginPath();
   ctx.moveTo(sx, y);
-  ctx.lineTo(sx - size, y - 1.4 * size);
-  ctx.lineTo(sx + size, y - 1.4 * size);
+  ctx.lineTo(sx - 7, y - 10);
+  ctx.lineTo(sx + 7, y - 10);
   ctx.closePath();
   ctx.fillStyle = colour;
   ctx.fill();
@@ -179,11 +178,12 @@ export function writeSigns(
   // Whoever stands before it reads its name in the prompt.
   if (estate && homestead && !isAtEstate(picture)) drawEstateName(ctx, view, estate, homestead.name);
   if (prompt) reservePrompt(view, worldPos);
+  // Whoever comes out of a gate does not hide the name over it.
+  for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK);
   drawPlaceNames(ctx, view, names);
-  for (const { actor } of roads.travellers) drawHeadMark(ctx, view, actor.pos, PEACEFUL_MARK, 4);
-  for (const actor of roads.roaming.values()) drawHeadMark(ctx, view, actor.pos, FOE_MARK, 5);
+  for (const actor of roads.roaming.values()) drawHeadMark(ctx, view, actor.pos, FOE_MARK);
   if (roads.questFoe) drawChallenge(ctx, view, roads.questFoe.pos);
-  drawHeadMark(ctx, view, worldPos, PLAYER_MARK, 6, state.mount !== null);
+  drawHeadMark(ctx, view, worldPos, PLAYER_MARK, state.mount !== null);
   minimap(ctx, view, worldPos, roads.traffic, roads.questFoe?.pos ?? null);
   if (prompt) drawSheet(ctx, prompt, placePrompt(ctx, view, worldPos, prompt));
 }
