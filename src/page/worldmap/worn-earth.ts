@@ -5,7 +5,7 @@ import type { Point } from '../../rules/records/world';
 import { PATCH_SIDE, type Patch, rgbOf, type Texture } from '../kit/pixel-brush';
 import type { Road } from './road-lines';
 
-const HALF_ROAD = 12;
+const HALF_ROAD = 16;
 /** How far the edge of a road wanders, and how far clods lie outside it. */
 const EDGE_SWAY = 3.5;
 const SCATTER = 6;
