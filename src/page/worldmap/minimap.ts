@@ -164,8 +164,10 @@ export function makeMinimap(
     if (questFoe) ctx.fillRect(left + questFoe.x * scale - 2, top + questFoe.y * scale - 2, 4, 4);
     ctx.beginPath();
     ctx.arc(left + player.x * scale, top + player.y * scale, 3.2, 0, Math.PI * 2);
+    ctx.fillStyle = '#fff';
     ctx.fill();
-    ctx.strokeStyle = '#f8f2e2';
+    ctx.lineWidth = 1.5;
+    ctx.strokeStyle = INK;
     ctx.stroke();
   };
 }
