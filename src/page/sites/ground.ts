@@ -80,7 +80,18 @@ export function paintSiteGround(site: WildSite, inside: SiteMap, look: SiteLook,
   if (look.edge === 'crag') paintThicket(ctx, withBareRock(map), look);
   if (site.kind !== 'temple') paintGrowth(ctx, map, look);
   if (site.kind === 'camp') paintCamp(ctx, map);
+  paintWayOut(ctx, map);
   return canvas;
+}
+
+/** A ring where one stands to leave. */
+function paintWayOut(ctx: Ctx, { points }: SiteMap): void {
+  const { x, y } = points.find(({ kind }) => kind === 'exit')!.pos;
+  ctx.lineWidth = 2;
+  ctx.strokeStyle = '#e9cf8d';
+  ctx.beginPath();
+  ctx.ellipse(x, y, 23, 12, 0, 0, 2 * Math.PI);
+  ctx.stroke();
 }
 
 function fadeNorth(ctx: Ctx, { w, tile }: SiteMap, { back }: SiteLook): void {
