@@ -25,7 +25,7 @@ const MAP = { w: 84, h: 58, edge: 10 };
 
 export function drawFieldMap(ctx: Ctx, width: number, { units, w, h }: Pick<FieldBattle, 'units' | 'w' | 'h'>): void {
   const [left, top] = [width - MAP.edge - MAP.w, MAP.edge];
-  drawParchmentPanel(ctx, left, top, MAP.w, MAP.h, { alpha: 0.7 });
+  drawParchmentPanel(ctx, left, top, MAP.w, MAP.h, { alpha: 0.86 });
   const dot = ({ x, y }: BattleUnit, size: number, colour: string) => {
     ctx.fillStyle = colour;
     ctx.fillRect(
