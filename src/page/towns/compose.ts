@@ -35,6 +35,8 @@ import { isInView, type TownPicture } from './paint/town-picture';
 import { type Air, drawWeather } from './paint/weather';
 import type { Thing } from './things';
 
+/** The shadows of clouds drift at this share of their pace over the province. */
+const CLOUD_PACE = 0.61;
 /** The player can be made out behind roofs and trees. */
 const HIDDEN_PLAYER = 0.32;
 /** How much of a tree or a gate goes when the player is under it. */
@@ -73,7 +75,7 @@ export function drawTown(stage: TownStage, dt: number): void {
   drawPondLife(town);
   drawSeaMotion(town);
   if (view.tilt.enabled) drawFarHaze(town);
-  if (switches.light) drawCloudShadows(ctx, view, town.time, 1 - town.night);
+  if (switches.light) drawCloudShadows(ctx, view, CLOUD_PACE * town.time, 1 - town.night);
   drawStandingThings(stage);
   drawLight(stage, dt);
 }
