@@ -325,9 +325,12 @@ function drawGatehouse(town: TownPicture, { x, y, w, worldH }: WallSegment): voi
     drawPlainTower(town, x, y, towerW, worldH);
     drawPlainTower(town, x + w - towerW, y, towerW, worldH);
   }
-  const reach = PIERS - towerW / 2;
-  drawBanner(town, middle - reach - 9, y - GATE_BANNER - 8, GATE_BANNER, bannerColour(town));
-  drawBanner(town, middle + reach - 9, y - GATE_BANNER - 8, GATE_BANNER, bannerColour(town));
+  // The guards' huts hide the piers of a castle's northern gate; there the banners hang over the passage.
+  const isHidden = stature !== 'capital' && y < town.height / 2;
+  const reach = isHidden ? 22 : PIERS - towerW / 2;
+  const tall = isHidden ? 24 : GATE_BANNER;
+  const top = y - (isHidden ? 62 : GATE_BANNER + 8);
+  for (const aside of [-reach, reach]) drawBanner(town, middle + aside - 9, top, tall, bannerColour(town));
 }
 
 function drawStoneLantern(town: TownPicture, { x, y }: Point): void {
