@@ -410,7 +410,7 @@ function drawSwell(town: TownPicture, field: CoastField, daylight: number): void
   for (let k = 0; k < SWELLS; k++) {
     const offing = reach - ((k * SWELL_SPACING + SWELL_SPEED * time) % reach);
     ctx.strokeStyle = k % 2 ? 'rgb(150, 200, 205)' : 'rgb(8, 30, 52)';
-    ctx.globalAlpha = (k % 2 ? 0.16 : 0.12) * daylight * Math.min(1, offing / 60, (reach - offing) / 40);
+    ctx.globalAlpha = (k % 2 ? 0.11 : 0.1) * daylight * Math.min(1, offing / 60, (reach - offing) / 40);
     ctx.beginPath();
     let isOpen = false;
     for (let cell = stretch.from; cell < stretch.to; cell += SURF_PIECE) {
