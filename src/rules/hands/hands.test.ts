@@ -104,4 +104,6 @@ test('the striker crosses the middle twice, and the load grows with what was lif
     '0.500',
   ]);
   expect(heavedLoad(['good', 'miss', 'good'])).toBeCloseTo(1.2);
+  // Five bales are five, in whatever order they were lifted.
+  expect(heavedLoad(['good', 'good', 'good', 'perfect', 'perfect', 'good', 'good'])).toBe(5);
 });

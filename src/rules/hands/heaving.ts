@@ -31,5 +31,6 @@ export function gradeHeave({ goodHalf, perfectHalf }: HeaveTask, striker: number
   return off <= goodHalf ? 'good' : 'miss';
 }
 
+/** Counted in tenths: else the order of the heaves would decide whether the last bale is full. */
 export const heavedLoad = (grades: readonly HeaveGrade[]): number =>
-  grades.reduce((load, grade) => load + HEAVE_WORTH[grade], 0);
+  grades.reduce((tenths, grade) => tenths + 10 * HEAVE_WORTH[grade], 0) / 10;
