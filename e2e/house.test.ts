@@ -125,6 +125,7 @@ for (const screen of ['desktop', 'phone'] as const) {
     const founder = page.locator('.kin[data-focus="player"]');
     await founder.click();
     await page.locator('.kin-card.focus', { hasText: 'Iwasugi Hayata' }).waitFor();
+    await page.locator('.kin-card', { hasText: 'child · the honored dead' }).locator('img').waitFor();
     await page.locator('[data-sheet]').click();
     await page.getByText('Died: old age.').waitFor();
     await page.locator('[data-back]').click();

@@ -33,7 +33,7 @@ export function spouseFor(state: GameState, { id, gender }: Person, ageYears: nu
   return spouse;
 }
 
-/** Every head has four children; two of them marry and have two of their own. The eldest carries the house on. */
+/** Every head has four children: the eldest carries the house on, two marry and have two of their own, one dies young. */
 export function growLine(state: GameState, generations: number): void {
   for (let generation = 0; generation < generations; generation++) {
     const head = state.person;
@@ -46,6 +46,7 @@ export function growLine(state: GameState, generations: number): void {
       const cousins = [1, 2].map(() => childOf(state, other, inLaw, 20));
       for (const one of [other, inLaw, ...cousins]) closeLineageRecord(state, one, { status: 'retired' });
     }
+    others[2]!.ageYears = 9;
     closeLineageRecord(state, others[2]!, { status: 'dead', cause: 'a fever' });
     for (const one of [head, spouse]) closeLineageRecord(state, one, { status: 'dead', cause: 'old age' });
     state.person = heir!;

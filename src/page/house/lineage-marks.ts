@@ -7,23 +7,21 @@ import type { GameState } from '../../rules/state';
 import { bloodBadge, favouredGrades, genderMark } from '../people/marks';
 import { memberFaceUrl } from '../shell/faces';
 
-/** Whoever died younger is remembered by a tablet, not by a face. */
-const FIRST_LIKENESS_AGE = 13;
-
 /** Null where a tablet stands for them. */
 export function likenessOf(state: GameState, person: Person, record: LineageRecord): string | null {
   if (!isWrittenDown(state, record)) return null;
-  const isGone = record.status === 'dead';
-  if (isGone && (!person.blood?.genes || person.ageYears < FIRST_LIKENESS_AGE)) return null;
-  return memberFaceUrl(state, person);
+  return record.status === 'dead' && !person.blood?.genes ? null : memberFaceUrl(state, person);
 }
 
 export function tablet({ name }: Pick<LineageRecord, 'name'>, title = name): TemplateResult {
   return html`<span class="tablet" title=${title} aria-hidden="true">位牌</span>`;
 }
 
+/** Whoever only left the house may be alive. */
 export const withoutLikeness = (record: LineageRecord): string =>
-  `${record.name} — ${lifeSpanText(record)}. A memorial tablet: no likeness of them survives.`;
+  record.status === 'dead'
+    ? `${record.name} — ${lifeSpanText(record)}. A memorial tablet: no likeness of them survives.`
+    : record.name;
 
 function smallFace(state: GameState, person: Person, record: LineageRecord): TemplateResult {
   const face = likenessOf(state, person, record);
@@ -35,8 +33,9 @@ function smallFace(state: GameState, person: Person, record: LineageRecord): Tem
 /** `seek` turns the book to them. */
 export function kinChip(state: GameState, record: LineageRecord | null, seek: (id: string) => void): TemplateResult {
   if (!record) return html`<span class="kin-chip unknown">Unknown</span>`;
+  const person = lineagePerson(state, record);
   return html`<button class="kin-chip" data-focus=${record.id} @click=${() => seek(record.id)}>
-    ${record.name} ${isWrittenDown(state, record) ? bloodBadge(lineagePerson(state, record)) : nothing}
+    ${personFullName(person, state)} ${isWrittenDown(state, record) ? bloodBadge(person) : nothing}
   </button>`;
 }
 

@@ -3,7 +3,13 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import { BLOOD_LINES } from '../../data/people/blood-lines';
 import { headLineBlood } from '../../rules/family/line-of-heads';
 import { getLineageRecord, lineageChildrenOf } from '../../rules/family/lineage';
-import { generationsText, honoredDead, lineageParents, lineagePerson } from '../../rules/family/lineage-words';
+import {
+  generationsText,
+  honoredDead,
+  isWrittenDown,
+  lineageParents,
+  lineagePerson,
+} from '../../rules/family/lineage-words';
 import type { LineageRecord } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { renderBloodMix } from '../people/blood-widgets';
@@ -25,7 +31,7 @@ export function lineageView(state: GameState, focusId: string, tree: HTMLElement
   return html`<div class="lineage-book">
     ${headLedger(state)} ${tree}
     <div class="leaf">
-      ${renderBloodMix(lineagePerson(state, record))}
+      ${isWrittenDown(state, record) ? renderBloodMix(lineagePerson(state, record)) : nothing}
       ${rank('祖', adoptive ? 'Their forebears' : 'Grandparents')}
       <div class="kin-chips">${grandparents.map((one) => kinChip(state, one, seek))}</div>
       ${rank(adoptive ? '養' : '親', adoptive ? 'Adoptive parents' : 'Parents')}
