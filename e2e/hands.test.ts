@@ -76,6 +76,23 @@ test('a broken bowl is mended with one finger', async ({ visit }) => {
   await page.locator('.activity-modal').waitFor({ state: 'detached' });
 });
 
+test('a piece fitted by key lets go of the mouse, and the next one waits where it lies', async ({ visit }) => {
+  const page = await visit('scenes.html');
+  await begin(page, 'mend');
+  const at = await onPicture(page);
+  await page.mouse.move(...at(120, 140));
+  await page.mouse.down();
+  await page.mouse.move(...at(410, 180));
+  await page.keyboard.press('Space');
+  await page.mouse.move(...at(450, 340));
+  await page.mouse.up();
+  await page.mouse.move(...at(670, 130));
+  await page.mouse.down();
+  await page.mouse.move(...at(480, 165));
+  await page.mouse.up();
+  await page.getByText('2 of 4 fragments fitted.').waitFor();
+});
+
 test('the finger that guides the brush to the end does not press Continue as it lifts', async ({ visit }) => {
   const page = await visit('scenes.html', { screen: 'sideways' });
   await begin(page, 'brush');

@@ -66,6 +66,8 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
     const tryToFit = (): void => {
       if (fitFragment(mend, selected)) {
         bench.sound('bowl');
+        // A piece that was fitted by key while a finger held it: the next one must not leap under that finger.
+        drag = null;
         const loose = pieces.findIndex((piece) => !piece.joined);
         if (loose >= 0) selected = loose;
       }
@@ -93,8 +95,8 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
       drag = null;
       tryToFit();
     });
-    canvas.addEventListener('pointercancel', () => {
-      drag = null;
+    canvas.addEventListener('pointercancel', ({ pointerId }) => {
+      if (pointerId === drag?.finger) drag = null;
     });
     bench.say('Practice on the potter’s bowl. The heirloom remains untouched.');
     offerSeal();
@@ -120,6 +122,7 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
           arrows.add(key);
         } else if (/^[1-4]$/.test(key)) {
           selected = Number(key) - 1;
+          drag = null;
           show();
         } else if (key === ' ') {
           if (isWhole(mend)) isSealing = true;
