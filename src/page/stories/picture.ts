@@ -11,6 +11,8 @@ import { STAGE } from '../stage/size';
 import type { StoryPlace } from './places';
 
 export interface StoryScene {
+  /** Of the chapter that is played here. Without it the picture is called like the book. */
+  title?: string | undefined;
   place: StoryPlace;
   /** Null while somebody is awaiting him. */
   head: StagePerson | null;
@@ -37,7 +39,6 @@ interface StoryPicture {
 export function openStoryPicture(label: string): StoryPicture {
   const canvas = document.createElement('canvas');
   canvas.role = 'img';
-  canvas.ariaLabel = label;
   const ctx = canvas.getContext('2d')!;
   let scene: StoryScene | null = null;
   let drift = createDrift('Summer', true, 0);
@@ -106,6 +107,7 @@ export function openStoryPicture(label: string): StoryPicture {
   return {
     canvas,
     show(next) {
+      canvas.ariaLabel = next.title ?? label;
       const isSame =
         scene?.place === next.place && scene.other?.keys[0] === next.other?.keys[0] && !scene.head === !next.head;
       if (scene?.place !== next.place) {

@@ -3,7 +3,7 @@ import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Npc } from '../../rules/records/people';
 import type { StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
-import { isHouseholdStory, personMet, storyContact, subjectOfHouse } from '../../rules/stories/company';
+import { isStoryOfHouse, personMet, storyContact, subjectOfHouse } from '../../rules/stories/company';
 import { storyClosedReason, storyGateMessage, storyLength } from '../../rules/stories/gate';
 import { storyOffers } from '../../rules/stories/offers';
 import { storyTitle } from '../../rules/stories/tales';
@@ -74,7 +74,11 @@ function storyList(
 export const storiesInJournal: Section = (state) => storyList(state, state.storyQuests ?? [], []);
 
 export const storiesOfHouse: Section = (state) =>
-  storyList(state, (state.storyQuests ?? []).filter(isHouseholdStory), storyOffers(state));
+  storyList(
+    state,
+    (state.storyQuests ?? []).filter((story) => isStoryOfHouse(state, story)),
+    storyOffers(state),
+  );
 
 export const storiesWith: Section<[npc: Npc]> = (state, _, npc) => {
   const id = personMet(state, npc.id);

@@ -147,7 +147,7 @@ const IN_PERSON = 'The conversation must take place in person.';
 function wayOn(state: GameState, { villageId, meeting }: StoryContact, gate: string): string {
   if (gate.startsWith('Find and speak')) return IN_PERSON;
   if (!gate.startsWith('Continue in')) return gate;
-  if (meeting !== 'homestead') return wayWords(state, villageId, gate);
+  if (meeting !== 'homestead') return `${gate} ${wayWords(state, villageId)}`;
   // In the courtyard nobody is sent back to the town.
   return isAtEstate(state) ? IN_PERSON : `${gate} ${wayHome(state)}`;
 }

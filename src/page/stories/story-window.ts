@@ -5,6 +5,7 @@ import type { SceneResultText } from '../../rules/records/scenes';
 import type { StoryChoice, StoryQuest } from '../../rules/records/stories';
 import type { GameState } from '../../rules/state';
 import { beginStory } from '../../rules/stories/begin';
+import { storyChapters } from '../../rules/stories/chapters';
 import { storyContact } from '../../rules/stories/company';
 import { isWithContact } from '../../rules/stories/gate';
 import { chapterNow, chooseStoryOption, commitStoryActivity, storyActivityKind } from '../../rules/stories/play';
@@ -44,6 +45,7 @@ export function openStoryWindow(storyId: string, npcId?: string): void {
     book.turnTo({
       name: `${story.stage} ${isMet}`,
       scene: {
+        title: (chapterNow(story) ?? storyChapters(story).at(-1))?.title,
         place: placeOfChapter(story),
         head: isMet ? head : null,
         other: other ? stagePerson(npcFigure(other)) : null,

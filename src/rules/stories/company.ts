@@ -36,6 +36,10 @@ export function isHouseholdStory({ kind, taleId }: StoryQuest): boolean {
   return role !== undefined && HOUSEHOLD_ROLES.includes(role);
 }
 
+/** Also one about somebody who has joined the house since it began. */
+export const isStoryOfHouse = (state: GameState, story: StoryQuest): boolean =>
+  isHouseholdStory(story) || subjectOfHouse(state, story) !== undefined;
+
 export const activeStories = ({ storyQuests = [] }: GameState): StoryQuest[] =>
   storyQuests.filter(({ status }) => status === 'active');
 

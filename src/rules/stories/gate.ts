@@ -5,7 +5,7 @@ import type { StoryContact, StoryInvestigation, StoryQuest } from '../records/st
 import type { GameState } from '../state';
 import { doneAt } from '../undertakings/site-points';
 import { nodeNameOrId } from '../world/places';
-import { hasSubjectLeft, isHouseholdStory, isSubjectThere, personMet, storyContact, subjectOfHouse } from './company';
+import { hasSubjectLeft, isStoryOfHouse, isSubjectThere, personMet, storyContact } from './company';
 import { lifeWorkRequirement } from './life-work';
 
 export const CHAPTER_ENERGY = 2;
@@ -55,8 +55,7 @@ export function storyHindrance(state: GameState, story: StoryQuest, npcId?: stri
   const { stage, readyDay, lifeWork } = story;
   const contact = storyContact(state, story);
   const { name, meeting } = contact;
-  const isOfHouse = isHouseholdStory(story) || subjectOfHouse(state, story) !== undefined;
-  const isAtHome = isOfHouse && scene === 'estate' && inside === 'homestead';
+  const isAtHome = isStoryOfHouse(state, story) && scene === 'estate' && inside === 'homestead';
   if ((scene !== 'village' && !isAtHome) || state.currentVillageId !== contact.villageId) {
     return `Continue in ${nodeNameOrId(state, contact.villageId)}.`;
   }
