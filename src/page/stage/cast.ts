@@ -42,6 +42,12 @@ export function stagePerson({ gender, role, id = '', spriteKey, sash = false }: 
   };
 }
 
+/** Nobody lifts bales or sits under a waterfall with two swords in their belt. */
+export const withoutArms = (person: StagePerson): StagePerson => ({
+  ...person,
+  style: { ...person.style, hat: 'none', swords: 0, robe: 'plain', ornament: false },
+});
+
 /** For the loading cover. Stand-ins are asked for only where these are missing. */
 export const picturesOf = (people: readonly StagePerson[]): string[] =>
   people.map(({ keys }) => `characters/${keys[0]}.png`);

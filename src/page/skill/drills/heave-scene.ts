@@ -13,7 +13,7 @@ import { HAND_SOUNDS } from '../../audio/hand-sounds';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { playedOn } from '../../shell/sittings';
-import { picturesOf, stagePerson } from '../../stage/cast';
+import { picturesOf, stagePerson, withoutArms } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
 import { drawHeaving, LANDED_S } from './heave-picture';
 import { type OneKey, tapButton, tapKey } from './one-key';
@@ -43,7 +43,7 @@ const LOUDNESS = 0.14;
 export function openHeaveScene(scene: HeaveScene): SceneHandle {
   const { title, subtitle, reps, glyph = '力', figure, onEnd, onClose } = scene;
   const task = heaveTask(scene.difficulty);
-  const person = stagePerson(figure);
+  const person = withoutArms(stagePerson(figure));
   const grades = playedOn((): HeaveGrade[] => []);
   const sounding = openSounding();
   let phase: 'work' | 'beat' | 'result' = grades.length < reps ? 'work' : 'beat';

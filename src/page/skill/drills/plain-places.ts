@@ -80,7 +80,33 @@ export function paintGrove(ctx: Ctx, clock: number): void {
   for (let n = 0; n < 90; n++) ctx.fillRect((n * 137) % 960, 532 + ((n * 61) % 104), 5, 2);
 }
 
-type YardInk = 'sky0' | 'sky1' | 'hills' | 'wall' | 'roof' | 'roofLit' | 'wood' | 'woodLit' | 'ground' | 'groundLit';
+type YardInk =
+  | 'sky0'
+  | 'sky1'
+  | 'hills'
+  | 'wall'
+  | 'roof'
+  | 'roofLit'
+  | 'wood'
+  | 'woodLit'
+  | 'ground'
+  | 'groundLit'
+  | 'bale'
+  | 'baleLit'
+  | 'lantern';
+
+function hangLantern(ctx: Ctx, colour: string, x: number, y: number): void {
+  const glow = ctx.createRadialGradient(x, y, 0, x, y, 40);
+  glow.addColorStop(0, 'rgba(255,214,140,0.6)');
+  glow.addColorStop(1, 'rgba(255,176,92,0)');
+  ctx.fillStyle = glow;
+  ctx.fillRect(x - 40, y - 40, 80, 80);
+  ctx.fillStyle = '#14110f';
+  ctx.fillRect(x - 1, y - 20, 2, 10);
+  ctx.fillRect(x - 6, y - 11, 12, 22);
+  ctx.fillStyle = colour;
+  ctx.fillRect(x - 7, y - 8, 14, 16);
+}
 
 export function paintYard(ctx: Ctx, ink: Readonly<Record<YardInk, string>>): void {
   sky(ctx, 384, ink.sky0, '#8a5f48', ink.sky1);
@@ -102,6 +128,21 @@ export function paintYard(ctx: Ctx, ink: Readonly<Record<YardInk, string>>): voi
   ctx.fillRect(0, 384, STAGE.width, STAGE.height - 384);
   ctx.fillStyle = ink.groundLit;
   for (let n = 0; n < 70; n++) ctx.fillRect((n * 173) % 960, 392 + ((n * 67) % 240), 18 + (n % 4) * 9, 2);
+  for (const [x, y] of [
+    [206, 370],
+    [232, 370],
+    [219, 356],
+  ] as const) {
+    ctx.fillStyle = ink.bale;
+    ctx.fillRect(x, y, 24, 14);
+    ctx.fillStyle = ink.baleLit;
+    ctx.fillRect(x, y, 24, 3);
+    ctx.fillStyle = 'rgba(20,17,15,0.5)';
+    for (const band of [7, 15]) ctx.fillRect(x + band, y, 2, 14);
+  }
+  hangLantern(ctx, ink.lantern, 262, 286);
+  ctx.fillStyle = ink.wood;
+  for (const x of [544, 678]) ctx.fillRect(x, 358, 4, 36);
   ctx.fillStyle = ink.woodLit;
   ctx.fillRect(538, 346, 150, 12);
   ctx.strokeStyle = ink.wood;

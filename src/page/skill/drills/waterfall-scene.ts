@@ -14,7 +14,7 @@ import { HAND_SOUNDS } from '../../audio/hand-sounds';
 import { loadImage } from '../../kit/image-cache';
 import type { SceneHandle } from '../../shell/contract';
 import { playedOn } from '../../shell/sittings';
-import { picturesOf, stagePerson } from '../../stage/cast';
+import { picturesOf, stagePerson, withoutArms } from '../../stage/cast';
 import { openStage } from '../../stage/frame';
 import { type OneKey, tapButton, tapKey } from './one-key';
 import { drawWaterfall, type FallsPictures, prepareColumn, prepareFoam } from './waterfall-picture';
@@ -53,7 +53,7 @@ const HEADINGS = [
 ] as const;
 
 export function openWaterfallScene({ title, rounds, figure, onEnd, onClose }: WaterfallScene): SceneHandle {
-  const person = stagePerson(figure, '-sit');
+  const person = withoutArms(stagePerson(figure, '-sit'));
   const grades = playedOn((): BreathGrade[] => []);
   const sounding = openSounding();
   const pictures: FallsPictures = {
