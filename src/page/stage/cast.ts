@@ -16,6 +16,7 @@ export const headFigure = ({ person, heroModel }: Pick<GameState, 'person' | 'he
   id: person.id,
   spriteKey: heroSpriteKey(person, heroModel),
   modelIndex: heroVariantIndex(person, heroModel),
+  sash: true,
 });
 
 /** With the body in which the player knows them from the street. */

@@ -11,7 +11,7 @@ export interface SceneFigure {
   id?: string;
   /** A picture of their own. */
   spriteKey?: string;
-  /** The red sash of the player's spouse. */
+  /** The red sash of the player and their spouse. */
   sash?: boolean;
   modelIndex?: number;
 }
