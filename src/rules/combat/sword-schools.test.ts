@@ -33,6 +33,7 @@ test('forms shown well lead to the full licence, told in order', () => {
     'The master watches the last cut and nods — you are advanced to Menkyo Kaiden.',
     'Menkyo kaiden — the full licence. There is nothing left to teach you.',
   ]);
-  expect(journal[1]).toBe('Shinkage-ryū: advanced to Menkyo Kaiden.');
+  expect(journal[0]).toBe('Shinkage-ryū: advanced to Menkyo Kaiden.');
+  expect(journal.at(-1)).toBe('Trained the Shinkage-ryū forms: 35 cuts (+40 xp)');
   expect(state.school).toEqual({ id: 'shinkage-ryu', rank: 4, xp: 0 });
 });

@@ -96,7 +96,7 @@ export function showForms(state: Pick<GameState, 'school' | 'person'>, felled: n
       ? `You fell ${felled} stalks — the forms sink a little deeper (+${xp} toward the next licence).`
       : `Only ${felled} ${felled === 1 ? 'stalk' : 'stalks'}; the forms refuse you today. Nothing sticks.`,
   ];
-  const journal = [`Trained the ${school.name} forms: ${felled} cuts (+${xp} xp)`];
+  const journal: string[] = [];
   if (gained > 0) {
     lines.push(`The master watches the last cut and nods — you are advanced to ${licence}.`);
     journal.push(`${school.name}: advanced to ${licence}.`);
@@ -104,5 +104,6 @@ export function showForms(state: Pick<GameState, 'school' | 'person'>, felled: n
       lines.push('Menkyo kaiden — the full licence. There is nothing left to teach you.');
     }
   }
-  return { lines: [...lines, ...levels], journal: [...journal, ...levels] };
+  journal.push(...levels, `Trained the ${school.name} forms: ${felled} cuts (+${xp} xp)`);
+  return { lines: [...lines, ...levels], journal };
 }

@@ -4,7 +4,7 @@ import { attackEnergyCost } from '../combat/duel-outcome';
 import { spendEnergy } from '../holdings/energy';
 import { adjustBond, npcRelatives } from '../people/bonds';
 import { killNpc } from '../people/mortality';
-import { isChildAge } from '../people/npc-stats';
+import { isChildAge, npcPrefixedName } from '../people/npc-stats';
 import { bloodDebtTraits } from '../people/trait-growth';
 import type { Npc } from '../records/people';
 import type { GameState } from '../state';
@@ -30,6 +30,7 @@ const CHILD_INFAMY = 25;
 /** Only told, and never shown. Null when it has not happened. */
 export function murderChild(state: GameState, npc: Npc): { text: string; journal: string[] } | null {
   if (!npc.alive || !isChildAge(npc) || !spendEnergy(state, attackEnergyCost(npc, state))) return null;
+  const name = npcPrefixedName(npc, state);
   return withChance(state, (rng) => {
     loseHonor(state, CHILD_SHAME);
     const journal = killNpc(state, npc, 'combat', rng);
@@ -39,7 +40,7 @@ export function murderChild(state: GameState, npc: Npc): { text: string; journal
     journal.push(notice, ...kinVengeance(state, npc));
     const wanted = lordId === null ? '' : ', and a bounty is on your head';
     const text =
-      `You cut down ${npc.name} — a helpless child. There is no honor in it, and it will not be forgotten. ` +
+      `You cut down ${name} — a helpless child. There is no honor in it, and it will not be forgotten. ` +
       `Honor −${CHILD_SHAME}, infamy soars${wanted}. ${notice}`;
     return { text, journal };
   });
