@@ -83,7 +83,7 @@ function face(state: GameState, isFleeing: boolean): boolean {
     return false;
   }
   if (met.kind === 'reprisal') openGuardReprisal(npc, way);
-  else openGrudgeAvenger(npc, way, met.again);
+  else openGrudgeAvenger(npc, way);
   return true;
 }
 
@@ -141,17 +141,14 @@ function openGuardReprisal(guard: Npc, way: Meeting): void {
   });
 }
 
-/** `again`: the head has been beaten down, and lives. */
-function openGrudgeAvenger(avenger: Npc, way: Meeting, again = false): void {
+function openGrudgeAvenger(avenger: Npc, way: Meeting): void {
   const state = runningGame();
   const name = npcPrefixedName(avenger, state);
   confront({
     ...way,
     title: `${name} Comes for Blood`,
     subtitle: 'A debt of blood',
-    prompt: again
-      ? `${name} has stepped back to let you rise, and has not put the blade away. "Not lying down. Get up."`
-      : `${name} blocks your path, blade already drawn, eyes wet with fury. "You took my blood. Now I take yours."`,
+    prompt: `${name} blocks your path, blade already drawn, eyes wet with fury. "You took my blood. Now I take yours."`,
     place: streetNow(),
     foe: bodyOf(avenger),
     fight: {

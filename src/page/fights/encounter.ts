@@ -50,6 +50,6 @@ function tellEnd(state: GameState, encounter: CombatEncounter, end: FightEnd): v
 /** Whoever has not won stands before the same foe again, also after a reload; the clock leads there. */
 function barTheWay(state: GameState, { foe: { id: npcId }, context: { kind, enc } }: CombatEncounter): void {
   if (kind === 'guard') meetAgain(state, { kind: 'reprisal', npcId });
-  else if (kind === 'grudge') meetAgain(state, { kind, npcId, again: true });
+  else if (kind === 'grudge') meetAgain(state, { kind, npcId });
   else if (kind === 'road' && enc) meetAgain(state, { kind, encounter: enc });
 }

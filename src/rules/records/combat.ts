@@ -101,10 +101,7 @@ export interface RoadEncounter {
 
 /** A guard or an avenger is one of the settlement's people, known by the id. */
 export type CrimeEncounter =
-  | { kind: 'reprisal'; npcId: string }
-  /** `again`: the head has been beaten down, and lives. */
-  | { kind: 'grudge'; npcId: string; again?: boolean }
-  | { kind: 'road'; encounter: RoadEncounter };
+  { kind: 'reprisal' | 'grudge'; npcId: string } | { kind: 'road'; encounter: RoadEncounter };
 
 /** How a fight on open ground came about, and what it is about. */
 export interface EncounterContext {
