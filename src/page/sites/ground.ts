@@ -38,7 +38,7 @@ const ROAD = 1;
 
 /** Pixels north of the site that are seen: whoever stands at its upper end would be hidden under its name and the bar. */
 export const NORTH = 156;
-/** There rock and water fade away. */
+/** There rock fades away. */
 const FADES = 30;
 
 /** How far south the land reaches that belongs to the picture of a site. */
@@ -71,11 +71,11 @@ export function paintSiteGround(site: WildSite, inside: SiteMap, look: SiteLook,
   ctx.fillStyle = look.back;
   ctx.fillRect(0, -NORTH, canvas.width, canvas.height);
   if (isRock) paintRock(ctx, map, shape, look);
-  if (look.edge === 'water') paintWater(ctx, map, shape);
+  if (look.edge === 'water') paintWater(ctx, map, shape, NORTH);
   paintFloor(ctx, site, map, shape, look);
   if (site.kind === 'temple') paintFootings(ctx, map);
   paintRoad(ctx, map, look);
-  if (look.edge !== 'wood') fadeNorth(ctx, map, look);
+  if (isRock) fadeNorth(ctx, map, look);
   if (look.edge === 'wood') paintThicket(ctx, map, look);
   if (look.edge === 'crag') paintThicket(ctx, withBareRock(map), look);
   if (site.kind !== 'temple') paintGrowth(ctx, map, look);

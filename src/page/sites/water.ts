@@ -15,17 +15,18 @@ const SKY: Fading = [
 ];
 const WAVES = ['rgba(150, 196, 196, 0.3)', 'rgba(14, 34, 44, 0.34)'] as const;
 
-/** The land is painted over it afterwards. */
-export function paintWater(ctx: Ctx, { w, h, tile }: SiteMap, land: Path2D): void {
-  const [width, height] = [w * tile, h * tile];
-  for (let i = 0; i < 80; i++) {
+/** The river also flows `north` of the site, so many pixels wide. The land is painted over it afterwards. */
+export function paintWater(ctx: Ctx, { w, h, tile }: SiteMap, land: Path2D, north: number): void {
+  const [width, height] = [w * tile, north + h * tile];
+  for (let i = 0; i < 90; i++) {
     const [a, b] = [hashCell(i, 17), hashCell(i, 41)];
     const across = 90 + ((a >>> 9) % 130);
-    ctx.drawImage(softSpot(i % 2 ? DEPTH : SKY), (a % width) - across, (b % height) - across / 3, 2 * across, across);
+    const top = (b % height) - north - across / 3;
+    ctx.drawImage(softSpot(i % 2 ? DEPTH : SKY), (a % width) - across, top, 2 * across, across);
   }
-  for (let i = 0; i < 900; i++) {
+  for (let i = 0; i < 1000; i++) {
     const [a, b] = [hashCell(i, 83), hashCell(i, 97)];
-    const [x, y, long] = [a % width, b % height, 7 + ((a >>> 9) % 15)];
+    const [x, y, long] = [a % width, (b % height) - north, 7 + ((a >>> 9) % 15)];
     ctx.lineWidth = 1.5;
     ctx.strokeStyle = WAVES[i % WAVES.length]!;
     ctx.beginPath();
