@@ -95,8 +95,8 @@ for (const [seed, places] of PLACES) {
   test(`province ${seed} looks the same with the card and without it`, async ({ visit }) => {
     const page = await visit(`wmpreview.html?seed=${seed}&gl=1`, { before: rememberCards });
     await page.waitForFunction(() => (window as unknown as PreviewPage).__wm?.ready);
-    // A small picture: here the processor plays the graphics card.
-    await page.setViewportSize({ width: 720, height: 480 });
+    // A small picture: here the processor plays the graphics card. This one no slow machine makes coarser halfway.
+    await page.setViewportSize({ width: 640, height: 400 });
     for (const [i, [kind, hour]] of places.entries()) {
       await goTo(page, kind, hour);
       if (i > 0) {
