@@ -3,7 +3,8 @@ import type { Rng } from '../base/rng';
 import { queueBirthNotice } from '../family/birth-notices';
 import { canConceive, conceptionChance, createChildOfHouse, GESTATION_DAYS } from '../family/births';
 import { personFromNpc } from '../family/house-person';
-import { isHeadWithChild, livingChildren, livingSpouse, motherOfHouse } from '../family/household';
+import { isHeadWithChild, livingChildren, livingRetainers, livingSpouse, motherOfHouse } from '../family/household';
+import { residentIdOf } from '../family/kinship';
 import { recordBirth, recordLineageMember } from '../family/lineage';
 import { ADULT_AGE } from '../people/bonds';
 import { houseIdsOfVillage, livingCount, villageNpcCapacity } from '../people/homes';
@@ -13,7 +14,7 @@ import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
 import { isOmenedHouse } from '../people/prospects';
 import { fertilityFactor } from '../people/traits';
-import type { Npc } from '../records/people';
+import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
 
 const LAST_MOTHERHOOD_AGE = 45;
@@ -50,14 +51,22 @@ function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void 
   notes.push(`A child is born to the house — ${child.name}.`);
 }
 
+/** The other parent of a child born out of wedlock, who may have sworn an oath to the house since. */
+function partnerOfAffair(state: GameState, npcId: string): Person | undefined {
+  const id = `affair-${npcId}`;
+  const npc = findNpcAnywhere(state, npcId);
+  if (npc) return npc.alive ? personFromNpc(npc, id) : undefined;
+  const retainer = livingRetainers(state).find((sworn) => residentIdOf(sworn.id) === npcId);
+  return retainer && { ...retainer, id };
+}
+
 /** The child waits for the head to own it. */
 function deliverChildOfAffair(state: GameState, rng: Rng, notes: string[]): void {
   if (!state.affair || !isDue(state, state.affair.conceivedDay)) return;
-  const npc = findNpcAnywhere(state, state.affair.npcId);
+  const partner = partnerOfAffair(state, state.affair.npcId);
   state.affair = null;
-  if (!npc?.alive) return;
+  if (!partner) return;
   const { person: head } = state;
-  const partner = personFromNpc(npc, `affair-${npc.id}`);
   const child = createChildOfHouse(head, partner, rng, `bastard-${state.day}`, {
     omen: isOmenedHouse(state),
     siblings: state.children,
@@ -65,12 +74,12 @@ function deliverChildOfAffair(state: GameState, rng: Rng, notes: string[]): void
   child.illegitimate = true;
   recordLineageMember(state, partner, 'kin', { status: 'retired' });
   recordBirth(state, child, head, partner);
-  const isMother = npc.gender === 'female';
-  state.pendingBastard = { child, motherName: isMother ? npc.name : head.name };
+  const isMother = partner.gender === 'female';
+  state.pendingBastard = { child, motherName: isMother ? partner.name : head.name };
   notes.push(
     isMother
-      ? `Word reaches you — ${npc.name} has borne your child.`
-      : `You have borne a child out of wedlock — ${npc.name}'s.`,
+      ? `Word reaches you — ${partner.name} has borne your child.`
+      : `You have borne a child out of wedlock — ${partner.name}'s.`,
   );
 }
 

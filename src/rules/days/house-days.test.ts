@@ -76,6 +76,14 @@ it('tells of a child of an affair and waits for the head to own it', () => {
   expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'affair-sen']);
 });
 
+it('and of one whose mother has sworn an oath to the house meanwhile', () => {
+  const retainers = [samplePerson({ id: 'retainer-sen', name: 'Ota Sen', gender: 'female' })];
+  const state = sampleState({ retainers, day: 301, affair: { npcId: 'sen', conceivedDay: 31 } });
+  deliverDueBirths(state, createRng(1), []);
+  expect(state.pendingBastard?.motherName).toBe('Ota Sen');
+  expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'affair-sen']);
+});
+
 it('no child is born to a widow', () => {
   const husband = samplePerson({ id: 'spouse-gen' });
   const state = sampleState({ day: 270, spouse: husband, pregnancy: { conceivedDay: 0 } });
