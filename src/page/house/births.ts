@@ -1,6 +1,7 @@
 /** A child is born: the head owns it or turns away, and every child of the house is given its name. */
 import { html, nothing } from 'lit-html';
 import { acknowledgeBastard, refuseBastard } from '../../rules/family/birth-notices';
+import { isGrandchild } from '../../rules/family/household';
 import {
   GIVEN_NAME_MAX,
   heirRankLabel,
@@ -117,7 +118,9 @@ export function openBirthNaming(state: GameState): boolean {
 }
 
 function birthOf(state: GameState, { notice, child }: Unnamed): unknown {
-  const { relation, tell } = KINDS[notice.kind];
+  // The head may have died since: then the heir's newborn is the new head's own.
+  const kind = notice.kind === 'branch' && !isGrandchild(state, child) ? 'born' : notice.kind;
+  const { relation, tell } = KINDS[kind];
   const epithet = personEpithet(child);
   const trait = personEpithetTrait(child);
   return html`<p class="told">${tell(...notice.parentNames)}</p>
