@@ -113,11 +113,9 @@ export const playRobbery: PlaySitting<'rob'> = (game, { npcId }, onClose) => {
   runPickpocket(lift, onClose);
 };
 
-/** `whom` is "caravan" or "traveller"; the law is that of the nearest lord. False for whoever is too weary. */
-export function robOnRoad(mark: Npc, whom: string, factionId: string | null): boolean {
-  const may = mayRob(mark);
-  if (may) reachOut('robOnRoad', { mark, whom, factionId });
-  return may;
+/** `whom` is "caravan" or "traveller"; the law is that of the nearest lord. */
+export function robOnRoad(mark: Npc, whom: string, factionId: string | null): void {
+  if (mayRob(mark)) reachOut('robOnRoad', { mark, whom, factionId });
 }
 
 export const playRoadRobbery: PlaySitting<'robOnRoad'> = (_, { mark, whom, factionId }, onClose) => {

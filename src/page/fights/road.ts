@@ -57,7 +57,9 @@ export function openRoadActorMeeting(actor: RoadActor): void {
   };
   const rob = (): void => {
     closeModals();
-    if (robOnRoad(party, isCaravan ? 'caravan' : 'traveller', nearestLordId(state))) leaveRoad(actor);
+    // Before the game is saved: whoever comes back to the theft must not meet the same people again.
+    leaveRoad(actor);
+    robOnRoad(party, isCaravan ? 'caravan' : 'traveller', nearestLordId(state));
   };
   const draw = (): void => {
     leaveRoad(actor);
