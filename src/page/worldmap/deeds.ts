@@ -19,10 +19,11 @@ export const isAtSite = ({ state }: MapPicture, { pos }: WildSite): boolean =>
 
 export function deedHere(picture: MapPicture, sites: readonly WildSite[]): MapDeed {
   const { prompt } = picture.roads;
+  // Nobody walks past an outlaw into the cave behind him, nor home.
+  if (prompt.kind === 'questbandit') return prompt;
   const { homestead } = picture.state;
   if (homestead && isAtEstate(picture)) return { kind: 'estate', name: homestead.name };
-  // Nobody walks past an outlaw into the cave behind him.
-  const site = prompt.kind === 'questbandit' ? undefined : sites.find((each) => isAtSite(picture, each));
+  const site = sites.find((each) => isAtSite(picture, each));
   return site ? { kind: 'site', site } : prompt;
 }
 
