@@ -17,7 +17,7 @@ export function moodOnArrival({ day }: GameState, dayFraction: number): GroundMo
 }
 
 /** In every frame. The land changes its coat once the pictures of the new season are there. */
-export function turnSeasonAndHour({ state, mood, ground, standing }: MapPicture, dayFraction: number): void {
+export function turnSeasonAndHour({ state, day, mood, ground, standing }: MapPicture): void {
   const season = seasonName(state.day);
   if (season !== mood.season) {
     const paths = [...treePaths(season), ...settlementPaths(season)];
@@ -28,7 +28,7 @@ export function turnSeasonAndHour({ state, mood, ground, standing }: MapPicture,
       standing.repaint();
     }
   }
-  const shadows = shadowStrengthNow(dayFraction);
+  const shadows = shadowStrengthNow(day);
   if (shadows !== mood.shadows) {
     mood.shadows = shadows;
     lastShadows = shadows;

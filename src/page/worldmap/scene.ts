@@ -133,6 +133,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
         }
       }
       followPoint(view, state.worldPos, map.land.width, map.land.height);
+      map.picture.day = options.getDayFraction();
       if (!cover.opaque() && !isLocked() && !options.isPaused()) {
         const foe = roadTick(map.picture.roads, map.roadScene(time), dt);
         if (foe) {
@@ -141,7 +142,7 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
           if (stopped) return;
         }
       }
-      if (!cover.opaque()) turnSeasonAndHour(map.picture, options.getDayFraction());
+      if (!cover.opaque()) turnSeasonAndHour(map.picture);
       if (!cover.opaque()) {
         timed('bake', () => paintAhead(map!));
         draw(map, dt, passed);
@@ -167,7 +168,6 @@ export const runWorldMapScene: RunWorldMapScene = (canvas, state, options) => {
 
   const draw = (open: OpenMap, dt: number, passed: number) => {
     const { picture } = open;
-    picture.day = options.getDayFraction();
     picture.time = time;
     const start = performance.now();
     cardHeight = drawMap(picture);
