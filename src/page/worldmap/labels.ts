@@ -22,7 +22,8 @@ export const BELOW_BAND = 15;
 export interface PlaceName {
   node: WorldNode;
   text: string;
-  colour: string;
+  /** Of whoever holds it now: nights may go by on the map. */
+  colour(): string;
   /** Marks a settlement where somebody of rare blood lives. */
   marked: boolean;
   /** The head is awaited there. */
@@ -42,7 +43,7 @@ export function placeNames(
     .map((node) => ({
       node,
       text: node.isCapital ? `${node.name} — Imperial Capital` : node.name,
-      colour: node.isCapital ? INK.gold : colourOf(node),
+      colour: () => (node.isCapital ? INK.gold : colourOf(node)),
       marked: isMarked(node),
       awaited: isAwaited(node),
       width: 0,
@@ -134,7 +135,7 @@ function drawPlate(ctx: CanvasRenderingContext2D, name: PlaceName, pennant: numb
   // The corner pixels are left out, as on every frame of the game.
   ctx.fillRect(1, 0, width - 2, PLATE_HEIGHT);
   ctx.fillRect(0, 1, width, PLATE_HEIGHT - 2);
-  ctx.fillStyle = name.colour;
+  ctx.fillStyle = name.colour();
   ctx.fillRect(1, 0, width - 2, 2);
   ctx.fillStyle = INK.text;
   ctx.fillText(name.text, width / 2, 17);
