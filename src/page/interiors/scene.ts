@@ -2,6 +2,7 @@
 import { daySlotAt } from '../../rules/base/calendar';
 import type { Npc } from '../../rules/records/people';
 import type { Rect } from '../../rules/records/world';
+import { withGuests } from '../../rules/stories/rooms';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { isAmbient, type PeopleInside, stepOccupants, syncOccupants } from '../../rules/towns/interior/people-inside';
 import {
@@ -74,7 +75,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
     const others = options.isPlayerResidence
       ? residents.filter(({ role }) => role !== 'lord' && role !== 'emperor')
       : residents;
-    return [...others, ...options.extraOccupants()];
+    return withGuests(state, others, options.extraOccupants());
   };
 
   const syncPeople = (isArrival: boolean) => {

@@ -3,6 +3,7 @@ import { createRng } from '../base/rng';
 import type { Person } from '../records/people';
 import type { Point, Village } from '../records/world';
 import type { GameState } from '../state';
+import { withGuests } from '../stories/rooms';
 import { isWalkable } from '../world/collision';
 import { buildEstateMap, findEstateSite } from '../world/estate';
 import { buildVillage } from '../world/village';
@@ -96,6 +97,11 @@ test('the family is at home with a bed and a ledger, and strangers sit in the ta
   expect(memberBehind(at, at.npcs[0]!)).toBeNull();
   expect(extraOccupants(at, { key: 'tavern', kind: 'tavern' })).toHaveLength(6);
   expect(extraOccupants(at, { key: 'store', kind: 'store' })).toEqual([]);
+
+  // The wife is a resident of the settlement, too, but stands in a room only once.
+  const wife = at.npcs.find(({ gender, age }) => gender === 'female' && age >= 20)!;
+  at.spouse = { ...at.person, id: `spouse-${wife.id}`, gender: 'female' };
+  expect(withGuests(at, at.npcs, extraOccupants(at, home))).toHaveLength(at.npcs.length + 3);
 });
 
 test('each way out leads one step further: from the room to its door, to the road, and from the estate to its own place', () => {

@@ -38,6 +38,12 @@ export function storyGuests(state: GameState, key: string, present: readonly Npc
     });
 }
 
+/** Everybody in a room, once: the head's spouse lives in the settlement, too, and at home is one of the family. */
+export function withGuests(state: GameState, residents: readonly Npc[], guests: readonly Npc[]): Npc[] {
+  const there = new Set(guests.map(({ id }) => personMet(state, id)));
+  return [...residents.filter(({ id }) => !there.has(personMet(state, id))), ...guests];
+}
+
 /** The ids, as they are met, of all who are ready for the next chapter, or for the next word on their vow. */
 export function storyContacts(state: GameState): string[] {
   const vow = vowToReport(state);
