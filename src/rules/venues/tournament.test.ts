@@ -16,9 +16,8 @@ function autumn(changes: Partial<GameState> = {}): GameState {
     villageId: id,
     name: id,
     lordId: `lord-${id}`,
-    // The lord of the third has lost his castle.
     archetype: id === 'c' ? 'farming-hamlet' : 'castle-town',
-    isCastleSeat: true,
+    isCastleSeat: id !== 'c',
   }));
   const purse = { coin: 150, inventory: [], tournaments: { entered: [], titles: 0 }, house: { prestige: 0 } };
   const sworn = { service: { factionId: null, rank: 0, favor: 0 }, crime: { standing: {} } };
@@ -46,6 +45,15 @@ it('is offered in its host’s town only, and entered once', () => {
   expect(payTournamentEntry(state, tournament).reason).toBe('You have already taken your place this year.');
   expect(payTournamentEntry(state, { id: 'next' }).reason).toBe('The entry fee is 100 文.');
   expect(state.coin).toBe(50);
+});
+
+it('stays where it was called when a lord is driven out of his castle that autumn', () => {
+  for (let year = 0; year < 12; year++) {
+    const state = autumn({ day: 60 + 120 * year });
+    const called = tournamentOfYear(state)!;
+    for (const node of state.overworld.nodes) node.isCastleSeat = node.villageId !== called.hostVillageId;
+    expect(tournamentOfYear(state)).toEqual(called);
+  }
 });
 
 it('pays a champion who has the blade already in coin', () => {

@@ -48,16 +48,15 @@ const ROUNDS: readonly {
   { epithets: DUELIST_EPITHETS_HIGH, role: 'samurai', kenjutsu: [66, 74] },
 ];
 
-/** Null outside autumn, and in a world without castle seats. */
+/** Null outside autumn, and in a world without castles. */
 export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overworld'>): Tournament | null {
-  const seats = state.overworld.nodes.filter(({ isCastleSeat }) => isCastleSeat);
-  if (seasonName(state.day) !== 'Autumn' || seats.length === 0) return null;
-  // A lord may have been driven out to a hamlet, but there no swordsman finds a dojo.
-  const castles = seats.filter(({ archetype }) => archetype === 'castle-town');
+  // Whoever rules from them now: the lists stay where the heralds have called them, also when a seat falls that autumn.
+  const castles = state.overworld.nodes.filter(({ archetype }) => archetype === 'castle-town');
+  if (seasonName(state.day) !== 'Autumn' || castles.length === 0) return null;
   const year = yearsElapsed(state.day);
   const id = `tourney-${year}`;
   const rng = makeSeededRng(hashWithSeed(id, state.seed));
-  const host = rng.pick(castles.length ? castles : seats);
+  const host = rng.pick(castles);
   const taken = new Set<string>();
   return {
     id,
