@@ -206,6 +206,9 @@ test('the council of twelve villages opens at once, and sends out a retainer', a
   await page.getByText('Irrigation channels commissioned.').waitFor();
   await shot(page, 'council');
   await page.locator('[data-council-tab="retainers"]').click();
+  // The second half of a double click would order the next office, which lies there by then.
+  await page.locator('[data-promote]').dblclick();
+  await page.getByText('Squad leader · 100 health').waitFor();
   await page.locator('[data-mission="patrol"]').click();
   await page.getByText('Patrol the roads: returns in 4 days.').waitFor();
 });

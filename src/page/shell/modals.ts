@@ -70,6 +70,24 @@ export function holdTaps(choices: HTMLElement): void {
   }, TAP_GUARD_MS);
 }
 
+/**
+ * A double click presses once: what the first half has brought under the pointer - the next step of a house, another
+ * treaty, a dialog - is not pressed by the second. Whoever buys the same thing over and over may be as quick as they like.
+ */
+function pressOnce(modal: HTMLElement): void {
+  let pressed = '';
+  const look = (event: MouseEvent): void => {
+    const button = (event.target as Element).closest('button');
+    if (!button) return;
+    const before = pressed;
+    pressed = button.outerHTML;
+    if (event.detail < 2 || pressed === before) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  modal.addEventListener('click', look, true);
+}
+
 /** The choices are numbered; their keys are, too. */
 function chooseByNumber(modal: HTMLElement): void {
   modal.addEventListener('keydown', ({ key, repeat }) => {
@@ -177,6 +195,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
   );
   redrawModal(modal, body);
   watchEnd(modal);
+  pressOnce(modal);
   chooseByNumber(modal);
   holdFocus(modal, options.onClosed);
   hearPage('sheet');
