@@ -74,6 +74,8 @@ describe('a field assignment', () => {
     const smith = meet('blacksmith');
     const task = offerFieldAssignment(state, smith)!;
     state.npcs.find(({ id }) => id === task.contactId)!.alive = false;
+    expect(lapseFieldAssignments(state)).toHaveLength(1);
+    expect([lapseFieldAssignments(state), questContacts(state)]).toEqual([[], [smith.id]]);
     expect(receiveContactBriefings(state, smith)).toHaveLength(1);
   });
 

@@ -202,9 +202,24 @@ export function completeFieldAssignment(state: GameState, task: FieldAssignment,
   return { ok: true, note: `${paid}. Your employer’s trust grows.` };
 }
 
-/** Somebody of the same standing hears the report when the one who gave the work has died or moved away. */
-function handOver(state: GameState, task: FieldAssignment): string[] {
+/** Nobody has to look for people who have died or moved away. */
+function keepContacts(state: GameState, task: FieldAssignment): string[] {
   const residents = state.villages[task.origin]?.npcs.filter(({ alive, age }) => alive && age >= ADULT_AGE) ?? [];
+  return [...handOver(task, residents), ...askPatron(task, residents)];
+}
+
+/** The patron tells the way when the one who knew it is gone, or has sworn vengeance. */
+function askPatron(task: FieldAssignment, residents: readonly Npc[]): string[] {
+  const { title, stage, contactId, contactName, giverId, giverName } = task;
+  if (stage !== 'briefing' || residents.some(({ id, grudge }) => id === contactId && !grudge)) return [];
+  if (contactId === giverId) return [];
+  task.contactId = giverId;
+  task.contactName = giverName;
+  return [`${title}: ${contactName} can no longer tell you the way. ${giverName} will.`];
+}
+
+/** Somebody of the same standing hears the report in the patron's place. */
+function handOver(task: FieldAssignment, residents: readonly Npc[]): string[] {
   if (residents.some(({ id }) => id === task.giverId)) return [];
   const roles: readonly NpcRole[] = task.track === 'service' ? ['lord', 'officer'] : BUSINESS_ROLES;
   const next = residents.find(({ id, role, grudge }) => roles.includes(role) && id !== task.contactId && !grudge);
@@ -221,7 +236,7 @@ export function lapseFieldAssignments(state: GameState): string[] {
   return (state.fieldAssignments ?? []).flatMap((task) => {
     if (task.status !== 'active') return [];
     const hasLeft = task.track === 'service' && service.factionId !== task.factionId;
-    if (task.ownerId === person.id && day <= task.due && !hasLeft) return handOver(state, task);
+    if (task.ownerId === person.id && day <= task.due && !hasLeft) return keepContacts(state, task);
     task.status = 'failed';
     if (task.ownerId !== person.id) return [];
     if (task.track === 'service' && !hasLeft) addServiceFavor(state, -LAPSE_FAVOR);
