@@ -88,3 +88,21 @@ test('a discreet evening takes one day, and its kind is chosen by the keys that 
   expect(await talkThrough(page, 'contest')).toContain('Honor −6.');
   await page.getByText('Spring 2 · Year 1').waitFor();
 });
+
+test('nobody is asked to tea who has travelled on with the day', async ({ visit }) => {
+  let id = '';
+  const { stored } = lifeIn('market-town', 0.5, ({ state }) => {
+    const [stay] = state.travelers!.visits;
+    stay!.until = 1;
+    id = stay!.npcId;
+    state.npcs.find((npc) => npc.id === id)!.bond = 50;
+  });
+  const page = await visit('index.html', { stored });
+  await untilTimeFlows(page);
+  await meet(page, id);
+  await deed(page, 'invite').click();
+  await deed(page, 'invitation-1').click();
+  await talkThrough(page, 'talk');
+  await page.getByText('Spring 2 · Year 1').waitFor();
+  await expect.poll(() => page.locator('.modal').count()).toBe(0);
+});

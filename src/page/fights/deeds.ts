@@ -33,7 +33,7 @@ export const spar: DeedWith = (state, _redraw, npc) => ({
 export const robThem: DeedWith = (_state, redraw, npc) => ({
   label: 'Rob them',
   energy: energyCost('rob'),
-  run: () => robNpc(npc, () => afterNews(() => (npc.alive ? redraw() : closeModals()))),
+  run: () => robNpc(npc, () => afterNews(redraw)),
 });
 
 export const drawSteel: DeedWith = (state, _redraw, npc) => ({

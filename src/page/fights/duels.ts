@@ -12,6 +12,7 @@ import {
   stepIntoTheSquare,
 } from '../../rules/combat/duels';
 import { buildPlayerFighterSpec, duelFoeFromNpc } from '../../rules/combat/fighters';
+import { residentHere } from '../../rules/family/house-talks';
 import type { OpenDuel } from '../../rules/records/duel';
 import type { GameState } from '../../rules/state';
 import { type Duelist, makeDuelistNpc } from '../../rules/venues/duel-board';
@@ -73,7 +74,7 @@ function crossBlades(state: GameState, duel: OpenDuel, terms: DuelTerms): void {
       if (duel.kind === 'emperor' && state.person.alive) followPlot();
       if (!state.person.alive || duel.kind !== 'spar') return;
       announceSeason(state.day - 1);
-      afterNews(() => foe.alive && openNpcPanel(foe));
+      afterNews(() => residentHere(state, foe.id) && openNpcPanel(foe));
     },
   });
 }

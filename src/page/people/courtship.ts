@@ -83,7 +83,7 @@ export const playCourting: PlaySitting<'courting'> = (state, { npcId, subtitle }
       conclude({ journal: [journal] });
       return text;
     },
-    onClose: () => endOfDay(npc, redraw),
+    onClose: () => endOfDay(redraw),
   });
 };
 
@@ -134,7 +134,7 @@ export const playProposal: PlaySitting<'proposal'> = (state, { npcId, bias }, re
       conclude({ journal });
       return text;
     },
-    onClose: () => endOfDay(npc, redraw),
+    onClose: () => endOfDay(redraw),
   });
 };
 
@@ -188,6 +188,6 @@ function liaison(state: GameState, npc: Npc, redraw: () => void): ApproachCheckO
       journal.forEach(addJournal);
       return text;
     },
-    onDone: () => endOfDay(npc, redraw),
+    onDone: () => endOfDay(redraw),
   };
 }

@@ -28,7 +28,6 @@ import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { type Deed, type DeedWith, installed, type PlaySitting, type Redraw } from '../shell/installed';
 import { afterNews } from '../shell/matters';
-import { closeModals } from '../shell/modals';
 import { sitDown } from '../shell/sittings';
 import { playParley } from '../skill/enter';
 import { deedRow, purse } from './deed-rows';
@@ -40,9 +39,9 @@ export const leafHead = (state: GameState, title: string): TemplateResult =>
   html`<h3 class="section">${title}</h3>${purse(state)}`;
 
 /** For an hour that takes the day: what lies beneath is shown again, after what the day has brought. */
-export function endOfDay(npc: Npc, redraw: () => void): void {
+export function endOfDay(redraw: () => void): void {
   spendDays(1);
-  afterNews(() => (npc.alive ? redraw() : closeModals()));
+  afterNews(redraw);
 }
 
 export const talkWithThem: DeedWith = () => ({ label: 'Talk', energy: energyCost('talk'), leaf: talkLeaf });
@@ -174,6 +173,6 @@ export const playOuting: PlaySitting<'outing'> = (state, { npcId, outing }, redr
       conclude({ journal: [journal] });
       return text;
     },
-    onClose: () => endOfDay(npc, redraw),
+    onClose: () => endOfDay(redraw),
   });
 };

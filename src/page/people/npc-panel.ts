@@ -1,5 +1,6 @@
 /** The panel of somebody who is met: who they are, what they are to the head, and what can be done now. */
 import { html, nothing, type TemplateResult } from 'lit-html';
+import { residentHere } from '../../rules/family/house-talks';
 import { livingSpouse, spouseResentment } from '../../rules/family/household';
 import { householdTalkLine } from '../../rules/family/household-talk';
 import { memberBehind } from '../../rules/game/indoors';
@@ -59,6 +60,11 @@ function openPersonPanel(state: GameState, npc: Npc): void {
     page.querySelector<HTMLElement>('button:enabled')?.focus({ preventScroll: true });
   };
   const show: Redraw = (outcome) => {
+    // The days that a deed has taken may have taken them, too: guests of the inn travel on.
+    if (!residentHere(state, npc.id)) {
+      closeModals();
+      return;
+    }
     const page = leaf?.(state, show, npc) ?? nothing;
     if (page === nothing) leaf = null;
     redrawModal(
