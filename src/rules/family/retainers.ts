@@ -91,6 +91,7 @@ export function takeRetainer(state: GameState, npc: Npc): Person | null {
 /** Without conditions and gifts. A carrier's place in the register falls free at the next season. */
 export function swearIn(state: GameState, npc: Npc): Person {
   const retainer = personFromNpc(npc, `retainer-${npc.id}`, carrierBlood(state, npc.id));
+  retainer.trade = npc.role;
   leaveSettlement(state, npc);
   state.retainers.push(retainer);
   return retainer;

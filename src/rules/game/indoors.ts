@@ -109,11 +109,13 @@ const grownRole = ({ gender }: Person): NpcRole => (gender === 'female' ? 'lady'
 
 /** Somebody of the house as they walk about. Whoever has wed into it, or sworn to it, looks as the street knew them. */
 export function houseWalker(state: GameState, person: Person): Npc {
-  if (person.ageYears < GROWN) return makeFamilyWalker(person, 'peasant');
-  const resident = findNpcAnywhere(state, person.id.replace(/^(?:spouse|retainer)-/, ''));
-  if (!resident) return makeFamilyWalker(person, grownRole(person));
-  const [spriteKey] = spriteKeysForNpc(resident);
-  return { ...makeFamilyWalker(person, resident.role), ...(spriteKey && { spriteKey }) };
+  const { gender, ageYears: age, trade } = person;
+  if (age < GROWN) return makeFamilyWalker(person, 'peasant');
+  const id = person.id.replace(/^(?:spouse|retainer)-/, '');
+  const resident = findNpcAnywhere(state, id);
+  const known = resident ?? (trade && { id, gender, age, role: trade });
+  const spriteKey = known && spriteKeysForNpc(known)[0];
+  return { ...makeFamilyWalker(person, resident?.role ?? grownRole(person)), ...(spriteKey && { spriteKey }) };
 }
 
 function familyWalkers(state: GameState): Npc[] {

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { createRng } from '../base/rng';
+import { swearIn } from '../family/retainers';
+import { spriteKeysForNpc } from '../looks/sprite-keys';
 import type { Person } from '../records/people';
 import type { Point, Village } from '../records/world';
+import { normalizePerson } from '../saves/saved-person';
 import type { GameState } from '../state';
 import { withGuests } from '../stories/rooms';
 import { isWalkable } from '../world/collision';
@@ -9,7 +12,7 @@ import { buildEstateMap, findEstateSite } from '../world/estate';
 import { buildVillage } from '../world/village';
 import { arrivalSide, arrivalSpawn, arriveInVillage } from './arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
-import { doorPosition, extraOccupants, interiorLayoutFor, memberBehind } from './indoors';
+import { doorPosition, extraOccupants, interiorLayoutFor, memberBehind, retainerWalkers } from './indoors';
 import { newGameState } from './new-game';
 import { enterEstate, leavePlace, standBeforeHouse, stepInto, takeToTheRoad } from './whereabouts';
 
@@ -102,6 +105,14 @@ test('the family is at home with a bed and a ledger, and strangers sit in the ta
   const wife = at.npcs.find(({ gender, age }) => gender === 'female' && age >= 20)!;
   at.spouse = { ...at.person, id: `spouse-${wife.id}`, gender: 'female' };
   expect(withGuests(at, at.npcs, extraOccupants(at, home))).toHaveLength(at.npcs.length + 3);
+});
+
+test('whoever swears an oath keeps the body that the street knew, also after a reload', () => {
+  const at = freshGame();
+  const sworn = at.npcs.filter(({ alive, age, spouseId }) => alive && age >= 18 && !spouseId).slice(0, 5);
+  const bodies = sworn.map((npc) => spriteKeysForNpc(npc)[0]);
+  at.retainers = sworn.map((npc) => normalizePerson(swearIn(at, npc)));
+  expect(retainerWalkers(at).map((npc) => spriteKeysForNpc(npc)[0])).toEqual(bodies);
 });
 
 test('each way out leads one step further: from the room to its door, to the road, and from the estate to its own place', () => {

@@ -44,6 +44,7 @@ export function createPerson(fields: PersonFields): Person {
     ...(fields.level !== undefined && { level: fields.level }),
     ...(fields.levelXp !== undefined && { levelXp: fields.levelXp }),
     ...(fields.attrXp && { attrXp: { ...fields.attrXp } }),
+    ...(fields.trade && { trade: fields.trade }),
   };
 }
 

@@ -70,6 +70,8 @@ export interface Person {
   level?: number;
   levelXp?: number;
   attrXp?: Partial<AttributeBlock>;
+  /** What a sworn retainer was to the street, which knew them by the clothes. */
+  trade?: NpcRole;
 }
 
 export type NpcRole =

@@ -92,6 +92,7 @@ const numbers = registerOf(number);
 const amounts = registerOf(amount);
 const skills = recordOf(Object.fromEntries(SKILL_KEYS.map((skill) => [skill, number])));
 
+const role: Check = (value) => (typeof value === 'string' && value in ROLE_AGE_RANGES ? value : undefined);
 const person = both(
   recordOf<Person>({ id: text, name: text, gender: text, ageYears: number, baseStats: skills }),
   mendedRecord<Person>({
@@ -107,12 +108,13 @@ const person = both(
     level: number,
     levelXp: number,
     attrXp: numbers,
+    trade: role,
   }),
 );
 const npc = recordOf<Npc>({
   id: text,
   name: text,
-  role: (value) => (typeof value === 'string' && value in ROLE_AGE_RANGES ? value : undefined),
+  role,
   gender: text,
   likes: texts,
   dislikes: texts,
