@@ -59,9 +59,30 @@ function endBy(modal: HTMLElement, end: () => void): void {
   });
 }
 
+/** The tap that opened a dialog ends on it, and presses nothing there: what lies under the finger now was not meant. */
+function heedNewPresses(modal: HTMLElement): void {
+  let isPressed = false;
+  const press = (): void => {
+    isPressed = true;
+  };
+  modal.addEventListener('pointerdown', press, { capture: true, once: true });
+  modal.addEventListener(
+    'click',
+    (event) => {
+      // The keyboard presses without a finger.
+      if (!isPressed && event.detail > 0) refuse(event);
+    },
+    true,
+  );
+}
+
+function refuse(event: Event): void {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
 /** For dialogs that come unasked: a tap or a key that was meant for the scene must not choose anything. */
 export function holdTaps(choices: HTMLElement): void {
-  const refuse = (event: Event): void => event.stopPropagation();
   choices.style.pointerEvents = 'none';
   choices.addEventListener('click', refuse, true);
   setTimeout(() => {
@@ -194,6 +215,7 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
     modal,
   );
   redrawModal(modal, body);
+  heedNewPresses(modal);
   watchEnd(modal);
   pressOnce(modal);
   chooseByNumber(modal);
