@@ -86,7 +86,7 @@ test('a life is kept in a slot and taken up again after another one began', asyn
   const page = await visit();
   const first = await begin(page);
   await openFromSettings(page, 'save');
-  await page.locator('[data-slot="talvo.slot.3"]').click();
+  await page.locator('[data-slot="talvo.slot.5"]').click();
   await toast(page, 'Game saved.');
 
   await openFromSettings(page, 'abandon');
@@ -95,7 +95,8 @@ test('a life is kept in a slot and taken up again after another one began', asyn
   await begin(page);
   await openFromSettings(page, 'load');
   await shot(page, 'load');
-  await page.locator('[data-slot="talvo.slot.3"]').click();
+  // The second click falls where the yes has come to lie, and agrees to nothing.
+  await page.locator('[data-slot="talvo.slot.5"]').dblclick({ position: { x: 440, y: 20 } });
   await page.locator('[data-answer="yes"]').click();
   await page.locator('.who-name', { hasText: first }).waitFor();
   await page.reload();
