@@ -262,6 +262,7 @@ function confront({
       ceremonyContinue(() => removeModal(modal)),
       picture,
     );
+    holdTaps(modal.querySelector('.modal-body')!);
     modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });
   };
 
