@@ -42,6 +42,11 @@ describe('the people of a new settlement', () => {
     }
   });
 
+  it('bear names of their own, also beside a lord whose name is common', () => {
+    const names = buildVillage(4, node(), [faction()]).npcs.map(({ name }) => name);
+    expect(new Set(names).size).toBe(names.length);
+  });
+
   it.each([
     { name: 'a lord at his seat', town: node(), lord: faction(), ruler: 'lord' },
     {

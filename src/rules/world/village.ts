@@ -1,6 +1,7 @@
 /** Builds a settlement with its people, the first time anybody needs it. */
 import type { Stature } from '../../data/towns/settlements';
 import { makeSeededRng, type Rng, seedForText } from '../base/rng';
+import { callApart } from '../people/namesakes';
 import { createLordHousehold } from '../people/npc-families';
 import { createStartingNpcs, generateVillageNpcs, peopleSettlement } from '../people/population';
 import type { Npc } from '../records/people';
@@ -41,10 +42,13 @@ export function buildVillage(worldSeed: number, node: WorldNode, factions: reado
 /** A lord lives at his seat; the player's own seat has no other lord. */
 function firstResidents(rng: Rng, node: WorldNode, factions: readonly Faction[]): Npc[] {
   const npcs = generateVillageNpcs(rng, node.archetype, node.villageId);
+  const neighbours = npcs.length;
   const ruler = factions.find((faction) => faction.id === node.lordId);
   if (ruler && ruler.seatId === node.villageId && !ruler.isPlayer) {
     const lord = { npcId: ruler.lordNpcId, name: ruler.lordNpcName, emperor: ruler.kind === 'court' };
     npcs.push(...createLordHousehold(rng, lord, node.villageId));
+    // Their name is common enough: the neighbours are called otherwise.
+    for (const npc of npcs.slice(0, neighbours)) callApart(npc, npcs);
   }
   return npcs;
 }
