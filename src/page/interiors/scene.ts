@@ -237,6 +237,7 @@ export const runInteriorScene: RunInteriorScene = (canvas, state, layout, option
   const endFrames = runFrames('interior', frame, mend);
 
   return {
+    isHere: (isMeant) => [...inside.values()].some(({ npc, leaving }) => !leaving && isMeant(npc)),
     goToNpc(isMeant) {
       const met = [...inside.values()].find(({ npc }) => isMeant(npc));
       if (met) setGoal(visit, { kind: 'person', id: met.npc.id });

@@ -77,6 +77,8 @@ interface InteriorSceneOptions extends SceneOptions {
 }
 
 export interface InteriorSceneHandle extends SceneHandle {
+  /** Also whoever has stayed past the hour at which others leave. */
+  isHere(isMeant: (npc: Npc) => boolean): boolean;
   /** Walks up to the one who is meant, if they are there. */
   goToNpc(isMeant: (npc: Npc) => boolean): void;
 }

@@ -7,6 +7,7 @@ import { relationshipLabel } from '../../rules/people/bonds';
 import { familyNameOf, genderSymbol, npcPrefixedName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { personMet } from '../../rules/stories/company';
 import { listInteriorOccupants } from '../../rules/towns/interior/occupants';
 import { nodeOf } from '../../rules/world/places';
 import { builtAs } from '../../rules/world/village';
@@ -51,11 +52,14 @@ function personRow(state: GameState, npc: Npc, isContact: boolean): TemplateResu
   </button>`;
 }
 
-/** Somebody who is in the same building as the player. */
-function personInRoom({ inside, npcs, day, currentVillageId }: GameState, npcId: string): Npc | undefined {
-  if (!inside) return undefined;
+/** Somebody who is in the same building as the player: seen there, or due there by now. */
+function personInRoom(state: GameState, npcId: string): Npc | undefined {
+  const { inside, npcs, day, currentVillageId } = state;
+  const npc = npcs.find(({ id, alive }) => alive && id === npcId);
+  if (!inside || !npc) return undefined;
+  const isSeen = sceneHandles.interior?.isHere(({ id }) => personMet(state, id) === personMet(state, npcId));
   const slot = daySlotAt(live.dayFraction);
-  return listInteriorOccupants(npcs, inside, slot, day, currentVillageId).find(({ id }) => id === npcId);
+  return isSeen || listInteriorOccupants(npcs, inside, slot, day, currentVillageId).includes(npc) ? npc : undefined;
 }
 
 /** Walks up to somebody in the settlement, out of the building first. */
