@@ -29,6 +29,6 @@ export function isNpcEngaged(state: GameState, npcId: string): boolean {
   );
 }
 
-/** Whoever is courted or promised to a child of the house does not vanish either. */
+/** Whoever is courted, promised to a child of the house or awaits a child of the head's does not vanish either. */
 export const isHeldByHeart = (state: GameState, { id, courting }: Npc): boolean =>
-  courting || isPromisedToHouse(state, id);
+  courting || isPromisedToHouse(state, id) || state.affair?.npcId === id;

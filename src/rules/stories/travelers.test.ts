@@ -51,6 +51,10 @@ it('somebody comes with every season and leaves after nine days, unless the head
   live(15);
   expect(findNpcAnywhere(state, physician.id)).toBe(physician);
   delete state.wandererQuest;
+  state.affair = { npcId: physician.id, conceivedDay: state.day };
+  live(1);
+  expect(findNpcAnywhere(state, physician.id), 'a child of the head’s is on its way').toBe(physician);
+  state.affair = null;
   live(1);
   expect(findNpcAnywhere(state, physician.id)).toBeUndefined();
 });
