@@ -78,4 +78,7 @@ export function ageVillagers(state: GameState, notes: string[]): void {
     }
   }
   for (const { inLaw } of state.betrothals) if (inLaw?.alive) inLaw.ageYears += 1;
+  // Whoever waits for the head's answer does not stay young over it.
+  const introduced = state.nakodo.pending?.person;
+  if (introduced) introduced.ageYears += 1;
 }

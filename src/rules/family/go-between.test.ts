@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { createRng, withChance } from '../base/rng';
+import { ageVillagers } from '../days/house-days';
 import { sampleRealm } from '../days/sample-realm';
 import { getTrait, isPositiveTrait } from '../people/traits';
 import { normalizeLoadedState } from '../saves/normalize-save';
@@ -89,6 +90,13 @@ test('whoever is accepted is the spouse at once, lives in the settlement, and is
   expect([resident.spouse, resident.bond, resident.homeId]).toEqual([true, 100, expect.stringMatching(/^house-/)]);
   expect(state.lineage[spouse.id]!.spouseIds).toContain(state.person.id);
   expect([acceptNakodoMatch(state), canAskNakodo(state).reason]).toEqual([null, 'You are already wed.']);
+});
+
+test('whoever waits for years grows older', () => {
+  const state = introduced();
+  const { ageYears } = state.nakodo.pending!.person;
+  for (let year = 0; year < 9; year++) ageVillagers(state, []);
+  expect(acceptNakodoMatch(state)!.ageYears).toBe(ageYears + 9);
 });
 
 test('whoever is declined and courted after all is no longer called unmatched', () => {
