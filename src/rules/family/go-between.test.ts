@@ -59,6 +59,13 @@ test('nobody under 18 is introduced, or wed, on either side', () => {
   expect([acceptNakodoMatch(state), state.spouse]).toEqual([null, null]);
 });
 
+test('nobody is introduced who bears the name of a neighbour', () => {
+  const state = unwed();
+  const names = state.npcs.filter(({ alive }) => alive).map(({ name }) => name);
+  for (let seed = 0; seed < 200; seed++)
+    expect(names).not.toContain(rollNakodoMatch(state, createRng(seed)).person.name);
+});
+
 test('standing finds exceptional matches, and those have a gift', () => {
   const famed = unwed();
   famed.person.renown = 300;

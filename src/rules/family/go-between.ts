@@ -19,6 +19,7 @@ import { clampBetween, hashString32, type Rng, round } from '../base/rng';
 import { attributeEnvelope } from '../people/blood';
 import { ADULT_AGE } from '../people/bonds';
 import { assignHomes, houseIdsOfVillage } from '../people/homes';
+import { callApart } from '../people/namesakes';
 import { INTRODUCED_SPOUSE_TITLE, npcFromPerson, randomNpcName, UNMATCHED_TITLE } from '../people/npc-factory';
 import { allNpcLists, uniqueNpcId, villageOfNpc } from '../people/npc-lookup';
 import { ATTRIBUTE_KEYS, createPerson, skillFromAttributes, syncSkillsFromAttributes } from '../people/person';
@@ -108,7 +109,7 @@ function findMatch(state: GameState, id: string, line: CommonLineId, quality: Ma
     attrXp: {},
   });
   syncSkillsFromAttributes(person);
-  return person;
+  return callApart(person, state.npcs);
 }
 
 function drawAttributes(line: CommonLineId, purity: number, quality: MatchQuality, rng: Rng): AttributeBlock {

@@ -5,7 +5,10 @@ import { givenNamesOf } from './npc-factory';
 import { familyNameOf, givenNameOf } from './npc-stats';
 
 /** Nobody is called like somebody else who lives here, as long as there are names. */
-export function callApart(newcomer: Npc, people: readonly Pick<Npc, 'id' | 'name' | 'alive'>[]): Npc {
+export function callApart<Newcomer extends Pick<Npc, 'id' | 'name' | 'gender'>>(
+  newcomer: Newcomer,
+  people: readonly Pick<Npc, 'id' | 'name' | 'alive'>[],
+): Newcomer {
   const family = familyNameOf(newcomer);
   const isTaken = (given: string): boolean =>
     people.some((npc) => npc.alive && npc.name === `${family} ${given}` && npc.id !== newcomer.id);
