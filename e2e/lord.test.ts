@@ -67,9 +67,12 @@ test('the court hears six words and remembers them, by touch', async ({ visit })
   await page.locator('[data-attend]').tap();
   const address = page.locator('[data-court-act="address"]');
   await page.locator('.stage-news', { hasText: 'round 1 of 6' }).waitFor();
-  // Under the loading cover nothing is heard yet.
+  // Under the loading cover nothing is heard yet, and of a double press only the first half.
   while (!(await page.locator('.stage-news', { hasText: 'round 2 of 6' }).count())) {
-    await page.locator('[data-court-act="display"]').tap();
+    await page.locator('[data-court-act="display"]').evaluate((button: HTMLElement) => {
+      button.click();
+      button.click();
+    });
     await page.waitForTimeout(200);
   }
   expect(await page.locator('.court-unknown').count()).toBe(0);

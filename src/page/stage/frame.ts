@@ -144,6 +144,8 @@ export function openStage(scene: StageScene): StageFrame {
   window.addEventListener(
     'keydown',
     (event) => {
+      // Whoever holds the key on a button means one word, not all that are left.
+      if (event.key === 'Enter' && event.repeat) event.preventDefault();
       const isHeard = isPlaying() || (scene.canBeLeft && event.key === 'Escape');
       if (event.ctrlKey || event.metaKey || event.altKey || !isHeard || !scene.onKey?.(event)) return;
       taken.add(event.key);

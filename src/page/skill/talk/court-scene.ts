@@ -120,18 +120,22 @@ export function openCourtAudienceScene(scene: CourtAudienceScene): SceneHandle {
     sinceWord = 0;
     flash = 1;
     sound.play(court.done ? 'drum' : 'clap', KNOCK);
+    // There are few words to say, and after the last one the way out lies there: a double click presses once.
+    holdTaps(below());
     if (court.done) conclude();
     else arrange();
   }
 
+  const below = (): HTMLElement =>
+    stage.canvas.closest('.court-scene-frame')!.querySelector<HTMLElement>('.court-scene-actions')!;
+
   function conclude(): void {
     told = onEnd(court);
-    const below = stage.canvas.closest('.court-scene-frame')!.querySelector<HTMLElement>('.court-scene-actions')!;
-    // The picture stays where it is, and the way out, which lies where the last word was pressed, waits for the next press.
-    below.style.minHeight = `${below.offsetHeight}px`;
-    holdTaps(below);
+    const place = below();
+    // The picture stays where it is.
+    place.style.minHeight = `${place.offsetHeight}px`;
     arrange();
-    below.focus({ preventScroll: true });
+    place.focus({ preventScroll: true });
   }
 
   const seen = (): SeenCourtier[] =>
