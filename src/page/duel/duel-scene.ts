@@ -46,7 +46,7 @@ export interface DuelRequest {
 }
 
 /** After these a bout stands otherwise than before. */
-const TELLING: ReadonlySet<BoutEvent['kind']> = new Set<BoutEvent['kind']>(['hit', 'block', 'decided']);
+const TELLING: ReadonlySet<BoutEvent['kind']> = new Set<BoutEvent['kind']>(['hit', 'block', 'mercy-asked', 'decided']);
 
 /** Longer frames are cut: nobody is struck in a moment that was not seen. */
 const LONGEST_FRAME_S = 0.033;
@@ -78,7 +78,7 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     mayLeap: request.player.tenguLeap,
     isPaused: false,
     showsRules: false,
-    isOver: bout.result !== null,
+    isOver: bout.phase !== 'entry',
     isAsked: false,
     told: null,
   };
@@ -161,7 +161,8 @@ export function openDuelScene(request: DuelRequest): SceneHandle {
     const { phase } = bout;
     advanceBout(bout, controls.hands, dt);
     sound.hear();
-    if (request.onStand && bout.events.some(({ kind }) => TELLING.has(kind))) request.onStand(standingOf(bout));
+    const isWordGiven = phase === 'choice' && bout.phase !== phase;
+    if (isWordGiven || bout.events.some(({ kind }) => TELLING.has(kind))) request.onStand?.(standingOf(bout));
     if (phase === 'fight') {
       agency.frames++;
       if (isFree(bout.player)) agency.free++;

@@ -233,6 +233,20 @@ test('a bout that was broken off goes on with the same wounds, and one that was 
   expect([end.phase, end.result]).toEqual(['result', bout.result]);
 });
 
+test('a beaten foe waits for the word also of whoever returns to him', () => {
+  const terms = { mode: 'steel', arena: 'road', player: spec(), foe: spec() } as const;
+  const bout = facing({ mode: 'steel' });
+  bout.foe.hp = 1;
+  act(bout, cut('high'));
+  run(bout, 0.4);
+  const again = openBout({ ...terms, standing: structuredClone(standingOf(bout)) }, 8);
+  run(again, 1.1);
+  expect([again.phase, again.foe.act]).toEqual(['choice', 'grievous']);
+  act(again, { kind: 'spare' });
+  const told = openBout({ ...terms, standing: structuredClone(standingOf(again)) }, 8);
+  expect([told.phase, told.result]).toEqual(['wipe', { ...bout.pending, reason: 'yielded', spared: true }]);
+});
+
 test('the same seed gives the same fight', () => {
   const [one, again, other] = [3, 3, 4].map((seed) => fightOut(75, 75, seed));
   expect(again!.bout.result).toEqual(one!.bout.result);

@@ -11,6 +11,7 @@ import { setAct, startAttack } from './duel-blows';
 import type { DuelBout, DuelFighter, FighterMind } from './duel-bout';
 import { makeMind, think } from './duel-mind';
 import { concedeBout, fleeBout, startStep, updateFighter, useTenguLeap } from './duel-moves';
+import { reachOf } from './duel-timing';
 import { statsInBout } from './fighter-stats';
 
 /** What a press of a key asks for, once. */
@@ -119,7 +120,7 @@ export function openBout(terms: DuelTerms, seed: number): DuelBout {
 }
 
 /** Nobody is healed by leaving a fight, and nobody escapes its end. */
-function takeUpBout(bout: DuelBout, { player, foe, result, ...spent }: BoutStanding): void {
+function takeUpBout(bout: DuelBout, { player, foe, pending, result, ...spent }: BoutStanding): void {
   Object.assign(bout, spent);
   for (const [fighter, life] of [
     [bout.player, player],
@@ -129,14 +130,22 @@ function takeUpBout(bout: DuelBout, { player, foe, result, ...spent }: BoutStand
     fighter.hp = clampBetween(life, 1, fighter.p.maxHealth);
     fighter.hpGhost = fighter.hp;
   }
-  if (!result) return;
-  bout.result = result;
-  enter(bout, 'wipe');
+  if (result) {
+    bout.result = result;
+    enter(bout, 'wipe');
+  } else if (pending) {
+    bout.pending = pending;
+    // The blade must reach him, if that is the word.
+    bout.player.x = bout.foe.x - reachOf(bout.player);
+    setAct(bout.player, 'idle');
+    setAct(bout.foe, 'grievous');
+    enter(bout, 'choice');
+  }
 }
 
-export function standingOf({ player, foe, firstStrikeSpent, leapUsed, result }: DuelBout): BoutStanding {
+export function standingOf({ player, foe, firstStrikeSpent, leapUsed, pending, result }: DuelBout): BoutStanding {
   const lives = { player: Math.max(1, player.hp), foe: Math.max(1, foe.hp) };
-  return { ...lives, firstStrikeSpent, leapUsed, ...(result && { result }) };
+  return { ...lives, firstStrikeSpent, leapUsed, ...(pending && { pending }), ...(result && { result }) };
 }
 
 /** One step of `dt` true seconds. */

@@ -77,6 +77,8 @@ export interface BoutStanding {
   foe: number;
   firstStrikeSpent: boolean;
   leapUsed: boolean;
+  /** The foe is beaten, and waits for the player's word. */
+  pending?: BoutResult;
   result?: BoutResult;
 }
 
