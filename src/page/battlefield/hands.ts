@@ -14,6 +14,8 @@ type Order = FieldBattle['order'];
 
 const ORDER_NAMES: Readonly<Record<Order, string>> = { advance: 'Advance', hold: 'Hold', follow: 'Follow' };
 const WAYS = ['up', 'down', 'left', 'right'] as const;
+/** Among the buttons of a mouse that are held. */
+const RIGHT_BUTTON = 2;
 
 interface FieldCommands {
   /** Then whatever is pressed belongs to somebody else. */
@@ -133,26 +135,18 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
   window.addEventListener('keyup', (event) => onKey(event, false), { signal });
   window.addEventListener('blur', release, { signal });
 
-  canvas.addEventListener(
-    'pointermove',
-    ({ pointerType, offsetX, offsetY }) => {
-      if (pointerType !== 'touch') pointer = { x: offsetX, y: offsetY };
-    },
-    { signal },
-  );
-  canvas.addEventListener(
-    'pointerdown',
-    ({ pointerType, button, offsetX, offsetY }) => {
-      if (pointerType === 'touch' || commands.isPaused()) return;
-      pointer = { x: offsetX, y: offsetY };
-      if (button === 2) guard.pointer = true;
-      else {
-        strike.pointer = true;
-        tapStrike();
-      }
-    },
-    { signal },
-  );
+  const point = ({ pointerType, button, buttons, offsetX, offsetY }: PointerEvent) => {
+    if (pointerType === 'touch') return;
+    pointer = { x: offsetX, y: offsetY };
+    if (button < 0 || commands.isPaused()) return;
+    guard.pointer = (buttons & RIGHT_BUTTON) !== 0;
+    const strikes = (buttons & ~RIGHT_BUTTON) !== 0;
+    if (strikes && !strike.pointer) tapStrike();
+    strike.pointer = strikes;
+  };
+  canvas.addEventListener('pointerdown', point, { signal });
+  // A second button that is pressed beside the first is told as a movement.
+  canvas.addEventListener('pointermove', point, { signal });
   for (const end of ['pointerup', 'pointercancel'] as const) {
     window.addEventListener(
       end,
