@@ -22,7 +22,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { afterNews } from '../shell/matters';
-import { saveGame } from '../shell/saves';
+import { saveFight, saveGame } from '../shell/saves';
 import { openInfiltrationScene } from '../skill/enter';
 import type { Infiltration } from '../skill/stealth/castle-scene';
 import { headFigure, npcFigure } from '../stage/cast';
@@ -43,12 +43,17 @@ export function playNight(state: GameState, night: OpenNight): void {
     settle(night.tier ?? 'failure');
     return;
   }
-  const { ward, seed } = night;
+  const { ward, seed, standing } = night;
   openInfiltrationScene({
     ...errand,
     ward,
     seed,
+    standing,
     figure: headFigure(state),
+    onStand(standing) {
+      night.standing = standing;
+      saveFight();
+    },
     onEnd(tier) {
       night.tier = tier;
       saveGame();

@@ -1,6 +1,7 @@
 /** What the head has taken up: quests, commissions, assignments. Types only. */
 import type { OutcomeTier, SkillKey } from './people';
 import type { SiteObjective } from './sites';
+import type { Point } from './world';
 
 export type QuestKind =
   | 'deliver-letter'
@@ -139,12 +140,41 @@ export interface ShinobiRecord {
 /** The ways through the imperial palace. */
 export type PalaceRun = 'archive' | 'approach' | 'escape';
 
+/** Of a castle, at his post or on his round. */
+export interface WatchGuard {
+  id: number;
+  pos: Point;
+  facing: number;
+  route: Point[];
+  speed: number;
+  pauseSec: number;
+  sweep: number;
+  /** On the way there and back. */
+  dist: number;
+  pauseT: number;
+  baseFacing: number;
+  sweepT: number;
+  sees: boolean;
+}
+
+/** How far somebody has come in a castle, for whoever returns to it. */
+export interface NightStanding {
+  you: Point;
+  isReturning: boolean;
+  courier: Point;
+  trail: Point[];
+  guards: WatchGuard[];
+  suspicion: number;
+  peak: number;
+}
+
 /** A way past the watch of a castle that has begun. It is kept until it is settled, so that a reload goes on with it. */
 export type OpenNight = {
   /** 0 to 100 */
   ward: number;
   /** Of the castle: the same however often it is entered on one day. */
   seed: number;
+  standing?: NightStanding;
   /** How it ended, once it has; only the word to go on is missing then. */
   tier?: OutcomeTier;
 } & ({ kind: 'contract'; contractId: string } | { kind: PalaceRun });

@@ -8,6 +8,7 @@ import {
   goalOf,
   type InfiltrationObjective,
   runTier,
+  standingOfRun,
   stepCastleRun,
 } from './castle-run';
 
@@ -46,4 +47,21 @@ test('every errand ends where it should, and whoever is led out comes along', ()
       if (objective === 'rescue') expect(distanceBetween(run.courier, run.map.spawn)).toBeLessThan(71);
     }
   }
+});
+
+test('whoever returns to a castle is where he was, as nearly found out as before', () => {
+  const run = beginCastleRun(3, 60, 'rescue');
+  const { guards } = run.watch;
+  run.watch.guards = [];
+  walkTo(run, goalOf(run));
+  run.watch.guards = guards;
+  const onward = { left: false, right: false, up: true, down: false };
+  for (let n = 0; n < 60; n++) stepCastleRun(run, onward, FRAME);
+  run.watch.suspicion = 0.4;
+  const again = beginCastleRun(3, 60, 'rescue', JSON.parse(JSON.stringify(standingOfRun(run))));
+  for (const night of [run, again]) for (let n = 0; n < 60; n++) stepCastleRun(night, onward, FRAME);
+  expect(again).toEqual(run);
+
+  const elsewhere = beginCastleRun(4, 90, 'rescue', standingOfRun(run));
+  expect(elsewhere.you).toEqual(elsewhere.map.spawn);
 });

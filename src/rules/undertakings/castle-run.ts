@@ -2,10 +2,19 @@
 import { distanceBetween } from '../base/geometry';
 import { makeSeededRng } from '../base/rng';
 import type { OutcomeTier } from '../records/people';
+import type { NightStanding } from '../records/undertakings';
 import type { Point } from '../records/world';
+import { isLike } from '../saves/likeness';
 import type { HeldWays } from '../view/key-bindings';
 import { type CastleMap, generateCastle } from './castle-plan';
-import { createWatch, infiltrationTier, moveInCastle, updateWatch, type WatchState } from './castle-watch';
+import {
+  castleBoxFits,
+  createWatch,
+  infiltrationTier,
+  moveInCastle,
+  updateWatch,
+  type WatchState,
+} from './castle-watch';
 
 /** What somebody has come for. Without one it is the lord himself. */
 export type InfiltrationObjective = 'documents' | 'sabotage' | 'rescue' | 'escape';
@@ -33,11 +42,17 @@ export interface CastleRun {
   end: 'reached' | 'caught' | null;
 }
 
-export function beginCastleRun(seed: number, ward: number, objective?: InfiltrationObjective): CastleRun {
+/** `standing` is what a closed page has left of the same night. */
+export function beginCastleRun(
+  seed: number,
+  ward: number,
+  objective?: InfiltrationObjective,
+  standing?: NightStanding,
+): CastleRun {
   const map = generateCastle(makeSeededRng(seed), ward);
   const watch = createWatch(map, ward);
   const isEscape = objective === 'escape';
-  return {
+  const run: CastleRun = {
     map,
     watch,
     objective,
@@ -48,6 +63,28 @@ export function beginCastleRun(seed: number, ward: number, objective?: Infiltrat
     isMoving: false,
     end: null,
   };
+  if (standing && isOfThisNight(standing, run)) {
+    const { guards, suspicion, peak, ...way } = standing;
+    Object.assign(run, way);
+    Object.assign(watch, { guards, suspicion, peak });
+  }
+  return run;
+}
+
+export const standingOfRun = ({ you, isReturning, courier, trail, watch }: CastleRun): NightStanding => {
+  const { guards, suspicion, peak } = watch;
+  return { you, isReturning, courier, trail, guards, suspicion, peak };
+};
+
+/** A damaged one, or one from a castle that is built otherwise now, is not gone on with. */
+function isOfThisNight(standing: NightStanding, run: CastleRun): boolean {
+  const { guards } = run.watch;
+  return (
+    isLike(standing, standingOfRun(run)) &&
+    standing.guards.length === guards.length &&
+    standing.guards.every((guard, i) => isLike(guard, guards[i])) &&
+    castleBoxFits(run.map, standing.you)
+  );
 }
 
 /** Where the way leads now. */

@@ -1,6 +1,7 @@
 /** The eyes of a castle: where its guards walk, what they see, and how sure they are that somebody is there. */
 import { clampBetween } from '../base/rng';
 import type { OutcomeTier } from '../records/people';
+import type { WatchGuard } from '../records/undertakings';
 import type { Point } from '../records/world';
 import { CASTLE, CASTLE_TILE, type CastleMap, castleTileAt, pathLength } from './castle-plan';
 
@@ -9,22 +10,6 @@ const WATCH_VISION_RANGE = 224;
 const WATCH_CONE_HALF = 0.48;
 export const WATCH_CLOSE_RANGE = 30;
 const WATCH_TURN_RATE = 5;
-
-export interface WatchGuard {
-  id: number;
-  pos: Point;
-  facing: number;
-  route: Point[];
-  speed: number;
-  pauseSec: number;
-  sweep: number;
-  /** On the way there and back. */
-  dist: number;
-  pauseT: number;
-  baseFacing: number;
-  sweepT: number;
-  sees: boolean;
-}
 
 export interface WatchState {
   map: CastleMap;

@@ -13,12 +13,14 @@ import {
 import { wordsOf } from '../../../rules/lords/ruler-words';
 import type { OutcomeTier } from '../../../rules/records/people';
 import type { SceneFigure } from '../../../rules/records/scenes';
+import type { NightStanding } from '../../../rules/records/undertakings';
 import { CASTLE_TILE } from '../../../rules/undertakings/castle-plan';
 import {
   beginCastleRun,
   goalOf,
   type InfiltrationObjective,
   runTier,
+  standingOfRun,
   stepCastleRun,
 } from '../../../rules/undertakings/castle-run';
 import { actionForKey, type HeldWays } from '../../../rules/view/key-bindings';
@@ -48,6 +50,10 @@ export interface Infiltration {
   mark?: SceneFigure | undefined;
   /** Whoever is caught is turned back at once, also on the way to a lord: there is no fight. */
   turnsBack?: boolean;
+  /** Of a night that a reload has broken off. */
+  standing?: NightStanding | undefined;
+  /** Told every few moments, for whoever keeps the night in the game. */
+  onStand?(standing: NightStanding): void;
   /** Once, at the moment in which it is decided. */
   onEnd?(tier: OutcomeTier): void;
   /** Once, after the player's word to go on. */
@@ -59,6 +65,7 @@ const CAUGHT_S = 0.8;
 /** From the end of play until it is read. */
 const REST_S = { reached: 0.35, caught: CAUGHT_S + 0.25 };
 const LONGEST_FRAME_S = 0.05;
+const KEPT_EVERY_S = 2;
 const VOID = '#0b0a0e';
 const UNKNOWN_LORD: SceneFigure = { name: 'the lord', role: 'lord', gender: 'male', id: 'castle-lord' };
 
@@ -71,7 +78,7 @@ const PAD = [
 
 export function openInfiltrationScene(night: Infiltration): SceneHandle {
   const { title, subtitle, objective, ward, seed } = night;
-  const run = beginCastleRun(seed, ward, objective);
+  const run = beginCastleRun(seed, ward, objective, night.standing);
   const { map, watch } = run;
   const mark = night.mark ?? UNKNOWN_LORD;
   const ofMark = (words: string): string => wordsOf(mark.gender, words).replace(/the (lord|lady)\b/, mark.name);
@@ -90,6 +97,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   let countdown = COUNTDOWN_S;
   let sinceEnd = 0;
   let isTold = false;
+  let sinceKept = 0;
   let picture: HTMLCanvasElement | null = null;
   let paintedOf = -1;
   let paintedAt = 0;
@@ -120,6 +128,10 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     sounds.hear(run, played);
     if (run.isReturning !== isReturning) arrange();
     if (run.end) night.onEnd?.(runTier(run));
+    sinceKept += played;
+    if (run.end || sinceKept < KEPT_EVERY_S) return;
+    sinceKept = 0;
+    night.onStand?.(standingOfRun(run));
   };
 
   const tell = (): void => {

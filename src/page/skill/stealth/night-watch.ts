@@ -1,12 +1,8 @@
 /** The night in a castle: lantern light, the eyes of the guards, and what shows the way. */
+import type { WatchGuard } from '../../../rules/records/undertakings';
 import type { Point } from '../../../rules/records/world';
 import type { CastleMap } from '../../../rules/undertakings/castle-plan';
-import {
-  sightAlong,
-  WATCH_CLOSE_RANGE,
-  type WatchGuard,
-  type WatchState,
-} from '../../../rules/undertakings/castle-watch';
+import { sightAlong, WATCH_CLOSE_RANGE, type WatchState } from '../../../rules/undertakings/castle-watch';
 import { drawSpot, type Fading, softSpot } from '../../kit/soft-spot';
 
 type Ctx = CanvasRenderingContext2D;
