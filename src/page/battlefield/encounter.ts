@@ -13,12 +13,13 @@ import { PAD_MARKS } from '../kit/touch-pad';
 import type { SceneHandle } from '../shell/contract';
 import { openModal, removeModal } from '../shell/modals';
 import { saveFight } from '../shell/saves';
+import { runFieldSkirmish } from './skirmish';
 
-export async function openEncounter(
+export function openEncounter(
   state: GameState,
   { title, battle, beast }: CombatEncounter,
   onEnd: (battle: FieldBattle) => void,
-): Promise<void> {
+): void {
   let scene: SceneHandle | undefined;
   const returnDensity = lendDensity();
   musicEngine.pushOverlay('battle', beast ? { kind: 'beast' } : {});
@@ -45,8 +46,6 @@ export async function openEncounter(
       },
     },
   );
-  const { runFieldSkirmish } = await import('./skirmish');
-  if (!modal.isConnected) return;
   scene = runFieldSkirmish(modal.querySelector('canvas')!, state, battle, {
     isPaused: () => document.hidden,
     onSave: saveFight,

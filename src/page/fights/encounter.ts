@@ -5,15 +5,17 @@ import { settleEncounter } from '../../rules/combat/encounters';
 import type { FightEnd } from '../../rules/combat/settlement';
 import type { CombatEncounter } from '../../rules/records/combat';
 import type { GameState } from '../../rules/state';
-import { openEncounter } from '../battlefield/encounter';
 import { ceremonyContinue } from '../kit/ceremony';
 import { typeset } from '../kit/typeset';
 import { live } from '../shell/live';
 import { meetAgain } from '../shell/matters';
 import { holdTaps, openModal, removeModal } from '../shell/modals';
+import { onDemand } from '../shell/on-demand';
 import { aftermath } from './aftermath';
 import { seekQuestFoe } from './begin';
 import { concludeFight } from './settled';
+
+const openEncounter = onDemand(async () => (await import('../battlefield/encounter')).openEncounter);
 
 export function runCombatEncounter(state: GameState, encounter: CombatEncounter): void {
   openEncounter(state, encounter, () => {
