@@ -7,7 +7,7 @@ import { actionForKey, type HeldWays } from '../../rules/view/key-bindings';
 import { releaseKeys } from '../../rules/world/travel';
 import { bindHoldButton } from '../kit/hold-button';
 import { icon } from '../kit/icons';
-import { isPageKey, leaveAfterClick } from '../kit/page-keys';
+import { isPageKey, leaveAfterClick, letterOf } from '../kit/page-keys';
 import { listenToPad } from '../kit/touch-pad';
 
 type Order = FieldBattle['order'];
@@ -116,18 +116,18 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
   };
 
   const onKey = (event: KeyboardEvent, pressed: boolean) => {
-    const key = event.key.toLowerCase();
-    const way = actionForKey(key);
+    const letter = letterOf(event);
+    const way = actionForKey(event.key);
     const mayPress = pressed && !commands.isPaused() && !isPageKey(event) && !event.ctrlKey && !event.metaKey;
     if (pressed && !mayPress) return;
     if (way) held[way] = pressed;
-    else if (key === 'j' || key === 'e') {
+    else if (letter === 'j' || letter === 'e') {
       strike.key = pressed;
       if (pressed && !event.repeat) tapStrike();
       if (pressed) pointer = null;
-    } else if (key === 'k') guard.key = pressed;
-    else if (key === ' ') dodges ||= pressed && !event.repeat;
-    else if (key === 'f' && pressed && !event.repeat) commands.order?.();
+    } else if (letter === 'k') guard.key = pressed;
+    else if (event.key === ' ') dodges ||= pressed && !event.repeat;
+    else if (letter === 'f' && pressed && !event.repeat) commands.order?.();
     else return;
     if (pressed) event.preventDefault();
   };

@@ -1,6 +1,7 @@
 /** The player's hands in a duel: what the keys and the touched buttons hold, and what they asked for since the last step. */
 import type { CutLine } from '../../data/combat/cut-lines';
 import type { DuelDeed, DuelHands } from '../../rules/combat/duel';
+import { letterOf } from '../kit/page-keys';
 
 export interface HeldHands extends DuelHands {
   deeds: DuelDeed[];
@@ -45,10 +46,6 @@ const GUARD_KEYS: Readonly<Record<string, CutLine>> = { a: 'high', s: 'mid', d: 
 const CUT_KEYS: Readonly<Record<string, CutLine>> = { q: 'high', w: 'mid', e: 'low' };
 const DEED_KEYS = { f: 'flee', c: 'concede', v: 'leap' } as const;
 const WAY_KEYS = { ArrowRight: 'advance', ArrowLeft: 'retreat', ArrowDown: 'near', ArrowUp: 'away' } as const;
-
-/** The letter of a key, also where the keyboard writes other letters than ours. */
-const letterOf = ({ key, code }: KeyboardEvent): string =>
-  /^[a-z]$/i.test(key) ? key.toLowerCase() : code.replace(/^Key/, '').toLowerCase();
 
 function holdWay(hands: HeldHands, key: string, isHeld: boolean): boolean {
   const way = WAY_KEYS[key as keyof typeof WAY_KEYS];

@@ -9,6 +9,10 @@ export function isPageKey(event: KeyboardEvent): boolean {
   return (event.key === 'Enter' || event.key === ' ') && target.closest('button, a, summary') !== null;
 }
 
+/** What a key is called that cannot be chosen, also where the keyboard writes other letters than ours. */
+export const letterOf = ({ key, code }: KeyboardEvent): string =>
+  /^[a-z]$/i.test(key) ? key.toLowerCase() : code.replace(/^Key/, '').toLowerCase();
+
 /** The next Space is meant for the scene, not for the button that was clicked last. */
 export function leaveAfterClick(controls: HTMLElement): void {
   controls.addEventListener('click', ({ detail, target }) => {

@@ -1,7 +1,7 @@
 /** The blade at a wild site: three buttons and three keys beside those that walk and search. */
 import { html, render } from 'lit-html';
 import { bindHoldButton } from '../kit/hold-button';
-import { isPageKey, leaveAfterClick } from '../kit/page-keys';
+import { isPageKey, leaveAfterClick, letterOf } from '../kit/page-keys';
 
 interface SwordHand {
   /** What is held now, and what was asked for since the last time. */
@@ -63,13 +63,13 @@ export function drawSword(canvas: HTMLCanvasElement, isLocked: () => boolean): S
   ];
 
   const onKey = (event: KeyboardEvent, pressed: boolean) => {
-    const key = event.key.toLowerCase();
+    const letter = letterOf(event);
     if (pressed && (isLocked() || isPageKey(event) || event.ctrlKey || event.metaKey || event.altKey)) return;
-    if (key === 'j') {
+    if (letter === 'j') {
       held.strikeKey = pressed;
       if (pressed && !event.repeat) askStrike();
-    } else if (key === 'k') held.guardKey = pressed;
-    else if (key === ' ') dodges ||= pressed && !event.repeat;
+    } else if (letter === 'k') held.guardKey = pressed;
+    else if (event.key === ' ') dodges ||= pressed && !event.repeat;
     else return;
     if (pressed) event.preventDefault();
   };
