@@ -53,11 +53,9 @@ function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void 
 
 /** The other parent of a child born out of wedlock, who may have sworn an oath to the house since. */
 function partnerOfAffair(state: GameState, npcId: string): Person | undefined {
-  const id = `affair-${npcId}`;
   const npc = findNpcAnywhere(state, npcId);
-  if (npc) return npc.alive ? personFromNpc(npc, id) : undefined;
-  const retainer = livingRetainers(state).find((sworn) => residentIdOf(sworn.id) === npcId);
-  return retainer && { ...retainer, id };
+  if (npc) return npc.alive ? personFromNpc(npc, `affair-${npcId}`) : undefined;
+  return livingRetainers(state).find(({ id }) => residentIdOf(id) === npcId);
 }
 
 /** The child waits for the head to own it. */
@@ -72,7 +70,7 @@ function deliverChildOfAffair(state: GameState, rng: Rng, notes: string[]): void
     siblings: state.children,
   });
   child.illegitimate = true;
-  recordLineageMember(state, partner, 'kin', { status: 'retired' });
+  recordLineageMember(state, partner, 'kin', state.retainers.includes(partner) ? {} : { status: 'retired' });
   recordBirth(state, child, head, partner);
   const isMother = partner.gender === 'female';
   state.pendingBastard = { child, motherName: isMother ? partner.name : head.name };

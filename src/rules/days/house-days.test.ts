@@ -81,7 +81,8 @@ it('and of one whose mother has sworn an oath to the house meanwhile', () => {
   const state = sampleState({ retainers, day: 301, affair: { npcId: 'sen', conceivedDay: 31 } });
   deliverDueBirths(state, createRng(1), []);
   expect(state.pendingBastard?.motherName).toBe('Ota Sen');
-  expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'affair-sen']);
+  expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'retainer-sen']);
+  expect(state.lineage['retainer-sen']!.status).toBe('living');
 });
 
 it('no child is born to a widow', () => {

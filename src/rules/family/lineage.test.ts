@@ -50,6 +50,16 @@ it('lists children by birth and adoption, the eldest first', () => {
   expect(lineageChildrenOf(state, 'head').map(({ id }) => id)).toEqual(['elder', 'younger', 'foundling']);
 });
 
+it('knows the mother of a child born before the wedding as the wife she is now', () => {
+  const state = sampleState();
+  const [child, lover, wife] = ['child', 'affair-sen', 'spouse-sen'].map((id) => samplePerson({ id }));
+  recordLineageMember(state, lover!, 'kin', { status: 'retired' });
+  recordBirth(state, child!, state.person, lover!);
+  recordLineageMember(state, wife!, 'spouse', { spouseOfId: 'head' });
+  expect(lineageChildrenOf(state, 'spouse-sen').map(({ id }) => id)).toEqual(['child']);
+  expect(Object.keys(state.lineage)).toEqual(['child', 'spouse-sen']);
+});
+
 /** Heads "h0" (the founder) to "h7" (today's), each with a wife and a childless brother, and unrelated others. */
 function longLine(records: number): GameState {
   const state = sampleState({ person: samplePerson({ id: 'h7' }) });

@@ -5,6 +5,7 @@ import { createPerson, getAttributes, zeroSkillBlock } from '../people/person';
 import { ownedDomain } from '../province/domain-record';
 import type { LineageRecord, LineageRelation, LineageSnapshot, Person } from '../records/people';
 import type { GameState } from '../state';
+import { residentIdOf } from './kinship';
 import { lineOfHeads } from './line-of-heads';
 
 /** The cause written for those whom a new head leaves behind. */
@@ -52,6 +53,18 @@ interface MembershipOptions {
   spouseOfId?: string;
 }
 
+/** Whoever has borne or begotten a child of the head before joining the house stands in the book once. */
+function joinEarlierRecord(state: GameState, id: string): void {
+  const store = lineageStore(state);
+  const earlier = `affair-${residentIdOf(id)}`;
+  if (earlier === id || !store[earlier]) return;
+  for (const record of Object.values(store)) {
+    const place = record.parentIds?.indexOf(earlier) ?? -1;
+    if (place >= 0) record.parentIds![place] = id;
+  }
+  delete store[earlier];
+}
+
 /** Somebody who had left the house and marries into it again takes up the old record. */
 export function recordLineageMember(
   state: GameState,
@@ -59,6 +72,7 @@ export function recordLineageMember(
   relation: LineageRelation,
   { status, spouseOfId }: MembershipOptions = {},
 ): LineageRecord {
+  joinEarlierRecord(state, person.id);
   const record = ensureLineageRecord(state, person);
   record.relation = relation;
   if (status === 'retired') {
