@@ -36,6 +36,8 @@ export function openModal(title: string, body: unknown, options: ModalOptions = 
 export function openOver(title: string, body: unknown, options: ModalOptions = {}): HTMLElement {
   const modal = layModal(title, body, options);
   endBy(modal, () => removeModal(modal));
+  // A browser does not tell of a finger that it taps twice.
+  holdTaps(modal.querySelector<HTMLElement>('.modal-body')!);
   return modal;
 }
 
