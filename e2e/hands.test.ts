@@ -37,9 +37,13 @@ test('a balance is set by keys, and three strokes are drawn with the mouse', asy
   for (const key of ['ArrowRight', 'ArrowRight', 'ArrowRight', 'Enter', '1', '3', '4', 'Enter', '1', '2', '3', 'Enter'])
     await page.keyboard.press(key);
   await page.getByText('A parcel of salt').or(page.getByText('Set out the next parcel')).waitFor();
+  // A hand that rests on the mouse meanwhile does not hold up the end.
+  await page.mouse.move(5, 5);
+  await page.mouse.down();
   for (const key of ['1', '3', '5', 'Enter']) await page.keyboard.press(key);
   await page.getByText('Recorded weights: 13, 7, 21 units.').waitFor();
   await page.locator('[data-finish]:focus').waitFor();
+  await page.mouse.up();
   await page.keyboard.press('Enter');
 
   await begin(page, 'brush');

@@ -37,6 +37,8 @@ export interface Bench extends Pick<HandsLayer, 'canvas' | 'isPlaying' | 'sound'
 
 /** Nobody presses Continue with the finger that did the last of the work. */
 const LIFTED_MS = 100;
+/** A thumb that rests on the glass, or was never seen to be lifted, keeps nobody here for longer. */
+const LONGEST_WAIT_MS = 2000;
 /** A last beat that comes too late must not press it either. */
 const REST_MS = 450;
 
@@ -110,6 +112,10 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
       told = [...lines, ...more];
       showEnd(told, false);
       freeContinue();
+      setTimeout(() => {
+        fingers.clear();
+        freeContinue();
+      }, LONGEST_WAIT_MS);
     },
   });
   hands.begin(play);
