@@ -53,24 +53,6 @@ function guardGestures(): void {
   });
   addEventListener('gesturestart', refuse);
   addEventListener('dblclick', refuse);
-  heedFirstClicks();
-}
-
-/** Whoever clicks twice means one thing, not what the first click has brought under the mouse. */
-function heedFirstClicks(): void {
-  let pressed: Element | null = null;
-  addEventListener(
-    'click',
-    (event) => {
-      const button = (event.target as Element).closest('button, a, label, summary');
-      if (event.detail < 2) pressed = button;
-      else if (button !== pressed) {
-        event.preventDefault();
-        event.stopPropagation();
-      }
-    },
-    true,
-  );
 }
 
 function watchVisibility(): void {

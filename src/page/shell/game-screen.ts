@@ -50,9 +50,10 @@ export function mountGameScreen(hint: string): HTMLCanvasElement {
   return root.querySelector('canvas')!;
 }
 
-function pressCommand(event: Event): void {
+function pressCommand(event: MouseEvent): void {
   const button = (event.target as Element).closest<HTMLElement>('[data-act]');
-  if (!button) return;
+  // The second half of a double click meets the bar of another place: whoever leaves a house stays before its door.
+  if (!button || event.detail > 1) return;
   const { act = '' } = button.dataset;
   if (act === 'test-menu') installed.openTestGrounds?.();
   else runCommand(act);
