@@ -14,7 +14,7 @@ import type { Quest } from '../records/undertakings';
 import type { WorldNode } from '../records/world';
 import type { GameState } from '../state';
 import { isInVillage, nodeNameOrId, travelDaysBetween } from '../world/places';
-import { GROWN_ENOUGH, isKnownQuest, newQuest, requestInHand } from './quests';
+import { GROWN_ENOUGH, isKnownQuest, newQuest, requestInHand, wantedNow } from './quests';
 
 /** Nobody asks for the same thing again before they have asked for four others. */
 const REMEMBERED = 4;
@@ -73,7 +73,7 @@ function draftRequest(
     targetVillageId: isGathering ? null : target!.villageId,
     takenDay: state.day,
     steps: stepsOf(state, npc, template, qty, target),
-    ...(isHunt && { foeName: privateFoe(rng), foeKenjutsu: terms.foe, foeHealth: FOE_HEALTH }),
+    ...(isHunt && { foeName: privateFoe(state, rng), foeKenjutsu: terms.foe, foeHealth: FOE_HEALTH }),
     ...(good && { goodId: good.id, goodQty: qty }),
     ...(material && { materialNeeds: [{ id: material, qty }] }),
     rewardMon: good ? Math.ceil(good.basePrice * qty * terms.premium) : isHunt ? FOE_REWARD : errandPay,
@@ -90,9 +90,11 @@ function draftRequest(
   });
 }
 
-function privateFoe(rng: Rng): string {
+const PRIVATE_FOES = PRIVATE_FOE_FAMILIES.flatMap((family) => PRIVATE_FOE_NAMES.map((name) => `${family} ${name}`));
+
+function privateFoe(state: GameState, rng: Rng): string {
   const family = rng.pick(PRIVATE_FOE_FAMILIES);
-  return `${family} ${rng.pick(PRIVATE_FOE_NAMES)}`;
+  return wantedNow(state, `${family} ${rng.pick(PRIVATE_FOE_NAMES)}`, PRIVATE_FOES);
 }
 
 function stepsOf(

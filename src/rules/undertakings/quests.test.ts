@@ -204,6 +204,16 @@ describe('personal requests', () => {
     expect(Number.isFinite(state.coin)).toBe(true);
   });
 
+  it('lead to another outlaw each time', () => {
+    const state = sampleProvince(3, 8);
+    for (let asked = 0; asked < 9; asked++) {
+      const npc = sampleNpc({ id: `guard-${asked}`, role: 'samurai', bond: 50 });
+      state.npcs.push(npc);
+      acceptQuest(state, npcRequestOffers(state, npc)[1]!);
+    }
+    expect(new Set(state.quests.map(({ foeName }) => foeName)).size).toBe(9);
+  });
+
   it('are not repeated before four others were asked', () => {
     const state = sampleProvince(3, 8);
     const npc = sampleNpc({ id: 'farmer', role: 'peasant' });
