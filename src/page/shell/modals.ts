@@ -111,10 +111,15 @@ function pressOnce(modal: HTMLElement): void {
   modal.addEventListener('click', look, true);
 }
 
-/** The choices are numbered; their keys are, too. */
+let lastChosen = 0;
+
+/** The choices are numbered; their keys are, too. What one of them has led to is read before another one counts. */
 function chooseByNumber(modal: HTMLElement): void {
   modal.addEventListener('keydown', ({ key, repeat }) => {
-    if (!repeat && /^[1-9]$/.test(key)) modal.querySelectorAll<HTMLElement>('.event-choice')[Number(key) - 1]?.click();
+    const choice = /^[1-9]$/.test(key) && modal.querySelectorAll<HTMLElement>('.event-choice')[Number(key) - 1];
+    if (!choice || repeat || performance.now() - lastChosen < TAP_GUARD_MS) return;
+    lastChosen = performance.now();
+    choice.click();
   });
 }
 
