@@ -10,6 +10,7 @@ import { genderSymbol, npcFullName } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
 import { playNpcGreeting } from '../audio/voices';
+import { typeset } from '../kit/typeset';
 import { type Deed, installed, personSections, type Redraw, type Section } from '../shell/installed';
 import { live } from '../shell/live';
 import { isAtLeisure } from '../shell/matters';
@@ -43,10 +44,11 @@ function wordsOf(state: GameState, npc: Npc): string | null {
 }
 
 function openPersonPanel(state: GameState, npc: Npc): void {
+  const calling = (): string => typeset(wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title));
   const modal = openModal(npcFullName(npc, state), '', {
     mark: html` <span class="gmark" role="img" aria-label=${npc.gender}>${genderSymbol(npc.gender)}</span>`,
     seal: '人',
-    subtitle: wordsUnder(genderOfLordIn(state, state.currentVillageId), npc.title),
+    subtitle: calling(),
     wide: true,
   });
   /** What lies over the deeds; none on the first page. */
@@ -65,6 +67,8 @@ function openPersonPanel(state: GameState, npc: Npc): void {
       closeModals();
       return;
     }
+    // Whoever was unmatched may be wed by now.
+    modal.querySelector('.panel-sub')?.replaceChildren(calling());
     const page = leaf?.(state, show, npc) ?? nothing;
     if (page === nothing) leaf = null;
     redrawModal(
