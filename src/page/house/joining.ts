@@ -10,12 +10,13 @@ import {
   ADOPTION_PRICE,
   adoptableChildren,
   adoptChild,
+  adoptedName,
   canAdopt,
   canSwearRetainer,
   OATH_GIFT,
   retainerCandidates,
 } from '../../rules/family/retainers';
-import { familyNameOf, givenNameOf } from '../../rules/people/npc-stats';
+import { familyNameOf } from '../../rules/people/npc-stats';
 import { carrierBlood } from '../../rules/people/rare-blood';
 import type { Npc, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
@@ -111,10 +112,9 @@ function candidateOf(state: GameState, view: CandidateView, turnTo: TurnTo): Can
   const npc = residentHere(state, view.npcId)!;
   const blood = carrierBlood(state, npc.id);
   if (view.from === 'adopt') {
-    const name = `${familyNameOf(state.person)} ${givenNameOf(npc)}`;
     return {
       person: personFromNpc(npc, `adopt-${npc.id}`),
-      hint: `Read them as the register would enter them. Adopted, they would take the house’s name — ${name} — and stand in the line of succession.`,
+      hint: `Read them as the register would enter them. Adopted, they would take the house’s name — ${adoptedName(state, npc)} — and stand in the line of succession.`,
       relation: 'Candidate for adoption',
       traitsHint: 'Traits of the blood may pass down their line; the rest die with them.',
       gate: canAdopt(state, npc),

@@ -147,4 +147,8 @@ it('offers an adopted child no brother or sister by birth, and remembers the bir
   son.ageYears = 18;
   expect(betrothalCandidates(state, son)).toEqual([]);
   expect(canBetrothTo(state, son, girl).reason).toBe('This person is a close relative.');
+
+  const namesake = sampleNpc({ id: 'other', name: 'Ueda Taro', gender: 'male', age: 9 });
+  state.npcs.push(namesake);
+  expect(adoptChild(state, namesake)!.name).toMatch(/^Sato (?!Taro$)/);
 });

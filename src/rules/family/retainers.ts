@@ -1,6 +1,7 @@
 /** Taking residents into the house: children by adoption, grown men and women by an oath. */
 import { type GateResult, refuse } from '../base/answers';
 import { ADULT_AGE } from '../people/bonds';
+import { callApart } from '../people/namesakes';
 import { familyNameOf, givenNameOf } from '../people/npc-stats';
 import { carrierBlood } from '../people/rare-blood';
 import type { Npc, Person } from '../records/people';
@@ -47,12 +48,15 @@ export function canAdopt(state: GameState, npc: Npc): GateResult {
   return { ok: true };
 }
 
-/** The child keeps its given name and takes that of the house. */
+/** The child keeps its given name, unless a child of the house bears it already, and takes that of the house. */
+export const adoptedName = (state: GameState, npc: Npc): string =>
+  callApart({ ...npc, name: `${familyNameOf(state.person)} ${givenNameOf(npc)}` }, state.children).name;
+
 export function adoptChild(state: GameState, npc: Npc): Person | null {
   if (!canAdopt(state, npc).ok) return null;
   state.coin -= ADOPTION_PRICE;
   const child = personFromNpc(npc, `adopt-${npc.id}`);
-  child.name = `${familyNameOf(state.person)} ${givenNameOf(npc)}`;
+  child.name = adoptedName(state, npc);
   child.adopted = true;
   leaveSettlement(state, npc);
   state.children.push(child);
