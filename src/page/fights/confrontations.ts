@@ -262,7 +262,6 @@ function confront({
       ceremonyContinue(() => removeModal(modal)),
       picture,
     );
-    holdTaps(modal.querySelector('.modal-body')!);
     modal.querySelector<HTMLElement>('[data-continue]')!.focus({ preventScroll: true });
   };
 

@@ -39,15 +39,13 @@ export function openRoadActorMeeting(actor: RoadActor): void {
     seal: isCaravan ? '商' : '路',
     subtitle: isCaravan ? 'Guarded, and worth the risk' : 'The road is empty but for you two',
   });
-  const show = (words: string, choices: unknown): void => {
+  const show = (words: string, choices: unknown): void =>
     redrawModal(
       modal,
       html`${picture}
         ${words.split('\n').map((line) => html`<p class="event-prompt">${typeset(line)}</p>`)}
         <div class="event-choices">${choices}</div>`,
     );
-    holdTaps(modal.querySelector('.modal-body')!);
-  };
   const prompt = isCaravan
     ? `A trade caravan — a merchant, ${counted(actor.guards, 'guard')}, ${counted(actor.packs, 'pack horse')} — plods along the road ahead.`
     : 'A lone traveller comes on down the road, pack heavy and guard down.';
@@ -89,6 +87,7 @@ export function openRoadActorMeeting(actor: RoadActor): void {
       }
       ${choice('pass', 'Let them pass', 'A nod, and the road goes on.', closeModals)}`,
   );
+  holdTaps(modal.querySelector('.modal-body')!);
 }
 
 function choice(name: string, label: unknown, detail: string, take: () => void, closed = false): TemplateResult {
