@@ -98,6 +98,17 @@ test('travellers are where their plans say, and whoever was dealt with does not 
   expect(life.travellers.some(({ actor }) => actor.id === met.id)).toBe(false);
 });
 
+test('after a night under the sky the travellers of the evening are gone from the road', () => {
+  roadTick(life, sceneAt(10.5), 0.02);
+  state.worldPos = { ...life.traffic[0]! };
+  life.nextSearch = 0;
+  roadTick(life, sceneAt(10.5), 0.02);
+  const evening = life.travellers.map(({ actor }) => actor.id);
+  expect(evening.length).toBeGreaterThan(0);
+  for (let frame = 0; frame < 2; frame++) roadTick(life, sceneAt(11.25), 0.02);
+  expect(life.travellers.some(({ actor }) => evening.includes(actor.id))).toBe(false);
+});
+
 test('where nobody can fight yet, no foe roams', () => {
   life = openRoadLife(state, { talk: false, fight: false, pan: false });
   for (let x = 2000; x < 13000; x += 700) {

@@ -224,7 +224,11 @@ function onTheRoad(journey: Journey, { pos, heading }: { pos: Point; heading: Po
 function moveTravellers(life: RoadLife, { now }: RoadScene): void {
   for (const { actor, journey, train } of life.travellers) {
     const place = journeyPositionAt(journey, now);
-    if (!place) continue;
+    if (!place) {
+      // Arrived, perhaps while the player slept.
+      life.nextSearch = 0;
+      continue;
+    }
     actor.pos = actor.a = actor.b = place.pos;
     // On a road straight up or down people keep looking where they looked.
     if (Math.abs(place.heading.x) > 0.1) actor.face = place.heading.x > 0 ? 1 : -1;
