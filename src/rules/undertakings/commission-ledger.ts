@@ -8,7 +8,9 @@ import { findNpcAnywhere } from '../people/npc-lookup';
 import { npcPrefixedName } from '../people/npc-stats';
 import type { Npc } from '../records/people';
 import type { Commission } from '../records/undertakings';
+import type { Faction } from '../records/world';
 import type { GameState } from '../state';
+import { nodeNameOrId } from '../world/places';
 
 /** Notices are notes that are also shown to the player at once. */
 export interface PatronNews {
@@ -50,6 +52,21 @@ export function patronNpc(state: GameState, commission: Commission): Npc | null 
 export const patronSeat = (state: Pick<GameState, 'factions'>, commission: Commission): string | null =>
   patronFaction(state, commission)?.seatId || null;
 
+/** The last step of a hunt. */
+export const wayBack = (state: Pick<GameState, 'overworld'>, { lordName, seatId }: Faction): string =>
+  `Return to ${lordName} in ${nodeNameOrId(state, seatId)}`;
+
+/** A patron who has lost his seat hears of the hunt where he rules from now, not his conqueror. */
+function followPatrons(state: GameState): void {
+  for (const commission of activeCommissions(state)) {
+    const quest = state.quests.find(({ id }) => id === commission.questId);
+    const patron = patronFaction(state, commission);
+    if (!quest || !patron?.seatId || quest.originVillageId === patron.seatId) continue;
+    quest.originVillageId = patron.seatId;
+    quest.steps = [...quest.steps.slice(0, -1), wayBack(state, patron)];
+  }
+}
+
 /** A hunt is done once it has been reported; returns lines for the journal. */
 export function markBanditCommissionsReady(state: GameState): string[] {
   const hunted = state.commissions.filter(
@@ -67,6 +84,7 @@ export function markBanditCommissionsReady(state: GameState): string[] {
 
 /** Daily: reminders, and what was not done in time. */
 export function commissionTick(state: GameState): PatronNews {
+  followPatrons(state);
   const news: PatronNews = { notes: markBanditCommissionsReady(state), notices: [] };
   for (const commission of activeCommissions(state)) {
     const oathBroken = commission.track === 'service' && state.service.factionId !== commission.factionId;

@@ -10,8 +10,8 @@ import { liegeFaction } from '../lords/service';
 import type { Commission } from '../records/undertakings';
 import type { Faction, WorldNode } from '../records/world';
 import type { GameState } from '../state';
-import { nodeNameOrId, travelDaysBetween } from '../world/places';
-import { commissionDaysLeft, commissionOnTrack } from './commission-ledger';
+import { travelDaysBetween } from '../world/places';
+import { commissionDaysLeft, commissionOnTrack, wayBack } from './commission-ledger';
 import { deliverDispatches } from './commission-work';
 import { advanceArrivalQuests, newQuest, wantedNow } from './quests';
 
@@ -222,9 +222,10 @@ const beginWhereItLeads = (state: GameState): string[] => [
 function openHunt(
   state: GameState,
   commission: Commission,
-  { id: factionId, lordName, lordNpcId, seatId }: Faction,
+  faction: Faction,
   { target, chief, kenjutsu }: RolledOption,
 ): void {
+  const { id: factionId, lordName, lordNpcId, seatId } = faction;
   const quest = newQuest({
     id: `cq-${commission.id}`,
     kind: 'clear-bandits',
@@ -238,11 +239,7 @@ function openHunt(
     foeName: chief,
     foeKenjutsu: kenjutsu,
     foeHealth: CHIEF_HEALTH,
-    steps: [
-      `Travel to ${target.name}`,
-      `Hunt down ${chief} and break his band`,
-      `Return to ${lordName} in ${nodeNameOrId(state, seatId)}`,
-    ],
+    steps: [`Travel to ${target.name}`, `Hunt down ${chief} and break his band`, wayBack(state, faction)],
     rewardRenown: 3,
     rewardHonor: 2,
   });

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { SERVICE_RANKS } from '../../data/lords/service';
 import { withChance } from '../base/rng';
 import { sampleProvince } from '../days/sample-province';
+import { transferSettlement } from '../province/territory';
 import type { Commission } from '../records/undertakings';
 import type { GameState } from '../state';
 import { clearCommissions, commissionTick } from './commission-ledger';
@@ -88,6 +89,17 @@ describe('a commission', () => {
     expect(canReportCommission(state, commission).ok).toBe(false);
     expect(commissionTick(state).notes[0]).toContain('the work is done');
     expect(canReportCommission(state, commission).ok).toBe(true);
+  });
+
+  it('is told to the patron where he rules from, not to whoever has taken his seat', () => {
+    const { state, commission } = charged('clear-bandits');
+    const hunt = state.quests.find(({ id }) => id === commission.questId)!;
+    Object.assign(hunt, { stage: 2, foeHealth: 0 });
+    transferSettlement(state, SEAT, 'lord-0');
+    commissionTick(state);
+    expect(completeQuest(state, hunt).ok).toBe(false);
+    state.currentVillageId = state.factions.find(({ id }) => id === commission.factionId)!.seatId;
+    expect(completeQuest(state, hunt).ok).toBe(true);
   });
 
   it('has begun where it is given out in the very place to which it leads', () => {
