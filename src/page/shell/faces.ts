@@ -19,9 +19,15 @@ export function npcBloodInState(npc: Npc): Blood {
 
 export function npcPortraitUrl(npc: Npc): string | null {
   const painted = addressOf(hashedRolePortraitPath(npc.role, npc.gender, npc.age, npc.id));
-  const person = personFromNpc(npc, npc.id, npcBloodInState(npc));
-  return portraitWithFallback({ ...person, isShaven: npc.role === 'monk' && !isChildAge(npc) }, painted);
+  return portraitOf(personFromNpc(npc, npc.id, npcBloodInState(npc)), painted);
 }
+
+/** A monk is shaven, also one who has joined the house. */
+const portraitOf = (person: Person, painted: string | null): string | null =>
+  portraitWithFallback(
+    { ...person, isShaven: person.trade === 'monk' && !isChildAge({ age: person.ageYears }) },
+    painted,
+  );
 
 /** An adopted child keeps its face. `face` is the one chosen at the founding, or null when fate decided. */
 export function personPortraitUrl(person: Person, face: number | null): string | null {
@@ -30,7 +36,7 @@ export function personPortraitUrl(person: Person, face: number | null): string |
     face === null
       ? hashedRolePortraitPath('talvo', gender, ageYears, residentIdOf(id))
       : rolePortraitPath('talvo', gender, ageYears, face);
-  return portraitWithFallback(person, addressOf(path));
+  return portraitOf(person, addressOf(path));
 }
 
 /** Members of the house look in the street as they do at home. */

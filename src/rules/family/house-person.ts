@@ -29,6 +29,7 @@ export function personFromNpc(npc: Npc, id: string, blood?: Blood | null): Perso
     level: 1,
     levelXp: 0,
     attrXp: {},
+    trade: npc.role,
   });
   if (npc.latentTraitIds?.length) person.latentTraitIds = [...npc.latentTraitIds];
   syncSkillsFromAttributes(person);

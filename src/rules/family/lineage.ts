@@ -138,6 +138,7 @@ function snapshotOf(state: GameState, person: Person): LineageSnapshot {
     titles: titlesOf(state, person),
     deeds: lineageDeeds(state, person),
     ageAtExit: person.ageYears,
+    ...(person.trade && { trade: person.trade }),
   };
 }
 
@@ -183,6 +184,7 @@ export function personFromLineageRecord(record: LineageRecord): Person {
       blood: copyBlood(snapshot.blood),
       attributes: snapshot.attributes,
       level: snapshot.level,
+      ...(snapshot.trade && { trade: snapshot.trade }),
     }),
   });
   person.alive = record.status === 'living';

@@ -58,6 +58,8 @@ export function adoptChild(state: GameState, npc: Npc): Person | null {
   const child = personFromNpc(npc, `adopt-${npc.id}`);
   child.name = adoptedName(state, npc);
   child.adopted = true;
+  // What they would have become there.
+  delete child.trade;
   leaveSettlement(state, npc);
   state.children.push(child);
   recordAdoption(state, child, state.spouse?.alive ? [state.person, state.spouse] : [state.person]);
@@ -95,7 +97,6 @@ export function takeRetainer(state: GameState, npc: Npc): Person | null {
 /** Without conditions and gifts. A carrier's place in the register falls free at the next season. */
 export function swearIn(state: GameState, npc: Npc): Person {
   const retainer = personFromNpc(npc, `retainer-${npc.id}`, carrierBlood(state, npc.id));
-  retainer.trade = npc.role;
   leaveSettlement(state, npc);
   state.retainers.push(retainer);
   return retainer;

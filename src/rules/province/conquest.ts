@@ -165,7 +165,6 @@ function takeIntoService(state: GameState, lord: Npc): void {
   const id = `retainer-${lord.id}`;
   if (retainers.some((retainer) => retainer.id === id)) return;
   const retainer = personFromNpc(lord, id);
-  retainer.trade = lord.role;
   retainer.health = Math.max(HEALTHY_ENOUGH_TO_SERVE, lord.health);
   retainers.push(retainer);
   adjustClamped(person, 'honor', HONOR.recruit);

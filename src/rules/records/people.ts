@@ -70,7 +70,7 @@ export interface Person {
   level?: number;
   levelXp?: number;
   attrXp?: Partial<AttributeBlock>;
-  /** What a sworn retainer was to the street, which knew them by the clothes. */
+  /** Of somebody who has come to the house from the street, which knew them by clothes and hair. */
   trade?: NpcRole;
 }
 
@@ -170,6 +170,7 @@ export interface LineageSnapshot {
   titles: string[];
   deeds: string[];
   ageAtExit: number;
+  trade?: NpcRole;
 }
 
 export interface LineageRecord {
