@@ -39,6 +39,7 @@ it('sells a plot to whoever has the favour and the money, and to nobody else', (
 it('builds step by step, and pays back a little more than half of it', () => {
   const state = retainer({ coin: 2400 + 3000 + 6500 + 15000 });
   buyPlot(state, lord);
+  expect(buildNextTier({ ...state, scene: 'battlefield' })).toBeNull();
   expect([buildNextTier(state), buildNextTier(state), buildNextTier(state)].map((deed) => deed?.built.days)).toEqual([
     18, 26, 40,
   ]);

@@ -52,9 +52,11 @@ export function buyPlot(state: GameState, faction: Faction): EstateDeed {
   };
 }
 
-/** Why the next step cannot be paid for; null while it can. */
-export const buildingRefusal = ({ coin }: Pick<GameState, 'coin'>, { costMon }: HomesteadTier): string | null =>
-  coin < costMon ? `Needs ${formatMon(costMon)}.` : null;
+/** Why the next step cannot be begun; null while it can. Weeks must not pass over a field that is being fought for. */
+export function buildingRefusal({ coin, scene }: Pick<GameState, 'coin' | 'scene'>, { costMon }: HomesteadTier) {
+  if (scene === 'battlefield') return 'Finish the battle first.';
+  return coin < costMon ? `Needs ${formatMon(costMon)}.` : null;
+}
 
 /** Null when refused. The work itself takes the days of the step; the caller lets them pass. */
 export function buildNextTier(state: GameState): (EstateDeed & { built: HomesteadTier }) | null {

@@ -1,5 +1,6 @@
 import { describe, expect, it, test } from 'vitest';
 import { sampleRealm } from '../days/sample-realm';
+import { samplePerson } from '../family/sample-house';
 import { ensureVillage } from '../game/whereabouts';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Faction } from '../records/world';
@@ -8,11 +9,13 @@ import { nodeOf } from '../world/places';
 import { assaultBlocker, startAssault } from './assault';
 import { judgeCapturedLord, settleAssault, settleLordDuel, woundAtTheGate } from './conquest';
 import { claimDomainTown } from './domain';
+import { assignRetainerMission } from './domain-rule';
 import { musterLevies, playerArmyStrength } from './muster';
 import { playerFactionId, relationBetween, setFactionRelation } from './relations';
 import { newLordGreeting } from './subjects';
 import { moveCourtToSeat, transferSettlement } from './territory';
 import { ensureTownEconomy } from './town-record';
+import { negotiateTreaty } from './treaties';
 
 interface War {
   state: GameState;
@@ -156,6 +159,22 @@ describe('an assault', () => {
     relationBetween(state, state.ownedFaction!, house.id).status = 'neutral';
     expect(startAssault(state, town, 80, 50)).not.toBeNull();
     expect(relationBetween(state, state.ownedFaction!, house.id)).toMatchObject({ status: 'war', attitude: -65 });
+  });
+
+  it('is fought to its end: over the drums nobody makes peace, and nobody is sent away from the field', () => {
+    const { state, house, town } = war();
+    const own = house.settlementIds.find((id) => id !== town && id !== house.seatId)!;
+    claimDomainTown(state, own, 'Sato', 'Sato Ichiro');
+    setFactionRelation(state, state.ownedFaction!, house.id, 'war', 'Test.');
+    state.retainers = [samplePerson({ id: 'r1', name: 'Abe Jiro', ageYears: 30 })];
+    Object.assign(state, { coin: 1000, day: state.day + 20 });
+    startAssault(state, town, 80, 50);
+    expect(negotiateTreaty(state, house.id, 'neutral')).toBe('An active campaign must end before peace can be agreed.');
+    expect(assignRetainerMission(state, 'r1', 'patrol', own)).toBe('Finish the battle first.');
+    state.conquest!.battle!.status = 'retreated';
+    settleAssault(state);
+    expect(assignRetainerMission(state, 'r1', 'patrol', own)).toMatch(/^Abe Jiro departs/);
+    expect(negotiateTreaty(state, house.id, 'neutral')).toMatch('A thirty-day non-aggression truce.');
   });
 });
 

@@ -129,6 +129,8 @@ export function assignRetainerMission(state: GameState, retainerId: string, kind
   const { ownedFaction } = state;
   if (ownedFaction === null || !retainer || !canTravel(retainer)) return 'A living, healthy adult retainer is needed.';
   if (isRetainerAway(state, retainerId)) return 'This retainer is already away on assignment.';
+  const battle = state.conquest?.battle;
+  if (battle && !battle.settled && battle.units.some(({ id }) => id === retainerId)) return 'Finish the battle first.';
   if (kind === 'envoy') {
     if (!isIndependentHouse(state, target)) return 'Choose an independent house with land.';
   } else if (!isOwnVillage(state, target)) {

@@ -22,6 +22,12 @@ export function areEngaged(state: Pick<GameState, 'politics' | 'day'>, a: string
   );
 }
 
+/** The head is on the field against them, and asks over the drums. */
+function isFoughtNow({ conquest }: Pick<GameState, 'conquest'>, factionId: string): boolean {
+  const battle = conquest?.battle;
+  return battle !== undefined && !battle.settled && battle.factionId === factionId;
+}
+
 export function makePeace(state: GameState, a: string, b: string, reason: string): void {
   const relation = relationBetween(state, a, b);
   relation.truceUntil = state.day + TRUCE_DAYS;
@@ -48,7 +54,8 @@ export function negotiateTreaty(state: GameState, factionId: string, wanted: Rel
     relation.attitude = DECLARED_WAR_ATTITUDE;
     setFactionRelation(state, own, factionId, 'war', 'A formal declaration of war.');
   } else if (wanted === 'neutral') {
-    if (areEngaged(state, own, factionId)) return 'An active campaign must end before peace can be agreed.';
+    if (areEngaged(state, own, factionId) || isFoughtNow(state, factionId))
+      return 'An active campaign must end before peace can be agreed.';
     if (status === 'war' && day - since < YOUNG_WAR_DAYS)
       return 'The rival refuses peace while the war is still young.';
     makePeace(state, own, factionId, 'A thirty-day non-aggression truce.');
