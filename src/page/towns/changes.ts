@@ -1,4 +1,4 @@
-/** What changes about a settlement while the player is in it: its coat with the season, its fields, and how deep its shadows are. */
+/** What changes about a settlement while the player is in it: its coat with the season, its lord, its fields, and how deep its shadows are. */
 import type { Season } from '../../data/world/world-palette';
 import { seasonName } from '../../rules/base/calendar';
 import type { GameState } from '../../rules/state';
@@ -6,7 +6,7 @@ import { getGfxSettings } from '../kit/gfx-settings';
 import { allImagesSettled, preloadImages } from '../kit/image-cache';
 import type { VillageSceneOptions } from '../shell/contract';
 import type { TownStage } from './compose';
-import { landPaths } from './open-town';
+import { colourOfLord, landPaths } from './open-town';
 
 /** Returns what is to be called in every frame. */
 export function watchChanges(
@@ -26,6 +26,14 @@ export function watchChanges(
     if (!allImagesSettled(newCoat.paths)) return;
     town.season = next;
     ground.repaint();
+  };
+
+  let { lordId } = town.village;
+  /** It may fall to another house overnight. */
+  const changeBanners = (): void => {
+    if (town.village.lordId === lordId) return;
+    lordId = town.village.lordId;
+    town.lordColour = colourOfLord(state, town.village);
   };
 
   let sown = fields?.look();
@@ -48,6 +56,7 @@ export function watchChanges(
 
   return () => {
     turnSeason();
+    changeBanners();
     turnFields();
     turnShadows();
   };

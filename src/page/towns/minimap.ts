@@ -61,11 +61,9 @@ export function makeTownMap(town: TownPicture, density: number): TownMap {
   const sheet = drawSheet(town, height, density);
   const kx = MINIMAP_WIDTH / town.width;
   const ky = height / town.height;
-  const banner = town.switches.life ? town.lordColour : INK;
-  const rank = { capital: GOLD, 'castle-seat': banner, town: INK }[town.stature];
 
   return (shown, player, folk, isCarrier, contacts) => {
-    const { ctx, view } = shown;
+    const { ctx, view, lordColour, switches, stature } = shown;
     const left = leftEdge(shown);
     const top = MINIMAP_TOP;
     const dot = (colour: string, { x, y }: Point, size: number) => {
@@ -75,7 +73,8 @@ export function makeTownMap(town: TownPicture, density: number): TownMap {
     ctx.fillStyle = INK;
     ctx.fillRect(left - FRAME + 1, top - FRAME, MINIMAP_WIDTH + 2 * FRAME - 2, height + 2 * FRAME);
     ctx.fillRect(left - FRAME, top - FRAME + 1, MINIMAP_WIDTH + 2 * FRAME, height + 2 * FRAME - 2);
-    ctx.fillStyle = rank;
+    if (stature === 'capital') ctx.fillStyle = GOLD;
+    else if (stature === 'castle-seat' && switches.life) ctx.fillStyle = lordColour;
     ctx.fillRect(left - 1, top - 1, MINIMAP_WIDTH + 2, height + 2);
     ctx.drawImage(sheet, left, top, MINIMAP_WIDTH, height);
     ctx.strokeStyle = 'rgba(27,21,18,0.5)';

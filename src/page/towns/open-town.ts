@@ -49,6 +49,9 @@ const SIGHT_MARGIN = 64;
 const GATE_TOPS = 24;
 const GATEHOUSE_TOPS = 90;
 
+export const colourOfLord = ({ factions }: Pick<GameState, 'factions'>, { lordId }: Pick<Village, 'lordId'>): string =>
+  factions.find(({ id }) => id === lordId)?.color ?? VILLAGE_PALETTE.sash;
+
 export function openPicture(
   ctx: CanvasRenderingContext2D,
   state: GameState,
@@ -69,7 +72,7 @@ export function openPicture(
     width: sceneWidth(village),
     height: sceneHeight(village),
     stature: options.fortified && stature === 'town' ? 'castle-seat' : stature,
-    lordColour: state.factions.find(({ id }) => id === village.lordId)?.color ?? VILLAGE_PALETTE.sash,
+    lordColour: colourOfLord(state, village),
     fields: options.fields,
     switches: townSwitches(),
     isCinematic: options.cinematic === true,

@@ -29,7 +29,7 @@ export interface TownPicture {
   readonly height: number;
   readonly stature: Stature;
   /** The colour of the house that rules here. */
-  readonly lordColour: string;
+  lordColour: string;
   /** In place of the rice of a settlement. */
   readonly fields: OwnFields | undefined;
   readonly switches: TownSwitches;
