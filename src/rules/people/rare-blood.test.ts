@@ -73,13 +73,14 @@ it('sends carriers where their lines arrive, within each line’s number and res
 it('forgets a carrier who is no match any more, with the talk about them, and lets the line rest', () => {
   const state = province();
   passSeasons(state, createRng(3), 60, () => {});
-  const [id, { line }] = Object.entries(state.rareBlood.carriers)[0]!;
+  const [id, { line, purity }] = Object.entries(state.rareBlood.carriers)[0]!;
   expect(spreadCarrierRumor(state, id)).toBe(true);
   findNpcAnywhere(state, id)!.age = 55;
   expect(pruneCarriers(state)).toEqual([id]);
   expect(state.rareBlood.rumors).toEqual({});
   expect(state.rareBlood.cooldownUntil[line]).toBeGreaterThan(state.day);
   expect(releaseCarrier(state, id)).toBeNull();
+  expect(findNpcAnywhere(state, id)!.blood!.lines, 'nobody changes blood').toEqual({ [line]: purity });
 });
 
 it('draws nothing for a line that has no place to go to', () => {

@@ -70,11 +70,13 @@ export function markLineDiscovered(state: GameState, lineId: BloodLineId): void 
   if (!isLineDiscovered(state, lineId)) ensureRareBlood(state).discovered.push(lineId);
 }
 
-/** Takes a resident out of the register and lets the line rest. */
+/** Takes a resident out of the register and lets the line rest. Their blood stays what it was, and with it their face. */
 export function releaseCarrier(state: GameState, npcId: string): BloodLineId | null {
   const register = readRareBlood(state);
   const line = register.carriers[npcId]?.line;
   if (!line) return null;
+  const npc = findNpcAnywhere(state, npcId);
+  if (npc) npc.blood = carrierBlood(state, npcId)!;
   delete register.carriers[npcId];
   register.cooldownUntil[line] = state.day + RARE_LINES[line as RareLineId].cooldownDays;
   if (register.rumors[line] === npcId) delete register.rumors[line];
