@@ -1,6 +1,6 @@
 /** The people of a running game, as a scene of skill is told of them and as its stage shows them. */
 import { FIGURE_PALETTE } from '../../data/looks/figure-looks';
-import { hashedVariantKey, heroSpriteKey, heroVariantIndex, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
+import { childModelKeys, heroSpriteKey, heroVariantIndex, spriteKeysForNpc } from '../../rules/looks/sprite-keys';
 import { isChildAge } from '../../rules/people/npc-stats';
 import type { Npc } from '../../rules/records/people';
 import type { SceneFigure } from '../../rules/records/scenes';
@@ -25,9 +25,7 @@ export const npcFigure = (npc: Npc): SceneFigure => ({
   gender: npc.gender,
   role: npc.role,
   id: npc.id,
-  spriteKey: isChildAge(npc)
-    ? hashedVariantKey(npc.gender === 'female' ? 'child-f' : 'child-m', npc.id)
-    : spriteKeysForNpc(npc)[0],
+  spriteKey: isChildAge(npc) ? childModelKeys(npc)[0]! : spriteKeysForNpc(npc)[0],
   sash: npc.spouse,
 });
 

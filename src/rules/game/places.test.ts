@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { createRng } from '../base/rng';
-import { swearIn } from '../family/retainers';
-import { spriteKeysForNpc } from '../looks/sprite-keys';
+import { adoptableChildren, adoptChild, swearIn } from '../family/retainers';
+import { childModelKeys, spriteKeysForNpc } from '../looks/sprite-keys';
 import type { Person } from '../records/people';
 import type { Point, Village } from '../records/world';
 import { normalizePerson } from '../saves/saved-person';
@@ -12,7 +12,7 @@ import { buildEstateMap, findEstateSite } from '../world/estate';
 import { buildVillage } from '../world/village';
 import { arrivalSide, arrivalSpawn, arriveInVillage } from './arrival';
 import { createFounder, emptyCreationDraft, rollFateDraft } from './fate-draft';
-import { doorPosition, extraOccupants, interiorLayoutFor, memberBehind, retainerWalkers } from './indoors';
+import { doorPosition, extraOccupants, houseWalker, interiorLayoutFor, memberBehind, retainerWalkers } from './indoors';
 import { newGameState } from './new-game';
 import { enterEstate, leavePlace, standBeforeHouse, stepInto, takeToTheRoad } from './whereabouts';
 
@@ -107,8 +107,12 @@ test('the family is at home with a bed and a ledger, and strangers sit in the ta
   expect(withGuests(at, at.npcs, extraOccupants(at, home))).toHaveLength(at.npcs.length + 3);
 });
 
-test('whoever swears an oath keeps the body that the street knew, also after a reload', () => {
+test('whoever is adopted or swears an oath keeps the body that the street knew, also after a reload', () => {
   const at = freshGame();
+  const children = adoptableChildren(at);
+  at.coin = 10_000;
+  const before = children.map((npc) => childModelKeys(npc)[0]);
+  expect(children.map((npc) => childModelKeys(houseWalker(at, adoptChild(at, npc)!))[0])).toEqual(before);
   const sworn = at.npcs.filter(({ alive, age, spouseId }) => alive && age >= 18 && !spouseId).slice(0, 5);
   const bodies = sworn.map((npc) => spriteKeysForNpc(npc)[0]);
   at.retainers = sworn.map((npc) => normalizePerson(swearIn(at, npc)));

@@ -72,6 +72,10 @@ function unique(keys: string[]): string[] {
   return [...new Set(keys)];
 }
 
+/** Of any trade. One taken into the house keeps the body that the street knew. */
+export const childModelKeys = ({ gender, id }: Pick<Npc, 'gender' | 'id'>, suffix = ''): string[] =>
+  modelKeyFallbacks(gender === 'female' ? 'child-f' : 'child-m', id.replace(/^family-adopt-/, ''), suffix);
+
 /** For the figure seen from behind, the plain view is better than no picture. */
 export function spriteKeyCandidates(key: string, back: boolean): string[] {
   const family = key.replace(/\d+$/, '');

@@ -1,6 +1,6 @@
 /** People inside: at their work, at the tables, on the cushions, in the cradle. */
 import { hashString32 } from '../../../rules/base/rng';
-import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
+import { childModelKeys, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
 import { isChildAge, isInfant } from '../../../rules/people/npc-stats';
 import type { Npc } from '../../../rules/records/people';
 import type { MapProp, Point } from '../../../rules/records/world';
@@ -61,8 +61,7 @@ const bodies = new WeakMap<Npc, Body>();
 function bodyOf(npc: Npc): Body {
   let body = bodies.get(npc);
   if (body?.age !== npc.age) {
-    const child = npc.gender === 'female' ? 'child-f' : 'child-m';
-    body = bodyOfKey((isChildAge(npc) ? modelKeyFallbacks(child, npc.id) : spriteKeysForNpc(npc))[0]!, npc.age);
+    body = bodyOfKey((isChildAge(npc) ? childModelKeys(npc) : spriteKeysForNpc(npc))[0]!, npc.age);
     bodies.set(npc, body);
   }
   return body;

@@ -1,7 +1,7 @@
 /** The people in the streets. */
 import { VILLAGE_PALETTE as INK } from '../../../data/towns/village-palette';
 import { isFeatureOn } from '../../../rules/base/flags';
-import { modelKeyFallbacks, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
+import { childModelKeys, spriteKeysForNpc } from '../../../rules/looks/sprite-keys';
 import { isChildAge } from '../../../rules/people/npc-stats';
 import { carrierLine } from '../../../rules/people/rare-blood';
 import type { Npc } from '../../../rules/records/people';
@@ -38,10 +38,7 @@ function looksOf(npc: Npc): Looks {
   const isChild = isChildAge(npc);
   const known = looks.get(npc);
   if (known?.age === npc.age) return known;
-  const keys = (suffix: string) =>
-    isChild
-      ? modelKeyFallbacks(npc.gender === 'female' ? 'child-f' : 'child-m', npc.id, suffix)
-      : spriteKeysForNpc(npc, suffix);
+  const keys = (suffix: string) => (isChild ? childModelKeys : spriteKeysForNpc)(npc, suffix);
   const front = keys('');
   const back = [...keys('-back'), ...front];
   const style = figureStyle(npc, false, 0);
