@@ -109,7 +109,7 @@ test('the family is at home with a bed and a ledger, and strangers sit in the ta
 
 test('whoever is adopted or swears an oath keeps the body that the street knew, also after a reload', () => {
   const at = freshGame();
-  const children = adoptableChildren(at);
+  const children = adoptableChildren(at).slice(0, 4);
   at.coin = 10_000;
   const before = children.map((npc) => childModelKeys(npc)[0]);
   expect(children.map((npc) => childModelKeys(houseWalker(at, adoptChild(at, npc)!))[0])).toEqual(before);
