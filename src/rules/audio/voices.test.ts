@@ -22,6 +22,10 @@ test('people speak with a voice of their own age and sex', () => {
     new Set(Array.from({ length: 60 }, (_, i) => voiceIdForNpc({ id: `resident-${i}`, age, gender })));
   expect(voices('male', 70)).toEqual(new Set([52, 53]));
   expect(voices('female', 9)).toEqual(new Set([8, 14]));
+  const ofSen = ['sen', 'family-spouse-sen', 'family-adopt-sen', 'retainer-retainer-sen'].map((id) =>
+    voiceIdForNpc({ id, age: 30, gender: 'female' }),
+  );
+  expect(new Set(ofSen).size, 'at home as in the street').toBe(1);
 });
 
 test('nobody greets twice in a breath, and then says something else', () => {

@@ -1,6 +1,7 @@
 /** With which voice and which words people greet the player. */
 import { LINES_PER_CATEGORY, VOICE_CAST, type VoiceCategory } from '../../data/looks/voices';
 import { hashString32 } from '../base/rng';
+import { streetIdOf } from '../family/kinship';
 import type { Npc } from '../records/people';
 
 const GROWN_UP_AGE = 18;
@@ -33,11 +34,11 @@ export function greetingCategory(npc: Greeter): VoiceCategory {
   return BY_ROLE[npc.role] ?? (npc.age >= ELDER_AGE ? 'elder' : 'ordinary');
 }
 
-/** People keep their voice until they come into another age. */
+/** People keep their voice until they come into another age, at home and in the street. */
 export function voiceIdForNpc({ id, age, gender }: Pick<Npc, 'id' | 'age' | 'gender'>): number {
   const band = age < GROWN_UP_AGE ? 'child' : age >= ELDER_AGE ? 'elder' : 'adult';
   const voices = VOICE_CAST.filter((voice) => voice.gender === gender && voice.ages.includes(band));
-  return voices[hashString32(id) % voices.length]!.id;
+  return voices[hashString32(streetIdOf(id)) % voices.length]!.id;
 }
 
 export interface SpokenClip {

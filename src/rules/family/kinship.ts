@@ -14,6 +14,9 @@ export function residentIdOf(id: string): string {
   return prefix ? id.slice(prefix.length) : id;
 }
 
+/** By which the street knows somebody who walks about at home as a figure of the house. */
+export const streetIdOf = (figureId: string): string => residentIdOf(figureId.replace(/^(?:family|retainer)-/, ''));
+
 const recordsOf = (state: GameState, id: string): LineageRecord[] =>
   [id, ...HOUSE_PREFIXES.map((prefix) => prefix + id)].flatMap((key) => state.lineage[key] ?? []);
 

@@ -1,6 +1,7 @@
 /** Which drawn body stands for a person, and what to show instead while that picture is missing. */
 import { AGED_MODELS, MODEL_VARIANT_COUNTS, WEATHERED_HEADS } from '../../data/looks/sprite-models';
 import { clampBetween, hashString32 } from '../base/rng';
+import { streetIdOf } from '../family/kinship';
 import type { Gender, Npc, Person } from '../records/people';
 
 const WHITE_HAIR_AGE = 55;
@@ -74,7 +75,7 @@ function unique(keys: string[]): string[] {
 
 /** Of any trade. One taken into the house keeps the body that the street knew. */
 export const childModelKeys = ({ gender, id }: Pick<Npc, 'gender' | 'id'>, suffix = ''): string[] =>
-  modelKeyFallbacks(gender === 'female' ? 'child-f' : 'child-m', id.replace(/^family-adopt-/, ''), suffix);
+  modelKeyFallbacks(gender === 'female' ? 'child-f' : 'child-m', streetIdOf(id), suffix);
 
 /** For the figure seen from behind, the plain view is better than no picture. */
 export function spriteKeyCandidates(key: string, back: boolean): string[] {
