@@ -1,7 +1,8 @@
 /** Out onto the map of the province, and what can be done there. */
 import { enterEstate } from '../../rules/game/whereabouts';
 import { installed } from '../shell/installed';
-import { commonSceneOptions, go, mountScene } from '../shell/scenes';
+import { isAtLeisure } from '../shell/matters';
+import { commonSceneOptions, enterScene, go, mountScene } from '../shell/scenes';
 import { enterVillage } from '../towns/enter';
 
 export function enterWorldMapScene(): Promise<void> {
@@ -9,12 +10,19 @@ export function enterWorldMapScene(): Promise<void> {
     'worldMap',
     'Tap to travel · tap a nearby entrance again or press Enter to explore · WASD / arrows and E also work',
     async () => (await import('./scene')).runWorldMapScene,
-    (run, canvas, running) =>
-      run(canvas, running, {
+    (run, canvas, running) => {
+      const { homestead } = running;
+      return run(canvas, running, {
         ...commonSceneOptions,
         ...installed.road,
+        onFrame(dt) {
+          commonSceneOptions.onFrame(dt);
+          // With a new rank a lord may grant land overnight, which the map must show.
+          if (running.homestead !== homestead && isAtLeisure()) void enterScene();
+        },
         onEnterVillage: enterVillage,
         onEnterEstate: () => go(enterEstate),
-      }),
+      });
+    },
   );
 }
