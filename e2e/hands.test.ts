@@ -127,7 +127,11 @@ test('what an event asks of a hand, a back, a tongue or a blade is played, and d
     played.add(family);
     if (family === 'care') {
       await runUntil(page, '.activity-modal[data-ready="true"]');
-      for (const key of '2E1E3E') await page.keyboard.press(key === 'E' ? 'Enter' : key);
+      await page.keyboard.press('2');
+      // Its second half leaves the next question open.
+      await page.locator('[data-next]').dblclick();
+      expect(await page.locator('[data-answer]').count()).toBe(3);
+      for (const key of '1E3E') await page.keyboard.press(key === 'E' ? 'Enter' : key);
     } else if (kind === 'parley') {
       for (let i = 0; i < 60 && !(await page.locator('[data-parley-close]').count()); i++) {
         await page.clock.runFor(1000);

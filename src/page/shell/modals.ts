@@ -97,7 +97,7 @@ export function holdTaps(choices: HTMLElement): void {
  * A double click presses once: what the first half has brought under the pointer - the next step of a house, another
  * treaty, a dialog - is not pressed by the second. Whoever buys the same thing over and over may be as quick as they like.
  */
-function pressOnce(modal: HTMLElement): void {
+export function pressOnce(modal: HTMLElement): void {
   let pressed = '';
   const look = (event: MouseEvent): void => {
     const button = (event.target as Element).closest('button');

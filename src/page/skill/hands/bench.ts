@@ -2,6 +2,7 @@
 import { nothing } from 'lit-html';
 import type { SceneResultText } from '../../../rules/records/scenes';
 import type { SceneHandle } from '../../shell/contract';
+import { pressOnce } from '../../shell/modals';
 import { type HandsLayer, layHands, type Play } from './hands-layer';
 import { activitySheet, resultControls } from './sheets';
 
@@ -61,6 +62,8 @@ export function openBench(end: ActivityEnd, look: BenchLook, begin: (bench: Benc
       }),
     hasEnded: () => hasEnded,
   });
+  // The second half of a double click answers no question that its first half has brought.
+  pressOnce(hands.element);
 
   const showEnd = (lines: readonly string[], isFree: boolean): void => {
     if (hands.signal.aborted) return;
