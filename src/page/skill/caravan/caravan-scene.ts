@@ -11,6 +11,7 @@ import { createCombatSound } from '../../audio/combat-sound';
 import { NATURE } from '../../audio/nature';
 import { ROOM_SOUNDS } from '../../audio/room-sounds';
 import type { SceneHandle } from '../../shell/contract';
+import { holdTaps } from '../../shell/modals';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import * as effects from '../../stage/effects';
 import { openStage, stagePoint } from '../../stage/frame';
@@ -116,6 +117,8 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     Object.assign(journey, { phase, choices, inPhase: 0, pointed: -1 });
     heard = 'nothing';
     arrange();
+    // A double click on the way to take must not give the order for it, too.
+    if (phase === 'order') holdTaps(frame.canvas.closest('.parley-frame')!.querySelector('[data-caravan-btns]')!);
   }
 
   function beginDay(): void {
