@@ -1,7 +1,7 @@
 /** A phone in the hand: every arrow is within reach of the thumb, which slides from one to the next. */
 import type { Page } from 'playwright-core';
 import { expect, swipe, test, untilTimeFlows } from './harness';
-import { lifeIn } from './saved-life';
+import { atCounter, lifeIn } from './saved-life';
 
 const middleOf = async (page: Page, pad: string): Promise<[number, number]> => {
   const { x, y, width, height } = (await page.locator(`[data-pad="${pad}"]`).boundingBox())!;
@@ -35,3 +35,22 @@ for (const screen of ['phone', 'sideways'] as const) {
     expect(await page.locator('.is-held').count()).toBe(0);
   });
 }
+
+test('the finger under which a counter opens buys nothing when it is lifted', async ({ visit }) => {
+  const page = await visit('index.html', { screen: 'phone', stored: atCounter('store').stored });
+  await untilTimeFlows(page);
+  await page.locator('[data-pad="action"]').tap();
+  const { x, y, width, height } = (await page.locator('.modal .buy:enabled').first().boundingBox())!;
+  const purse = await page.locator('.coins .v-num').innerText();
+  await page.keyboard.press('Escape');
+
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', [{ x: x + width / 2, y: y + height / 2 }]);
+  await page.keyboard.press('e');
+  await page.locator('.modal .buy').first().waitFor();
+  await touch('touchEnd', []);
+  await page.waitForTimeout(300);
+  expect(await page.locator('.coins .v-num').innerText()).toBe(purse);
+});

@@ -5,7 +5,7 @@ import { useSettingsStore } from '../../rules/base/settings-store';
 import { startFpsMeterIfOn } from '../kit/fps-meter';
 import { areasToCome, type Contents, installed, installLater } from '../shell/installed';
 import { live } from '../shell/live';
-import { openModal } from '../shell/modals';
+import { openModal, watchPresses } from '../shell/modals';
 import { isAppWrapper, isBattleTest } from '../shell/page-mode';
 import { appRoot } from '../shell/page-root';
 import { startPresence } from '../shell/presence';
@@ -28,6 +28,7 @@ export async function startPage(fetchContents: () => Promise<Contents>): Promise
   });
   loadFeatureOverrides((key) => localStorage.getItem(key));
   guardGestures();
+  watchPresses();
   watchVisibility();
   watchOtherWindows(tellTaken);
   const resumed = takeResumeFlag();

@@ -61,21 +61,24 @@ function endBy(modal: HTMLElement, end: () => void): void {
   });
 }
 
+/** A finger or the button of the mouse is down. */
+let isHeld = false;
+
+export function watchPresses(): void {
+  const hold = (now: boolean) => (): void => {
+    isHeld = now;
+  };
+  addEventListener('pointerdown', hold(true), true);
+  for (const end of ['pointerup', 'pointercancel']) addEventListener(end, hold(false), true);
+}
+
 /** The tap that opened a dialog ends on it, and presses nothing there: what lies under the finger now was not meant. */
 function heedNewPresses(modal: HTMLElement): void {
-  let isPressed = false;
-  const press = (): void => {
-    isPressed = true;
-  };
-  modal.addEventListener('pointerdown', press, { capture: true, once: true });
-  modal.addEventListener(
-    'click',
-    (event) => {
-      // The keyboard presses without a finger.
-      if (!isPressed && event.detail > 0) refuse(event);
-    },
-    true,
-  );
+  if (!isHeld) return;
+  // The keyboard presses without a finger.
+  const heed = (event: MouseEvent): void => void (event.detail > 0 && refuse(event));
+  modal.addEventListener('click', heed, true);
+  modal.addEventListener('pointerdown', () => modal.removeEventListener('click', heed, true), true);
 }
 
 function refuse(event: Event): void {
