@@ -36,8 +36,6 @@ export function openModal(title: string, body: unknown, options: ModalOptions = 
 export function openOver(title: string, body: unknown, options: ModalOptions = {}): HTMLElement {
   const modal = layModal(title, body, options);
   endBy(modal, () => removeModal(modal));
-  // A browser does not tell of a finger that it taps twice.
-  holdTaps(modal.querySelector<HTMLElement>('.modal-body')!);
   return modal;
 }
 
@@ -107,11 +105,24 @@ export function pressOnce(modal: HTMLElement): void {
     if (!button) return;
     const before = pressed;
     pressed = button.outerHTML;
-    if (event.detail < 2 || pressed === before) return;
+    if (event.detail < 2 || pressed === before) {
+      // The taps of a finger are not counted.
+      if (event.detail > 0 && (event as PointerEvent).pointerType !== 'mouse') holdNext(event, button);
+      return;
+    }
     event.preventDefault();
     event.stopPropagation();
   };
   modal.addEventListener('click', look, true);
+}
+
+/** Once a button has done its work: if another one lies under the finger then, it does not answer for a moment. */
+function holdNext({ clientX, clientY }: MouseEvent, { dataset }: HTMLElement): void {
+  const deed = JSON.stringify(dataset);
+  setTimeout(() => {
+    const next = document.elementFromPoint(clientX, clientY)?.closest('button');
+    if (next && JSON.stringify(next.dataset) !== deed) holdTaps(next);
+  });
 }
 
 let lastChosen = 0;
