@@ -20,7 +20,9 @@ export function diplomacyLeaf(state: GameState, order: Order): TemplateResult {
   const { cost } = RETAINER_MISSIONS.envoy;
   const why =
     envoys.length === 0 ? 'No retainer is free and fit to travel.' : state.coin < cost ? 'Not enough mon.' : null;
-  const send = (factionId: string) => (event: Event) => {
+  const send = (factionId: string) => (event: MouseEvent) => {
+    // The second half of a double click would send the next retainer after the first.
+    if (event.detail > 1) return;
     const envoy = (event.target as Element)
       .closest('section')!
       .querySelector<HTMLSelectElement>('[data-envoy-choice]')!.value;
@@ -45,7 +47,7 @@ function houseCard(
   { id, name }: Faction,
   order: Order,
   canSend: boolean,
-  send: (event: Event) => void,
+  send: (event: MouseEvent) => void,
 ): TemplateResult {
   const standing = standingWith(state, id);
   const truce = truceDaysLeft(state, id);
