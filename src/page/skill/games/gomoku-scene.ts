@@ -116,18 +116,21 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
     },
     onLeave: sounding.stop,
   });
-  // A finger is wider than an intersection: it may correct its aim, and the stone lies where it is lifted.
   const aim = (event: PointerEvent): void => {
     view.aimed = touched(event);
     view.isFingerDown = event.pointerType === 'touch';
   };
+  // A finger is wider than an intersection: it may correct its aim, and the stone lies where it is lifted. One that has
+  // come down before their reply was seen means nothing.
+  let isFingerMeant = false;
   stage.canvas.addEventListener('pointerdown', (event) => {
+    isFingerMeant = view.phase === 'play';
     if (event.pointerType === 'touch') aim(event);
     else play(touched(event));
   });
   stage.canvas.addEventListener('pointermove', aim);
   stage.canvas.addEventListener('pointerup', (event) => {
-    if (event.pointerType === 'touch') play(touched(event));
+    if (event.pointerType === 'touch' && isFingerMeant) play(touched(event));
   });
   stage.canvas.addEventListener('pointerleave', () => {
     view.aimed = null;
