@@ -92,6 +92,7 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
     sounding.play(TAVERN_SOUNDS[view.won ? 'joy' : 'groan'], LOUDNESS);
   };
   const press = (event: PointerEvent): void => {
+    if (event.button !== 0) return;
     const { x, y } = stagePoint(event, stage.canvas);
     if (view.phase === 'reveal') enter('bet');
     else if (view.phase === 'bet') {

@@ -126,7 +126,7 @@ export function openGomokuScene(scene: GomokuScene): SceneHandle {
   stage.canvas.addEventListener('pointerdown', (event) => {
     isFingerMeant = view.phase === 'play';
     if (event.pointerType === 'touch') aim(event);
-    else play(touched(event));
+    else if (event.button === 0) play(touched(event));
   });
   stage.canvas.addEventListener('pointermove', aim);
   stage.canvas.addEventListener('pointerup', (event) => {
