@@ -84,6 +84,9 @@ test('a discreet evening takes one day, and its kind is chosen by the keys that 
   await untilTimeFlows(page);
   await meet(page, id);
   await deed(page, 'affair').click();
+  // That is how another tab of the browser is called.
+  await page.keyboard.press('Control+1');
+  expect(await page.locator('[data-live-approach]').count()).toBe(2);
   await page.keyboard.press('2');
   expect(await talkThrough(page, 'contest')).toContain('Honor −6.');
   await page.getByText('Spring 2 · Year 1').waitFor();

@@ -13,6 +13,13 @@ export function isPageKey(event: KeyboardEvent): boolean {
 export const letterOf = ({ key, code }: KeyboardEvent): string =>
   /^[a-z]$/i.test(key) ? key.toLowerCase() : code.replace(/^Key/, '').toLowerCase();
 
+/** The number of a choice that is made by key, also where the keyboard writes numbers with Shift; 0 for every other key. */
+export function numberOf({ key, code, ctrlKey, metaKey, altKey }: KeyboardEvent): number {
+  // These call another tab of the browser.
+  if (ctrlKey || metaKey || altKey) return 0;
+  return Number(/^\d$/.test(key) ? key : (/^Digit(\d)$/.exec(code)?.[1] ?? 0));
+}
+
 /** The next Space is meant for the scene, not for the button that was clicked last. */
 export function leaveAfterClick(controls: HTMLElement): void {
   controls.addEventListener('click', ({ detail, target }) => {

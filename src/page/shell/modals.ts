@@ -2,6 +2,7 @@
 import { html, nothing, render } from 'lit-html';
 import { hearPage } from '../audio/page-sounds';
 import { stopVoice } from '../audio/voices';
+import { numberOf } from '../kit/page-keys';
 import { typeset } from '../kit/typeset';
 import { installed } from './installed';
 import { isBattleTest } from './page-mode';
@@ -129,9 +130,9 @@ let lastChosen = 0;
 
 /** The choices are numbered; their keys are, too. What one of them has led to is read before another one counts. */
 function chooseByNumber(modal: HTMLElement): void {
-  modal.addEventListener('keydown', ({ key, repeat }) => {
-    const choice = /^[1-9]$/.test(key) && modal.querySelectorAll<HTMLElement>('.event-choice')[Number(key) - 1];
-    if (!choice || repeat || performance.now() - lastChosen < TAP_GUARD_MS) return;
+  modal.addEventListener('keydown', (event) => {
+    const choice = modal.querySelectorAll<HTMLElement>('.event-choice')[numberOf(event) - 1];
+    if (!choice || event.repeat || performance.now() - lastChosen < TAP_GUARD_MS) return;
     lastChosen = performance.now();
     choice.click();
   });

@@ -10,6 +10,7 @@ import * as tale from '../../../rules/undertakings/caravan-tale';
 import { createCombatSound } from '../../audio/combat-sound';
 import { NATURE } from '../../audio/nature';
 import { ROOM_SOUNDS } from '../../audio/room-sounds';
+import { numberOf } from '../../kit/page-keys';
 import type { SceneHandle } from '../../shell/contract';
 import { holdTaps } from '../../shell/modals';
 import { picturesOf, stagePerson } from '../../stage/cast';
@@ -249,9 +250,10 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
       hearSteps(dt);
       drawJourney(ctx, journey, cast, drift, title, opening, fit);
     },
-    onKey({ key, repeat }) {
-      if (!/^[1-5]$/.test(key)) return false;
-      if (!repeat) choose(journey.choices[Number(key) - 1]);
+    onKey(event) {
+      const number = numberOf(event);
+      if (number < 1 || number > 5) return false;
+      if (!event.repeat) choose(journey.choices[number - 1]);
       return true;
     },
     onLeave: () => sound.stop(),

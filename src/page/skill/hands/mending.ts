@@ -3,7 +3,7 @@ import { clampBetween } from '../../../rules/base/rng';
 import { advanceSeal, fitFragment, isWhole, newMendState } from '../../../rules/hands/bowl';
 import type { Point } from '../../../rules/records/world';
 import { loadImage } from '../../kit/image-cache';
-import { ARROWS } from '../../kit/page-keys';
+import { ARROWS, numberOf } from '../../kit/page-keys';
 import type { SceneHandle } from '../../shell/contract';
 import { type ActivityEnd, openBench } from './bench';
 import { drawBowlScene, FRAGMENT_OUTLINES } from './bowl';
@@ -117,11 +117,13 @@ export function openMendActivity(end: ActivityEnd): SceneHandle {
         drawBowlScene(ctx, loadImage(TEAHOUSE), mend, selected, shownWidth);
         if (mend.sealed === 1 && bench.isPlaying()) bench.finish(1);
       },
-      onKey({ key, repeat }) {
+      onKey(event) {
+        const { key, repeat } = event;
+        const piece = numberOf(event);
         if (ARROWS[key]) {
           arrows.add(key);
-        } else if (/^[1-4]$/.test(key)) {
-          selected = Number(key) - 1;
+        } else if (piece >= 1 && piece <= 4) {
+          selected = piece - 1;
           drag = null;
           show();
         } else if (key === ' ') {

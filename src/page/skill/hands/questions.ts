@@ -1,6 +1,7 @@
 /** Tea, a verse, care and a survey: questions of judgement, and on the table what their answers come to. */
 import type { QuizKind } from '../../../data/events/activity-quizzes';
 import { quizOn } from '../../../rules/hands/quizzes';
+import { numberOf } from '../../kit/page-keys';
 import type { SceneHandle } from '../../shell/contract';
 import { playedOn } from '../../shell/sittings';
 import { type ActivityEnd, openBench } from './bench';
@@ -68,14 +69,16 @@ export function openQuestions(end: ActivityEnd, kind: QuizKind, day: number, hin
         const marks = answers.map(({ isRight }) => Number(isRight));
         drawStamps(ctx, sign, marks, questions.length, shownWidth);
       },
-      onKey({ key, repeat }) {
+      onKey(event) {
+        const { key, repeat } = event;
         if (key === 'Enter') {
           if (!isAnswered()) return false;
           if (!repeat) goOn();
           return true;
         }
-        if (!/^[123]$/.test(key)) return false;
-        if (!repeat) answer(Number(key) - 1);
+        const choice = numberOf(event);
+        if (choice < 1 || choice > 3) return false;
+        if (!repeat) answer(choice - 1);
         return true;
       },
     };

@@ -12,6 +12,7 @@ import {
   WEIGH_PARCELS,
 } from '../../../rules/hands/balance';
 import { loadImage } from '../../kit/image-cache';
+import { numberOf } from '../../kit/page-keys';
 import type { SceneHandle } from '../../shell/contract';
 import { drawBalanceScene } from './balance';
 import { type ActivityEnd, openBench } from './bench';
@@ -84,8 +85,9 @@ export function openWeighActivity(end: ActivityEnd): SceneHandle {
         angle += (target - angle) * (1 - Math.exp(-7 * dt));
         drawBalanceScene(ctx, loadImage(TEAHOUSE), weigh, angle, isLevel(weigh) || weigh.done, shownWidth);
       },
-      onKey({ key, repeat }) {
-        const weight = /^[1-6]$/.test(key) ? REFERENCE_WEIGHTS[Number(key) - 1] : undefined;
+      onKey(event) {
+        const { key, repeat } = event;
+        const weight = REFERENCE_WEIGHTS[numberOf(event) - 1];
         const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
         if (!weight && !step && key !== 'Enter') return false;
         if (repeat) return true;

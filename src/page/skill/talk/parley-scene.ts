@@ -7,6 +7,7 @@ import { type ParleyRound, type ParleyState, parleySummary, stanceOf } from '../
 import type { ParleySummary, SceneFigure, SceneResultText } from '../../../rules/records/scenes';
 import { createCombatSound } from '../../audio/combat-sound';
 import { loadImage } from '../../kit/image-cache';
+import { numberOf } from '../../kit/page-keys';
 import type { SceneHandle } from '../../shell/contract';
 import { layLand } from '../../stage/backdrop';
 import { picturesOf, stagePerson } from '../../stage/cast';
@@ -259,9 +260,9 @@ export function openParleyScene(scene: ParleyScene): SceneHandle {
       effects.drawFlashes(ctx, red, gold);
       drawWords(ctx, fit);
     },
-    onKey({ key, repeat }) {
-      const approach = approaches[Number(key) - 1];
-      if (approach && !repeat) answer(approach.id);
+    onKey(event) {
+      const approach = approaches[numberOf(event) - 1];
+      if (approach && !event.repeat) answer(approach.id);
       return approach !== undefined;
     },
     onLeave: () => sound.stop(),
