@@ -2,6 +2,7 @@
 import { campaignsAt } from '../../rules/province/campaign-battle';
 import { type Command, installed } from './installed';
 import { live } from './live';
+import { comesFirst } from './matters';
 
 export function shownCommands(): Command[] {
   const state = live.gameState;
@@ -13,6 +14,7 @@ export function shownCommands(): Command[] {
     .map((command) => (canJoin && command.act === 'campaigns' ? { ...command, label: 'Join battle' } : command));
 }
 
+/** While a scene is still on its way the bar is there already: nobody leaves a fight that a reload has broken off. */
 export function runCommand(act: string): void {
-  installed.commands.find((command) => command.act === act)?.run();
+  if (act === 'settings' || !comesFirst()) installed.commands.find((command) => command.act === act)?.run();
 }

@@ -44,6 +44,9 @@ function openNextPending(state: GameState): boolean {
   return installed.matters.some((open) => open(state)) || goOn(state);
 }
 
+/** True when something has waited for the player: it is open now, and whatever else was wanted has to wait in its turn. */
+export const comesFirst = (): boolean => live.gameState !== null && openNextPending(live.gameState);
+
 /** True when nothing lies over the scene and nothing waits. What waits is opened instead: a duel that a reload has broken off comes before a night's rest. */
 export function isAtLeisure(): boolean {
   return live.gameState !== null && !isGamePaused() && !openNextPending(live.gameState);
