@@ -47,7 +47,7 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
   const strike = { key: false, pointer: false, button: false, tapped: false };
   const guard = { key: false, pointer: false, button: false };
   let dodges = false;
-  /** On the canvas, in pixels of the page. Gone when the strikes come from the keyboard. */
+  /** On the canvas, in pixels of the page. Gone when the keyboard leads the blade: then it turns to the foe. */
   let pointer: Point | null = null;
 
   const release = () => {
@@ -125,8 +125,11 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
       strike.key = pressed;
       if (pressed && !event.repeat) tapStrike();
       if (pressed) pointer = null;
-    } else if (letter === 'k') guard.key = pressed;
-    else if (event.key === ' ') dodges ||= pressed && !event.repeat;
+    } else if (letter === 'k') {
+      guard.key = pressed;
+      // A mouse that is moved after that leads it again.
+      if (pressed && !event.repeat) pointer = null;
+    } else if (event.key === ' ') dodges ||= pressed && !event.repeat;
     else if (letter === 'f' && pressed && !event.repeat) commands.order?.();
     else return;
     if (pressed) event.preventDefault();
