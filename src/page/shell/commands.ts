@@ -16,5 +16,6 @@ export function shownCommands(): Command[] {
 
 /** While a scene is still on its way the bar is there already: nobody leaves a fight that a reload has broken off. */
 export function runCommand(act: string): void {
-  if (act === 'settings' || !comesFirst()) installed.commands.find((command) => command.act === act)?.run();
+  const command = installed.commands.find((each) => each.act === act);
+  if (command && (act === 'settings' || !comesFirst())) command.run();
 }
