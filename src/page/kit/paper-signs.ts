@@ -120,12 +120,16 @@ export function inPagePixels(ctx: Ctx, write: (scale: number) => void): void {
 }
 
 export const PROMPT_HEIGHT = 28;
+/** Beside the words on a sheet. */
+const MARGIN = 12;
 
 /** Where on the page a sheet for the text lies. `x` is its middle and `y` its upper edge, in the picture. */
 export function placeSheet(ctx: Ctx, text: string, x: number, y: number, viewWidth: number): Rect {
   const scale = wordScale();
   ctx.font = PROMPT_FONT;
-  const w = textWidth(ctx, text) + 24;
+  const [left, right] = reachOf(0, viewWidth / scale);
+  // On a phone the name of an estate may be longer than the picture is wide: its letters are written narrower.
+  const w = Math.min(textWidth(ctx, text) + 2 * MARGIN, right - left);
   const half = w / 2;
   const [least, most] = reachOf(w, viewWidth / scale);
   const wanted = keepInside(x / scale, w, viewWidth / scale) - half;
@@ -139,7 +143,7 @@ export function drawSheet(ctx: Ctx, text: string, { x, y, w, h }: Rect): void {
     ctx.font = PROMPT_FONT;
     ctx.textAlign = 'center';
     ctx.fillStyle = INK;
-    ctx.fillText(text, x + w / 2, y + 19);
+    ctx.fillText(text, x + w / 2, y + 19, w - 2 * MARGIN);
   });
 }
 
