@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { createRng, type Rng } from '../base/rng';
 import { rollIllness, rollOldAgeDeaths } from '../family/deaths';
 import { recordBirth } from '../family/lineage';
+import { welcomeSpouse } from '../family/marriage';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import {
   grievousSurvivalChance,
@@ -153,6 +154,8 @@ describe('when a ruler dies', () => {
       state.factions[0]!.settlementIds = [];
       killNpc(state, lord, 'combat', fate(false));
       expect(widow.title).toBe('The widow of the late ruler');
+      welcomeSpouse(state, widow);
+      expect(widow.title, 'nor a widow, once she is wed again').not.toContain('widow');
     },
   );
 

@@ -32,9 +32,12 @@ export const UNMATCHED_TITLE = 'Lately introduced, and still unmatched';
 /** Of the one whom the head has wed; it ends with the head. */
 export const INTRODUCED_SPOUSE_TITLE = 'Wed to you, by the go-between of this district';
 
+/** Of the wife of a ruler who has died, until somebody weds her. */
+export const RULERS_WIDOW_TITLE = 'The widow of the late ruler';
+
 /** Whoever is wed is spoken of by what they do. */
 export function endIntroduction(npc: Npc): void {
-  if (npc.title === UNMATCHED_TITLE) npc.title = roleWays(npc.role).title;
+  if (npc.title === UNMATCHED_TITLE || npc.title === RULERS_WIDOW_TITLE) npc.title = roleWays(npc.role).title;
 }
 
 /** One of the day plans of the role, settled by the id. */

@@ -5,7 +5,15 @@ import type { Gender, Npc, NpcRole } from '../records/people';
 import type { GameState } from '../state';
 import { ensureNightShelter } from './homes';
 import { callApart } from './namesakes';
-import { endIntroduction, givenNamesOf, inbornFromRole, newNpc, pickRoleSchedule, roleWays } from './npc-factory';
+import {
+  endIntroduction,
+  givenNamesOf,
+  inbornFromRole,
+  newNpc,
+  pickRoleSchedule,
+  RULERS_WIDOW_TITLE,
+  roleWays,
+} from './npc-factory';
 import { findNpcAnywhere } from './npc-lookup';
 import { childNpcBlood, childNpcCon, familyNameOf, givenNameOf, NPC_STAT_KEYS, npcAgeFactor } from './npc-stats';
 import { npcChildTraits } from './npc-traits';
@@ -83,7 +91,7 @@ const FORMER_CONSORT = 'The wife of the former ruler';
 export function endConsort(state: GameState, { alive, spouseId }: Npc): void {
   const wife = spouseId === null ? undefined : findNpcAnywhere(state, spouseId);
   if (!wife || ![LORDS_WIFE, IMPERIAL_CONSORT, FORMER_CONSORT].includes(wife.title)) return;
-  wife.title = alive ? FORMER_CONSORT : 'The widow of the late ruler';
+  wife.title = alive ? FORMER_CONSORT : RULERS_WIDOW_TITLE;
 }
 
 /** Her husband has won land again. */
