@@ -103,16 +103,19 @@ describe('a field assignment', () => {
   });
 });
 
-test('somebody else of the trade hears the report when the patron has died', () => {
-  const merchant = meet('merchant');
-  const task = offerFieldAssignment(state, merchant)!;
-  receiveContactBriefings(state, state.npcs.find(({ id }) => id === task.contactId)!);
-  finish(task.siteId, ...task.objectives);
-  merchant.alive = false;
-  expect(lapseFieldAssignments(state)).toEqual([expect.stringContaining(task.giverName)]);
-  expect(lapseFieldAssignments(state)).toEqual([]);
-  expect(completeFieldAssignment(state, task, state.npcs.find(({ id }) => id === task.giverId)!).ok).toBe(true);
-});
+test.each([{ alive: false }, { grudge: true }])(
+  'somebody else of the trade hears the report when the patron is %o',
+  (fate) => {
+    const merchant = meet('merchant');
+    const task = offerFieldAssignment(state, merchant)!;
+    receiveContactBriefings(state, state.npcs.find(({ id }) => id === task.contactId)!);
+    finish(task.siteId, ...task.objectives);
+    Object.assign(merchant, fate);
+    expect(lapseFieldAssignments(state)).toEqual([expect.stringContaining(task.giverName)]);
+    expect(lapseFieldAssignments(state)).toEqual([]);
+    expect(completeFieldAssignment(state, task, state.npcs.find(({ id }) => id === task.giverId)!).ok).toBe(true);
+  },
+);
 
 test('an expedition counts what is done in its order, and sends nobody twice to the same place', () => {
   const monk = meet('monk');

@@ -12,12 +12,13 @@ import { genderOfRuler, wordsOf, wordsUnder } from '../lords/ruler-words';
 import { addServiceFavor, liegeFaction } from '../lords/service';
 import { ADULT_AGE, adjustBond } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
+import { findNpcAnywhere, villageOfNpc } from '../people/npc-lookup';
 import type { Npc, NpcRole } from '../records/people';
 import type { WildSite } from '../records/sites';
 import type { FieldAssignment } from '../records/undertakings';
 import type { StructureId } from '../records/world';
 import type { GameState } from '../state';
-import { isInVillage, nodeOf } from '../world/places';
+import { isInVillage, nodeNameOrId, nodeOf } from '../world/places';
 import { listWildSites } from './site-list';
 import { doneAt } from './site-points';
 
@@ -205,7 +206,7 @@ export function completeFieldAssignment(state: GameState, task: FieldAssignment,
 /** Nobody has to look for people who have died or moved away. */
 function keepContacts(state: GameState, task: FieldAssignment): string[] {
   const residents = state.villages[task.origin]?.npcs.filter(({ alive, age }) => alive && age >= ADULT_AGE) ?? [];
-  return [...handOver(task, residents), ...askPatron(task, residents)];
+  return [...handOver(state, task, residents), ...askPatron(task, residents)];
 }
 
 /** The patron tells the way when the one who knew it is gone, or has sworn vengeance. */
@@ -218,16 +219,27 @@ function askPatron(task: FieldAssignment, residents: readonly Npc[]): string[] {
   return [`${title}: ${contactName} can no longer tell you the way. ${giverName} will.`];
 }
 
-/** Somebody of the same standing hears the report in the patron's place. */
-function handOver(task: FieldAssignment, residents: readonly Npc[]): string[] {
-  if (residents.some(({ id }) => id === task.giverId)) return [];
-  const roles: readonly NpcRole[] = task.track === 'service' ? ['lord', 'officer'] : BUSINESS_ROLES;
-  const next = residents.find(({ id, role, grudge }) => roles.includes(role) && id !== task.contactId && !grudge);
-  if (!next) return [];
-  const gone = task.giverName;
-  task.giverId = next.id;
-  task.giverName = next.name;
-  return [`${task.title}: ${gone} is no longer there to be told. ${next.name} will hear your report.`];
+/**
+ * Somebody of the same standing hears the report when the patron has died, moved away or sworn vengeance. A lord who has
+ * left nobody behind is told where he lives now.
+ */
+function handOver(state: GameState, task: FieldAssignment, residents: readonly Npc[]): string[] {
+  const { title, giverId, giverName, track, contactId } = task;
+  const patron = findNpcAnywhere(state, giverId);
+  const isThere = residents.some(({ id }) => id === giverId);
+  if (isThere && !patron?.grudge) return [];
+  const roles: readonly NpcRole[] = track === 'service' ? ['lord', 'officer'] : BUSINESS_ROLES;
+  const next = residents.find(({ id, role, grudge }) => roles.includes(role) && id !== contactId && !grudge);
+  if (next) {
+    task.giverId = next.id;
+    task.giverName = next.name;
+    const why = isThere ? 'will not hear you any more' : 'is no longer there to be told';
+    return [`${title}: ${giverName} ${why}. ${next.name} will hear your report.`];
+  }
+  const home = isThere || !patron?.alive ? null : villageOfNpc(state, giverId);
+  if (!home) return [];
+  task.origin = home.id;
+  return [`${title}: ${giverName} will hear your report in ${nodeNameOrId(state, home.id)}.`];
 }
 
 /** Daily: what was not done in time is taken back. What a late head had taken on ends without a word. */
