@@ -131,6 +131,7 @@ export function advanceBetrothals(state: GameState): string[] {
       return false;
     }
     if (!npc?.alive) {
+      if (betrothal.status === 'wed' && isSwornIn(state, betrothal.npcId)) return true;
       notes.push(endByResidentsDeath(state, betrothal, child));
       return false;
     }
@@ -142,6 +143,10 @@ export function advanceBetrothals(state: GameState): string[] {
   });
   return notes;
 }
+
+/** A lord who was beaten and has sworn himself to the house is gone from his seat, not from his marriage. */
+const isSwornIn = ({ retainers }: GameState, npcId: string): boolean =>
+  retainers.some(({ id, alive }) => alive && id === `retainer-${npcId}`);
 
 function endByChildsDeath(state: GameState, betrothal: Betrothal, npc: Npc | undefined): string {
   const isWed = betrothal.status === 'wed';

@@ -1,5 +1,6 @@
 import { describe, expect, it, test } from 'vitest';
 import { sampleRealm } from '../days/sample-realm';
+import { advanceBetrothals, createBetrothal } from '../family/betrothals';
 import { samplePerson } from '../family/sample-house';
 import { ensureVillage } from '../game/whereabouts';
 import { findNpcAnywhere } from '../people/npc-lookup';
@@ -218,6 +219,29 @@ describe('a seat', () => {
     expect(state.person.honor).toBe({ banish: 50, recruit: 53, execute: 40 }[fate]);
     const retainer = state.retainers.find(({ id }) => id === `retainer-${lord.id}`);
     expect(retainer?.health).toBe(fate === 'recruit' ? 35 : undefined);
+  });
+
+  it.each([
+    ['recruit', 1],
+    ['execute', 0],
+  ] as const)('may be that of a son-in-law, who is a husband still when he is spared: %s', (fate, marriages) => {
+    const last = siege();
+    const { state } = last;
+    const daughter = samplePerson({ id: 'd1', name: 'Sato Hana', gender: 'female', ageYears: 24 });
+    const lord = Object.assign(lordOf(last), { age: 26, spouseId: null, gender: 'male' });
+    state.children = [daughter];
+    Object.assign(state, {
+      coin: 50_000,
+      service: { factionId: null, rank: 0, favor: 0 },
+      court: { favor: 50, rank: 0 },
+    });
+    expect(createBetrothal(state, daughter, lord)).not.toBeNull();
+    expect(advanceBetrothals(state)[0]).toMatch(/^Sato Hana weds /);
+    fought(state, 'won', 10, 118);
+    settleLordDuel(state, true);
+    judgeCapturedLord(state, fate);
+    const notes = advanceBetrothals(state);
+    expect([state.betrothals.length, notes.length]).toEqual([marriages, 1 - marriages]);
   });
 
   it.each(['recruit', 'execute', 'banish'] as const)('has a new lord when his house wins it back: %s', (fate) => {
