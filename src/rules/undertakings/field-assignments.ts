@@ -74,7 +74,8 @@ export function draftFieldAssignment(
   const hash = hashWithSeed(`${state.seed}/${npc.id}/${before}/${Math.floor(state.day / SAME_FOR)}`, state.seed);
   const first = hash % tasks.length;
   const contacts = state.npcs.filter(
-    (other) => other !== npc && other.alive && other.age >= ADULT_AGE && CONTACT_ROLES.includes(other.role),
+    (other) =>
+      other !== npc && other.alive && !other.grudge && other.age >= ADULT_AGE && CONTACT_ROLES.includes(other.role),
   );
   const contact = contacts[hash % contacts.length];
   if (!contact) return null;
