@@ -86,9 +86,12 @@ it.each([
 
 it('addresses rulers, their wives and gentle women', () => {
   const factions = [{ lordNpcId: 'l', kind: 'house' }] as never;
-  const title = (npc: Npc) => npcHonorific(npc, { factions } as never);
+  const title = (npc: Npc) => npcHonorific(npc, { factions, person: { id: 'l' } } as never);
   expect(title(resident('l', 'samurai', 40))).toBe('Lord');
   expect(title({ ...resident('w', 'peasant', 40, 'female'), spouseId: 'l' })).toBe('Lady');
+  expect(title({ ...resident('w', 'peasant', 40, 'female'), spouse: true }), 'the wife of a head who rules').toBe(
+    'Lady',
+  );
   expect(title(resident('e', 'emperor', 40, 'female'))).toBe('Empress');
   expect(title(resident('p', 'peasant', 40, 'female'))).toBeNull();
 });

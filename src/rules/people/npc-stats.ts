@@ -242,7 +242,8 @@ export function npcHonorific(npc: Npc, state?: GameState): Honorific | null {
   if (npc.role === 'emperor' || ruled?.kind === 'court') return female ? 'Empress' : 'Emperor';
   if (npc.role === 'lord' || ruled) return female ? 'Lady' : 'Lord';
   const isGentle = npc.role === 'lady' || npc.role === 'courtesan';
-  const weddedLord = npc.spouseId !== null && factions.some((faction) => faction.lordNpcId === npc.spouseId);
+  const spouseId = npc.spouse ? state?.person.id : npc.spouseId;
+  const weddedLord = factions.some((faction) => faction.lordNpcId === spouseId);
   return female && (isGentle || weddedLord) ? 'Lady' : null;
 }
 
