@@ -114,7 +114,10 @@ it('ends a match by either death, and the widowed are free again', () => {
   createBetrothal(state, brother, bride);
   advanceBetrothals(state);
   expect(state.lineage['spouse-sen']).toMatchObject({ status: 'living', retiredDay: null, snapshot: null });
-  bride.alive = false;
+  state.npcs = [];
+  state.retainers = [samplePerson({ id: 'retainer-sen' })];
+  expect(advanceBetrothals(state), 'a ruler who was conquered and taken into service').toEqual([]);
+  state.retainers[0]!.alive = false;
   expect(advanceBetrothals(state)).toEqual(['Sato Riku is widowed — Ota Sen is gone.']);
   expect(state.lineage['spouse-sen']).toMatchObject({ status: 'dead', cause: 'died in the years of the match' });
 });

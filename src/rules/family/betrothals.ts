@@ -15,8 +15,8 @@ import { queueBirthNotice } from './birth-notices';
 import { conceptionChance, createChildOfHouse, GESTATION_DAYS } from './births';
 import { addHousePrestige } from './house';
 import { personFromNpc, spousePersonId } from './house-person';
-import { livingChildById, livingChildren, MAX_LIVING_CHILDREN } from './household';
-import { areCloseKin, CLOSE_KIN_TEXT } from './kinship';
+import { livingChildById, livingChildren, livingRetainers, MAX_LIVING_CHILDREN } from './household';
+import { areCloseKin, CLOSE_KIN_TEXT, residentIdOf } from './kinship';
 import { closeLineageRecord, recordBirth, recordLineageMember } from './lineage';
 
 const MON_PER_PRESTIGE = 25;
@@ -130,6 +130,8 @@ export function advanceBetrothals(state: GameState): string[] {
       notes.push(endByChildsDeath(state, betrothal, npc));
       return false;
     }
+    // A lord who has lost his seat to the head may have sworn an oath to the house he married into.
+    if (!npc && livingRetainers(state).some(({ id }) => residentIdOf(id) === betrothal.npcId)) return true;
     if (!npc?.alive) {
       if (betrothal.status === 'wed' && isSwornIn(state, betrothal.npcId)) return true;
       notes.push(endByResidentsDeath(state, betrothal, child));
