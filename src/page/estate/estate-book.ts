@@ -28,7 +28,7 @@ import { typeset } from '../kit/typeset';
 import { workThrough } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { live } from '../shell/live';
-import { askPlayer, askText, closeModals, dismissModal, openModal, redrawModal } from '../shell/modals';
+import { askPlayer, askText, closeModals, dismissModal, holdTaps, openModal, redrawModal } from '../shell/modals';
 import { showToast } from '../shell/notices';
 import { enterScene, go } from '../shell/scenes';
 import { openHouseholdLife } from './household-life';
@@ -59,6 +59,8 @@ export function openEstateBook(): void {
     }
     if (!isAtEstate(state)) {
       show(outcome);
+      // Whoever pressed again while the weeks went by does not mean the next step, which is offered there now.
+      holdTaps(modal.querySelector('.modal-body')!);
       return;
     }
     closeModals();

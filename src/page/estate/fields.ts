@@ -33,7 +33,7 @@ import { workThrough } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { live } from '../shell/live';
-import { dismissModal, openModal, redrawModal } from '../shell/modals';
+import { dismissModal, holdTaps, openModal, redrawModal } from '../shell/modals';
 import { shopRow } from '../venues/rows';
 import { plantPicture } from './crop-pictures';
 
@@ -84,8 +84,13 @@ export function openFields(): void {
     if (!deed) return;
     conclude({ journal: [deed.journal!] });
     workThrough(CLEARING_DAYS);
-    if (state.person.alive) finish({ ...deed, journal: null }, 'bale');
-    else dismissModal();
+    if (!state.person.alive) {
+      dismissModal();
+      return;
+    }
+    finish({ ...deed, journal: null }, 'bale');
+    // Nor does whoever pressed again during the digging mean another field.
+    holdTaps(modal.querySelector('.modal-body')!);
   };
   const choose = (crop: Crop): void => {
     seed = crop;
