@@ -28,6 +28,8 @@ const SHAKE_S = 1.15;
 const SETTLE_S = 0.55;
 const LIFT = 3;
 const REFUSAL_S = 2.2;
+/** Between the two halves of a double click. */
+const DOUBLE_CLICK_MS = 350;
 const LOUDNESS = 0.14;
 
 export function openChohanScene({ title, coin, stakes, format, roll, onClose }: DiceDen): SceneHandle {
@@ -57,6 +59,8 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
     clock: 0,
   };
   let [inPhase, refusalLeft] = [0, 0];
+  /** When the last dice were put away: the press that does it bets nothing, nor does its second half. */
+  let seenAt = Number.NEGATIVE_INFINITY;
   let fit: StageFit = { scale: 1, seen: 960, above: 0 };
 
   const enter = (phase: DenView['phase']): void => {
@@ -94,8 +98,10 @@ export function openChohanScene({ title, coin, stakes, format, roll, onClose }: 
   const press = (event: PointerEvent): void => {
     if (event.button !== 0) return;
     const { x, y } = stagePoint(event, stage.canvas);
-    if (view.phase === 'reveal') enter('bet');
-    else if (view.phase === 'bet') {
+    if (view.phase === 'reveal') {
+      enter('bet');
+      seenAt = event.timeStamp;
+    } else if (view.phase === 'bet' && event.timeStamp - seenAt > DOUBLE_CLICK_MS) {
       const chips = stakeChips(stakes.length, fit);
       const chip = chips.x.findIndex((middle) => Math.hypot(x - middle, y - chips.y) <= chips.reach);
       const area = (['cho', 'han'] as const).find((side) => {
