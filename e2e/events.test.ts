@@ -57,3 +57,15 @@ for (const screen of ['desktop', 'phone'] as const) {
     expect(await page.evaluate(() => localStorage.getItem('talvo.save.v1'))).toBeNull();
   });
 }
+
+test('whoever would leave while the die still rolls reads first what has come of it', async ({ visit }) => {
+  const page = await visit('eventpreview.html');
+  await page.clock.install();
+  await page.locator('[data-event="province-fever"]').click();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await page.locator('[data-choice="ride-out"]').click();
+  await page.locator('.ceremony-suspense').waitFor();
+  // Beside the sheet.
+  await page.mouse.click(5, 400);
+  expect((await page.locator('.flavor').innerText()).length).toBeGreaterThan(20);
+});

@@ -49,15 +49,24 @@ export function ceremonyDieReveal(
     die.textContent = String((face % 100) + 1);
     face += 37;
   }, FACE_MS);
-  let landed = false;
+  const rolling = new AbortController();
+  const { signal } = rolling;
   const land = (): void => {
-    if (landed) return;
-    landed = true;
+    if (signal.aborted) return;
+    rolling.abort();
     clearInterval(ticking);
     clearTimeout(landing);
     reveal();
   };
   const landing = setTimeout(land, LANDS_AFTER_MS);
-  place.querySelector('.ceremony-suspense')!.addEventListener('click', land);
+  place.querySelector('.ceremony-suspense')!.addEventListener('click', land, { signal });
+  // Nobody leaves a dialog before the result can be read: a tap beside the sheet and Escape let the die land, too.
+  const landFirst = (event: Event): void => {
+    event.stopPropagation();
+    land();
+  };
+  const dialog = place.closest<HTMLElement>('.modal');
+  dialog?.addEventListener('click', landFirst, { signal, capture: true });
+  dialog?.addEventListener('keydown', (event) => event.key === 'Escape' && landFirst(event), { signal, capture: true });
   return land;
 }
