@@ -144,7 +144,7 @@ export function offerFieldAssignment(
 /** Whoever knows the way tells it; returns lines for the journal. */
 export function receiveContactBriefings(state: GameState, npc: Npc): string[] {
   if (!isPresent(state, npc)) return [];
-  const isHere = (id: string): boolean => state.npcs.some((other) => other.id === id && other.alive);
+  const isHere = (id: string): boolean => state.npcs.some((other) => other.id === id && other.alive && !other.grudge);
   const heard = activeAssignments(state).filter(
     ({ stage, contactId, giverId, origin }) =>
       stage === 'briefing' &&
