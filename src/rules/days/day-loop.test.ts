@@ -1,6 +1,8 @@
 import { describe, expect, it, test } from 'vitest';
 import { createRng } from '../base/rng';
+import { createBetrothal } from '../family/betrothals';
 import { samplePerson } from '../family/sample-house';
+import { succeedByHeir } from '../family/succession';
 import { adjustClamped } from '../people/person';
 import { getTrait } from '../people/traits';
 import type { GameEvent } from '../records/events';
@@ -57,6 +59,19 @@ describe('several days', () => {
     expect(simulateDays(structuredClone(state), 364, context()).elapsed).toBeLessThan(364);
     expect(simulateDaysUnseen(state, 364, context())).toMatchObject({ elapsed: 364, headDied: false });
   });
+});
+
+test('what the years show on a daughter-in-law is known when she becomes the wife of the new head', () => {
+  const state = quietLife();
+  const son = samplePerson({ id: 'son', gender: 'male', ageYears: 25 });
+  const bride = state.npcs.find(({ gender, role }) => gender === 'female' && role === 'peasant')!;
+  Object.assign(bride, { age: 25, spouseId: null, traitIds: [], latentTraitIds: ['late-bloomer'] });
+  Object.assign(state, { day: 118, coin: 900, children: [son] });
+  createBetrothal(state, son, bride);
+  simulateDays(state, 2, context());
+  succeedByHeir(state, 'son');
+  expect(bride.traitIds).toEqual(['late-bloomer']);
+  expect(state.spouse?.traitIds).toEqual(['late-bloomer']);
 });
 
 test('a season start takes its chance also when nothing could happen', () => {

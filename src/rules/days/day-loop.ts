@@ -9,7 +9,7 @@ import type { Rng } from '../base/rng';
 import { inWords } from '../base/words';
 import { decayCrime } from '../crime/crimes';
 import { rollCrimeEncounter } from '../crime/road-encounters';
-import { advanceBetrothals, birthGrandchildren, rollInLawPregnancies } from '../family/betrothals';
+import { advanceBetrothals, birthGrandchildren, copyTraitsToInLaws, rollInLawPregnancies } from '../family/betrothals';
 import { rollIllness, rollOldAgeDeaths } from '../family/deaths';
 import { MAX_ENERGY, refillEnergy, VIGOR_RETURNS } from '../holdings/energy';
 import { healScars } from '../holdings/scars';
@@ -151,6 +151,7 @@ function turnYear(
   yearlyHouseholdTraits(state, notes);
   notes.push(...yearlyNpcTraitOnset(allNpcLists(state), state.npcs));
   copyTraitsToSpouseNpc(state.npcs, state.spouse);
+  copyTraitsToInLaws(state);
   const deaths = rollOldAgeDeaths(state, rng, traitLookup, strangers);
   notes.push(...deaths.notes);
   result.headDied ||= deaths.headDied;

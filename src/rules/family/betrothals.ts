@@ -182,6 +182,16 @@ function wed(state: GameState, betrothal: Betrothal, child: Person, npc: Npc): s
   return notes;
 }
 
+/** At each year start: whoever has wed into the house lives among the villagers, and the years show on them there. */
+export function copyTraitsToInLaws(state: GameState): void {
+  for (const { npcId, inLaw } of state.betrothals) {
+    const npc = inLaw && findNpcAnywhere(state, npcId);
+    if (!npc) continue;
+    inLaw.traitIds = [...(npc.traitIds ?? [])];
+    inLaw.latentTraitIds = [...(npc.latentTraitIds ?? [])];
+  }
+}
+
 /** At each season start. */
 export function rollInLawPregnancies(state: GameState, rng: Rng): void {
   for (const betrothal of state.betrothals) {
