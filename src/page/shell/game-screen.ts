@@ -25,6 +25,7 @@ import { live } from './live';
 import { setMusicBaseForScene } from './music-base';
 import { isBattleTest } from './page-mode';
 import { showScreen } from './page-root';
+import { isMovementBlocked } from './pause';
 import { reportPresenceScene } from './presence';
 
 /** Writes the screen for a scene that is about to begin and returns its canvas. */
@@ -53,7 +54,7 @@ export function mountGameScreen(hint: string): HTMLCanvasElement {
 function pressCommand(event: MouseEvent): void {
   const button = (event.target as Element).closest<HTMLElement>('[data-act]');
   // The second half of a double click meets the bar of another place: whoever leaves a house stays before its door.
-  if (!button || event.detail > 1) return;
+  if (!button || event.detail > 1 || isMovementBlocked()) return;
   const { act = '' } = button.dataset;
   if (act === 'test-menu') installed.openTestGrounds?.();
   else runCommand(act);

@@ -18,12 +18,12 @@ let resting = false;
 let openModals: HTMLCollectionOf<Element> | undefined;
 
 /** Asked in every frame. */
-export const isGamePaused = (): boolean => splashTimer !== 0 || resting || isMovementBlocked();
+export const isGamePaused = (): boolean => splashTimer !== 0 || isMovementBlocked();
 
-/** Nobody walks on beneath a dialog, where the hour stands still. Under the sign of a season one may. */
+/** Nobody walks on beneath a dialog, where the hour stands still, or in their sleep. Under the sign of a season one may. */
 export function isMovementBlocked(): boolean {
   openModals ??= document.getElementsByClassName('modal');
-  return openModals.length > 0;
+  return resting || openModals.length > 0;
 }
 
 /** Lays a sign over the scene; the element appears one frame later so that it can fade in. */
