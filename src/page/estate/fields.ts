@@ -29,11 +29,12 @@ import type { FarmPlot } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
 import { openSounding } from '../audio/effects';
 import { HAND_SOUNDS, type HandSound } from '../audio/hand-sounds';
+import { holdTaps } from '../kit/presses';
 import { workThrough } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
 import { live } from '../shell/live';
-import { dismissModal, holdTaps, openModal, redrawModal } from '../shell/modals';
+import { dismissModal, openModal, redrawModal } from '../shell/modals';
 import { shopRow } from '../venues/rows';
 import { plantPicture } from './crop-pictures';
 

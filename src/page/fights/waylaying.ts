@@ -1,10 +1,11 @@
 /** Two on an empty road, one of them with a heavy pack. */
 import { html } from 'lit-html';
 import type { RoadEncounter } from '../../rules/records/combat';
+import { holdTaps } from '../kit/presses';
 import { typeset } from '../kit/typeset';
 import { conclude } from '../shell/conclude';
 import { runningGame } from '../shell/live';
-import { closeModals, holdTaps, openModal } from '../shell/modals';
+import { closeModals, openModal } from '../shell/modals';
 import { bodyOf, faceToFace } from './face-to-face';
 import { waylay } from './lift';
 

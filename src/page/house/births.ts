@@ -14,12 +14,13 @@ import { familyNameOf } from '../../rules/people/npc-stats';
 import { personEpithet, personEpithetTrait } from '../../rules/people/traits';
 import type { BirthKind, Person } from '../../rules/records/people';
 import type { GameState } from '../../rules/state';
+import { holdTaps } from '../kit/presses';
 import { typeset } from '../kit/typeset';
 import { techniqueLine } from '../people/marks';
 import { faceFrame, renderMemberCard } from '../people/member-card';
 import { conclude } from '../shell/conclude';
 import { memberFaceUrl } from '../shell/faces';
-import { holdTaps, openModal, redrawModal } from '../shell/modals';
+import { openModal, redrawModal } from '../shell/modals';
 import { openHouseModal } from './house-book';
 import { hear } from './sounds';
 

@@ -2,7 +2,7 @@
 import { html, nothing, render } from 'lit-html';
 import { hearPage } from '../audio/page-sounds';
 import { stopVoice } from '../audio/voices';
-import { numberOf } from '../kit/page-keys';
+import { chooseByNumber, heedNewPresses, pressOnce, TAP_GUARD_MS } from '../kit/presses';
 import { typeset } from '../kit/typeset';
 import { installed } from './installed';
 import { isBattleTest } from './page-mode';
@@ -19,9 +19,6 @@ interface ModalOptions {
   /** However it ends, also when another one takes its place. */
   onClosed?(): void;
 }
-
-/** A tap that opened the dialog must not close it again. */
-const TAP_GUARD_MS = 350;
 
 const closings = new WeakMap<Element, () => void>();
 
@@ -57,84 +54,6 @@ function endBy(modal: HTMLElement, end: () => void): void {
     if (event.key === 'Escape') end();
     // Whoever holds the key means one purchase, not thirty.
     if (event.key === 'Enter' && event.repeat) event.preventDefault();
-  });
-}
-
-/** A finger or the button of the mouse is down. */
-let isHeld = false;
-
-export function watchPresses(): void {
-  const hold = (now: boolean) => (): void => {
-    isHeld = now;
-  };
-  addEventListener('pointerdown', hold(true), true);
-  for (const end of ['pointerup', 'pointercancel']) addEventListener(end, hold(false), true);
-}
-
-/** The tap that opened a dialog ends on it, and presses nothing there: what lies under the finger now was not meant. */
-function heedNewPresses(modal: HTMLElement): void {
-  if (!isHeld) return;
-  // The keyboard presses without a finger.
-  const heed = (event: MouseEvent): void => void (event.detail > 0 && refuse(event));
-  modal.addEventListener('click', heed, true);
-  modal.addEventListener('pointerdown', () => modal.removeEventListener('click', heed, true), true);
-}
-
-function refuse(event: Event): void {
-  event.preventDefault();
-  event.stopPropagation();
-}
-
-/** For dialogs that come unasked: a tap or a key that was meant for the scene must not choose anything. */
-export function holdTaps(choices: HTMLElement): void {
-  choices.style.pointerEvents = 'none';
-  choices.addEventListener('click', refuse, true);
-  setTimeout(() => {
-    choices.style.pointerEvents = '';
-    choices.removeEventListener('click', refuse, true);
-  }, TAP_GUARD_MS);
-}
-
-/**
- * A double click presses once: what the first half has brought under the pointer - the next step of a house, another
- * treaty, a dialog - is not pressed by the second. Whoever buys the same thing over and over may be as quick as they like.
- */
-export function pressOnce(modal: HTMLElement): void {
-  let pressed = '';
-  const look = (event: MouseEvent): void => {
-    const button = (event.target as Element).closest('button');
-    if (!button) return;
-    const before = pressed;
-    pressed = button.outerHTML;
-    if (event.detail < 2 || pressed === before) {
-      // The taps of a finger are not counted.
-      if (event.detail > 0 && (event as PointerEvent).pointerType !== 'mouse') holdNext(event, button);
-      return;
-    }
-    event.preventDefault();
-    event.stopPropagation();
-  };
-  modal.addEventListener('click', look, true);
-}
-
-/** Once a button has done its work: if another one lies under the finger then, it does not answer for a moment. */
-function holdNext({ clientX, clientY }: MouseEvent, { dataset }: HTMLElement): void {
-  const deed = JSON.stringify(dataset);
-  setTimeout(() => {
-    const next = document.elementFromPoint(clientX, clientY)?.closest('button');
-    if (next && JSON.stringify(next.dataset) !== deed) holdTaps(next);
-  });
-}
-
-let lastChosen = 0;
-
-/** The choices are numbered; their keys are, too. What one of them has led to is read before another one counts. */
-function chooseByNumber(modal: HTMLElement): void {
-  modal.addEventListener('keydown', (event) => {
-    const choice = modal.querySelectorAll<HTMLElement>('.event-choice')[numberOf(event) - 1];
-    if (!choice || event.repeat || performance.now() - lastChosen < TAP_GUARD_MS) return;
-    lastChosen = performance.now();
-    choice.click();
   });
 }
 

@@ -11,8 +11,9 @@ import { cleanCanvas } from '../kit/clean-canvas';
 import { runFrames } from '../kit/frames';
 import { createRevealOverlay, type WarmWork } from '../kit/loading-cover';
 import { readOnWithKeys } from '../kit/page-keys';
+import { holdTaps } from '../kit/presses';
 import type { SceneHandle } from '../shell/contract';
-import { holdTaps, openLayer, removeModal } from '../shell/modals';
+import { openLayer, removeModal } from '../shell/modals';
 import { type ResultCard, resultCard } from './panels';
 import { fitStageCanvas, STAGE, type StageFit, stageFit } from './size';
 

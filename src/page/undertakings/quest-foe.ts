@@ -6,9 +6,10 @@ import type { Quest } from '../../rules/records/undertakings';
 import { questFoeEncounter } from '../../rules/undertakings/quest-foes';
 import { nodeNameOrId } from '../../rules/world/places';
 import { eventPicture } from '../happenings/event-picture';
+import { holdTaps } from '../kit/presses';
 import { typeset } from '../kit/typeset';
 import { runningGame } from '../shell/live';
-import { holdTaps, openModal, removeModal } from '../shell/modals';
+import { openModal, removeModal } from '../shell/modals';
 
 /** `fight` begins a fight on open ground. */
 export function openQuestFoeConfrontation(

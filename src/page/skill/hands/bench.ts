@@ -1,8 +1,8 @@
 /** The frame of every quiet activity that is judged: how it stands, what the hands can do, and the result. */
 import { nothing } from 'lit-html';
 import type { SceneResultText } from '../../../rules/records/scenes';
+import { pressOnce } from '../../kit/presses';
 import type { SceneHandle } from '../../shell/contract';
-import { pressOnce } from '../../shell/modals';
 import { type HandsLayer, layHands, type Play } from './hands-layer';
 import { activitySheet, resultControls } from './sheets';
 

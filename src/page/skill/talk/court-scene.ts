@@ -11,9 +11,9 @@ import {
 import type { SceneFigure, SceneResultText } from '../../../rules/records/scenes';
 import { createCombatSound } from '../../audio/combat-sound';
 import { loadImage } from '../../kit/image-cache';
+import { holdTaps } from '../../kit/presses';
 import { typeset } from '../../kit/typeset';
 import type { SceneHandle } from '../../shell/contract';
-import { holdTaps } from '../../shell/modals';
 import { stagePerson } from '../../stage/cast';
 import { nearing } from '../../stage/effects';
 import { openStage } from '../../stage/frame';
