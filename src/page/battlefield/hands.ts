@@ -14,8 +14,9 @@ type Order = FieldBattle['order'];
 
 const ORDER_NAMES: Readonly<Record<Order, string>> = { advance: 'Advance', hold: 'Hold', follow: 'Follow' };
 const WAYS = ['up', 'down', 'left', 'right'] as const;
-/** Among the buttons of a mouse that are held. */
 const RIGHT_BUTTON = 2;
+/** How each button of a mouse is told among those that are held. */
+const HELD_AS = [1, 4, 2, 8, 16];
 
 interface FieldCommands {
   /** Then whatever is pressed belongs to somebody else. */
@@ -141,14 +142,18 @@ export function takeUpArms(canvas: HTMLCanvasElement, order: Order, commands: Fi
   const point = ({ pointerType, button, buttons, offsetX, offsetY }: PointerEvent) => {
     if (pointerType === 'touch') return;
     pointer = { x: offsetX, y: offsetY };
-    if (button < 0 || commands.isPaused()) return;
-    guard.pointer = (buttons & RIGHT_BUTTON) !== 0;
-    const strikes = (buttons & ~RIGHT_BUTTON) !== 0;
-    if (strikes && !strike.pointer) tapStrike();
-    strike.pointer = strikes;
+    if (button < 0) return;
+    // Whoever lets go of one button lets go of both.
+    if (!(buttons & HELD_AS[button]!)) strike.pointer = guard.pointer = false;
+    else if (commands.isPaused()) return;
+    else if (button === RIGHT_BUTTON) guard.pointer = true;
+    else {
+      strike.pointer = true;
+      tapStrike();
+    }
   };
   canvas.addEventListener('pointerdown', point, { signal });
-  // A second button that is pressed beside the first is told as a movement.
+  // A second button that is pressed or let go beside the first is told as a movement.
   canvas.addEventListener('pointermove', point, { signal });
   for (const end of ['pointerup', 'pointercancel'] as const) {
     window.addEventListener(
