@@ -48,7 +48,10 @@ test('a packhorse is bought and saddled, and takes a load that its rider could n
   const store = await visit('index.html', { screen: 'phone', stored: atStore });
   await beServed(store, 'touch');
   await store.locator('.ways [data-way="Trade goods"]').tap();
-  for (let load = 2; load <= 20; load += 2) {
+  // Two quick clicks buy two loads, though only the first costs strength.
+  await store.locator('[data-tradebuy="trade-rice"]').dblclick();
+  await store.getByText('Cargo: 4/20').waitFor();
+  for (let load = 6; load <= 20; load += 2) {
     await store.locator('[data-tradebuy="trade-rice"]').tap();
     await store.getByText(`Cargo: ${load}/20`).waitFor();
   }

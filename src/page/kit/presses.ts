@@ -40,6 +40,10 @@ export function heedNewPresses(modal: HTMLElement): void {
   modal.addEventListener('pointerdown', () => modal.removeEventListener('click', heed, true), true);
 }
 
+/** What a button does, whatever it costs by now. */
+const deedOf = ({ dataset, textContent }: HTMLElement): string =>
+  JSON.stringify(dataset) + `${textContent}`.replace(/[\d気\s]/g, '');
+
 /**
  * A double click presses once: what the first half has brought under the pointer - the next step of a house, another
  * treaty, a dialog - is not pressed by the second. Whoever buys the same thing over and over may be as quick as they like.
@@ -50,20 +54,19 @@ export function pressOnce(layer: HTMLElement): void {
     const button = (event.target as Element).closest('button');
     if (!button) return;
     const before = pressed;
-    pressed = button.outerHTML;
+    pressed = deedOf(button);
     if (event.detail > 1 && pressed !== before) refuse(event);
-    // The taps of a finger are not counted.
-    else if (event.detail > 0 && (event as PointerEvent).pointerType !== 'mouse') holdNext(event, button);
+    // Not every browser counts the taps of a finger.
+    else if (event.detail > 0 && (event as PointerEvent).pointerType !== 'mouse') holdNext(event, pressed);
   };
   layer.addEventListener('click', look, true);
 }
 
 /** Once a button has done its work: if another one lies under the finger then, it does not answer for a moment. */
-function holdNext({ clientX, clientY }: MouseEvent, { dataset }: HTMLElement): void {
-  const deed = JSON.stringify(dataset);
+function holdNext({ clientX, clientY }: MouseEvent, pressed: string): void {
   setTimeout(() => {
     const next = document.elementFromPoint(clientX, clientY)?.closest('button');
-    if (next && JSON.stringify(next.dataset) !== deed) holdTaps(next);
+    if (next && deedOf(next) !== pressed) holdTaps(next);
   });
 }
 

@@ -65,6 +65,7 @@ function orders(state: GameState, retainer: Person, office: number, order: Order
   return html`<button
       class="buy"
       data-promote=${id}
+      data-office=${office}
       ?disabled=${office >= HIGHEST_OFFICE || state.coin < price}
       @click=${() => order(appointRetainer(state, id))}
     >

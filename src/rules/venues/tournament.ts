@@ -48,15 +48,17 @@ const ROUNDS: readonly {
   { epithets: DUELIST_EPITHETS_HIGH, role: 'samurai', kenjutsu: [66, 74] },
 ];
 
-/** Null outside autumn, and in a world without castles. */
+/** Null outside autumn, and in a world without castle seats. */
 export function tournamentOfYear(state: Pick<GameState, 'day' | 'seed' | 'overworld'>): Tournament | null {
+  const { nodes } = state.overworld;
   // Whoever rules from them now: the lists stay where the heralds have called them, also when a seat falls that autumn.
-  const castles = state.overworld.nodes.filter(({ archetype }) => archetype === 'castle-town');
-  if (seasonName(state.day) !== 'Autumn' || castles.length === 0) return null;
+  const castles = nodes.filter(({ archetype }) => archetype === 'castle-town');
+  const hosts = castles.length > 0 ? castles : nodes.filter(({ isCastleSeat }) => isCastleSeat);
+  if (seasonName(state.day) !== 'Autumn' || hosts.length === 0) return null;
   const year = yearsElapsed(state.day);
   const id = `tourney-${year}`;
   const rng = makeSeededRng(hashWithSeed(id, state.seed));
-  const host = rng.pick(castles);
+  const host = rng.pick(hosts);
   const taken = new Set<string>();
   return {
     id,
