@@ -130,8 +130,6 @@ export function advanceBetrothals(state: GameState): string[] {
       notes.push(endByChildsDeath(state, betrothal, npc));
       return false;
     }
-    // A lord who has lost his seat to the head may have sworn an oath to the house he married into.
-    if (!npc && livingRetainers(state).some(({ id }) => residentIdOf(id) === betrothal.npcId)) return true;
     if (!npc?.alive) {
       if (betrothal.status === 'wed' && isSwornIn(state, betrothal.npcId)) return true;
       notes.push(endByResidentsDeath(state, betrothal, child));
@@ -147,8 +145,8 @@ export function advanceBetrothals(state: GameState): string[] {
 }
 
 /** A lord who was beaten and has sworn himself to the house is gone from his seat, not from his marriage. */
-const isSwornIn = ({ retainers }: GameState, npcId: string): boolean =>
-  retainers.some(({ id, alive }) => alive && id === `retainer-${npcId}`);
+const isSwornIn = (state: GameState, npcId: string): boolean =>
+  livingRetainers(state).some(({ id }) => residentIdOf(id) === npcId);
 
 function endByChildsDeath(state: GameState, betrothal: Betrothal, npc: Npc | undefined): string {
   const isWed = betrothal.status === 'wed';
