@@ -117,6 +117,18 @@ test.each([{ alive: false }, { grudge: true }])(
   },
 );
 
+test('a lord who has moved away before the way was told tells it himself, where he lives now', () => {
+  const lord = meet('lord');
+  const home = state.currentVillageId;
+  state.service = { factionId: state.villages[home]!.lordId, rank: 1, favor: 20 };
+  const task = offerFieldAssignment(state, lord)!;
+  const refuge = Object.values(state.villages).find(({ id }) => id !== home)!;
+  state.villages[home]!.npcs = state.npcs.filter(({ role }) => role !== 'lord' && role !== 'officer');
+  refuge.npcs.push(lord);
+  expect(lapseFieldAssignments(state)).toHaveLength(2);
+  expect(task).toMatchObject({ origin: refuge.id, contactId: lord.id });
+});
+
 test('an expedition counts what is done in its order, and sends nobody twice to the same place', () => {
   const monk = meet('monk');
   const offers = offerExpeditions(state, monk);

@@ -206,15 +206,17 @@ export function completeFieldAssignment(state: GameState, task: FieldAssignment,
 
 /** Nobody has to look for people who have died or moved away. */
 function keepContacts(state: GameState, task: FieldAssignment): string[] {
-  const residents = state.villages[task.origin]?.npcs.filter(({ alive, age }) => alive && age >= ADULT_AGE) ?? [];
-  return [...handOver(state, task, residents), ...askPatron(task, residents)];
+  return [...handOver(state, task), ...askPatron(state, task)];
 }
 
+const grownResidents = (state: GameState, villageId: string): Npc[] =>
+  state.villages[villageId]?.npcs.filter(({ alive, age }) => alive && age >= ADULT_AGE) ?? [];
+
 /** The patron tells the way when the one who knew it is gone, or has sworn vengeance. */
-function askPatron(task: FieldAssignment, residents: readonly Npc[]): string[] {
-  const { title, stage, contactId, contactName, giverId, giverName } = task;
-  if (stage !== 'briefing' || residents.some(({ id, grudge }) => id === contactId && !grudge)) return [];
-  if (contactId === giverId) return [];
+function askPatron(state: GameState, task: FieldAssignment): string[] {
+  const { title, stage, origin, contactId, contactName, giverId, giverName } = task;
+  if (stage !== 'briefing' || contactId === giverId) return [];
+  if (grownResidents(state, origin).some(({ id, grudge }) => id === contactId && !grudge)) return [];
   task.contactId = giverId;
   task.contactName = giverName;
   return [`${title}: ${contactName} can no longer tell you the way. ${giverName} will.`];
@@ -224,8 +226,9 @@ function askPatron(task: FieldAssignment, residents: readonly Npc[]): string[] {
  * Somebody of the same standing hears the report when the patron has died, moved away or sworn vengeance. A lord who has
  * left nobody behind is told where he lives now.
  */
-function handOver(state: GameState, task: FieldAssignment, residents: readonly Npc[]): string[] {
-  const { title, giverId, giverName, track, contactId } = task;
+function handOver(state: GameState, task: FieldAssignment): string[] {
+  const { title, origin, giverId, giverName, track, contactId } = task;
+  const residents = grownResidents(state, origin);
   const patron = findNpcAnywhere(state, giverId);
   const isThere = residents.some(({ id }) => id === giverId);
   if (isThere && !patron?.grudge) return [];
