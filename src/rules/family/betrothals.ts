@@ -145,7 +145,7 @@ export function advanceBetrothals(state: GameState): string[] {
 }
 
 /** A lord who was beaten and has sworn himself to the house is gone from his seat, not from his marriage. */
-const isSwornIn = (state: GameState, npcId: string): boolean =>
+export const isSwornIn = (state: GameState, npcId: string): boolean =>
   livingRetainers(state).some(({ id }) => residentIdOf(id) === npcId);
 
 function endByChildsDeath(state: GameState, betrothal: Betrothal, npc: Npc | undefined): string {

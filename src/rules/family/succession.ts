@@ -11,9 +11,11 @@ import type { Betrothal, Person } from '../records/people';
 import { emptyCareer, emptyHouse } from '../saves/empty-records';
 import type { GameState } from '../state';
 import { clearCommissions } from '../undertakings/commission-ledger';
+import { isSwornIn } from './betrothals';
 import { UNACKNOWLEDGED_CAUSE } from './birth-notices';
 import { createHouse } from './house';
 import { adultChildrenByAge, livingChildren, livingSpouse } from './household';
+import { residentIdOf } from './kinship';
 import { closeLineageRecord, lineageChildrenOf, RETIRED_CAUSE, recordLineageMember } from './lineage';
 
 const FOUNDING_COIN = 400;
@@ -39,6 +41,8 @@ export function succeedByHeir(state: GameState, heirId: string): string[] | null
   state.children = children;
   state.betrothals = betrothals;
   state.pendingBirths = (state.pendingBirths ?? []).filter((notice) => childIds.has(notice.childId));
+  // A beaten lord who had sworn himself to the house he married into is at its head now.
+  state.retainers = state.retainers.filter(({ id }) => residentIdOf(id) !== marriage?.npcId);
   const retainerIds = state.retainers.map((retainer) => retainer.id);
   const stayingIds = new Set([heir.id, ...childIds, ...retainerIds]);
   state.assignments = state.assignments.filter((assignment) => stayingIds.has(assignment.memberId));
@@ -64,7 +68,10 @@ export function succeedByHeir(state: GameState, heirId: string): string[] | null
 function marriageOf(state: GameState, heir: Person): Betrothal | undefined {
   return state.betrothals.find(
     ({ childId, status, inLaw, npcId }) =>
-      childId === heir.id && status === 'wed' && inLaw && findNpcAnywhere(state, npcId)?.alive,
+      childId === heir.id &&
+      status === 'wed' &&
+      inLaw &&
+      (findNpcAnywhere(state, npcId)?.alive || isSwornIn(state, npcId)),
   );
 }
 

@@ -2,6 +2,7 @@ import { describe, expect, it, test } from 'vitest';
 import { sampleRealm } from '../days/sample-realm';
 import { advanceBetrothals, createBetrothal } from '../family/betrothals';
 import { samplePerson } from '../family/sample-house';
+import { succeedByHeir } from '../family/succession';
 import { ensureVillage } from '../game/whereabouts';
 import { findNpcAnywhere } from '../people/npc-lookup';
 import type { Faction } from '../records/world';
@@ -242,6 +243,9 @@ describe('a seat', () => {
     judgeCapturedLord(state, fate);
     const notes = advanceBetrothals(state);
     expect([state.betrothals.length, notes.length]).toEqual([marriages, 1 - marriages]);
+    succeedByHeir(state, 'd1');
+    expect(state.spouse?.name).toBe(marriages ? lord.name : undefined);
+    expect(state.retainers, 'he stands in the hall once').toEqual([]);
   });
 
   it.each(['recruit', 'execute', 'banish'] as const)('has a new lord when his house wins it back: %s', (fate) => {
