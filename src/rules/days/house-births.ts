@@ -13,6 +13,7 @@ import { createNewbornNpc } from '../people/npc-families';
 import { allNpcLists, findNpcAnywhere } from '../people/npc-lookup';
 import { familyNameOf } from '../people/npc-stats';
 import { isOmenedHouse } from '../people/prospects';
+import { carrierBlood } from '../people/rare-blood';
 import { fertilityFactor } from '../people/traits';
 import type { Npc, Person } from '../records/people';
 import type { GameState } from '../state';
@@ -54,7 +55,7 @@ function deliverChildOfHouse(state: GameState, rng: Rng, notes: string[]): void 
 /** The other parent of a child born out of wedlock, who may have sworn an oath to the house since. */
 function partnerOfAffair(state: GameState, npcId: string): Person | undefined {
   const npc = findNpcAnywhere(state, npcId);
-  if (npc) return npc.alive ? personFromNpc(npc, `affair-${npcId}`) : undefined;
+  if (npc) return npc.alive ? personFromNpc(npc, `affair-${npcId}`, carrierBlood(state, npcId)) : undefined;
   return livingRetainers(state).find(({ id }) => residentIdOf(id) === npcId);
 }
 

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { createRng } from '../base/rng';
 import { killHouseholdMember } from '../family/deaths';
+import { swearIn } from '../family/retainers';
 import { sampleNpc, samplePerson, sampleState } from '../family/sample-house';
 import { getTrait } from '../people/traits';
 import type { Npc } from '../records/people';
@@ -74,6 +75,16 @@ it('tells of a child of an affair and waits for the head to own it', () => {
   expect(notes).toEqual(['Word reaches you — Ota Sen has borne your child.']);
   expect(state).toMatchObject({ affair: null, children: [], pendingBastard: { motherName: 'Ota Sen' } });
   expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'affair-sen']);
+  swearIn(state, lover);
+  expect(state.lineage['bastard-301']!.parentIds).toEqual(['head', 'retainer-sen']);
+});
+
+it('a child of an affair inherits a rare line, too', () => {
+  const state = sampleState({ npcs: [sampleNpc()], day: 301, affair: { npcId: 'sen', conceivedDay: 31 } });
+  const carrier = { line: 'tojin', purity: 80 };
+  Object.assign(state, { rareBlood: { carriers: { sen: carrier }, discovered: [], rumors: {}, cooldownUntil: {} } });
+  deliverDueBirths(state, createRng(1), []);
+  expect(state.pendingBastard!.child.blood!.lines.tojin).toBeGreaterThan(0);
 });
 
 it('and of one whose mother has sworn an oath to the house meanwhile', () => {

@@ -84,6 +84,11 @@ export function recordLineageMember(
   return record;
 }
 
+/** Retainers are not written down, but for those who have a child of the head's. */
+export function recordOath(state: GameState, retainer: Person): void {
+  if (getLineageRecord(state, `affair-${residentIdOf(retainer.id)}`)) recordLineageMember(state, retainer, 'kin');
+}
+
 export function recordBirth(state: GameState, child: Person, parentA: Person, parentB: Person): LineageRecord {
   const record = ensureLineageRecord(state, child);
   return Object.assign(record, { parentIds: [parentA.id, parentB.id], bornDay: state.day, relation: 'child' });

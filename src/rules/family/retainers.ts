@@ -9,7 +9,7 @@ import type { GameState } from '../state';
 import { isPromisedToHouse, PROMISED_TEXT } from './betrothals';
 import { personFromNpc } from './house-person';
 import { livingChildren, livingRetainers, MAX_LIVING_CHILDREN } from './household';
-import { recordAdoption } from './lineage';
+import { recordAdoption, recordOath } from './lineage';
 
 const YOUNGEST_ADOPTED = 4;
 const OLDEST_ADOPTED = 15;
@@ -99,6 +99,7 @@ export function swearIn(state: GameState, npc: Npc): Person {
   const retainer = personFromNpc(npc, `retainer-${npc.id}`, carrierBlood(state, npc.id));
   leaveSettlement(state, npc);
   state.retainers.push(retainer);
+  recordOath(state, retainer);
   return retainer;
 }
 

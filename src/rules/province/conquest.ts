@@ -1,6 +1,7 @@
 /** What the player's own battles decide: who has fallen, whose the town is, and what becomes of a beaten lord. */
 import { round, withChance } from '../base/rng';
 import { personFromNpc } from '../family/house-person';
+import { recordOath } from '../family/lineage';
 import { wordsOf } from '../lords/ruler-words';
 import { ADULT_AGE } from '../people/bonds';
 import { addLevelXp } from '../people/levels';
@@ -167,6 +168,7 @@ function takeIntoService(state: GameState, lord: Npc): void {
   const retainer = personFromNpc(lord, id);
   retainer.health = Math.max(HEALTHY_ENOUGH_TO_SERVE, lord.health);
   retainers.push(retainer);
+  recordOath(state, retainer);
   adjustClamped(person, 'honor', HONOR.recruit);
 }
 
