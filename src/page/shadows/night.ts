@@ -22,7 +22,7 @@ import { spendDays } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { showLevelGain } from '../shell/experience';
 import { afterNews } from '../shell/matters';
-import { saveFight, saveGame } from '../shell/saves';
+import { saveGame, saveStep } from '../shell/saves';
 import { openInfiltrationScene } from '../skill/enter';
 import type { Infiltration } from '../skill/stealth/castle-scene';
 import { headFigure, npcFigure } from '../stage/cast';
@@ -52,7 +52,7 @@ export function playNight(state: GameState, night: OpenNight): void {
     figure: headFigure(state),
     onStand(standing) {
       night.standing = standing;
-      saveFight();
+      saveStep();
     },
     onEnd(tier) {
       night.tier = tier;

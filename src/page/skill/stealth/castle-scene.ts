@@ -52,7 +52,7 @@ export interface Infiltration {
   turnsBack?: boolean;
   /** Of a night that a reload has broken off. */
   standing?: NightStanding | undefined;
-  /** Told every few moments, for whoever keeps the night in the game. */
+  /** Told after every step, for whoever keeps the night in the game. */
   onStand?(standing: NightStanding): void;
   /** Once, at the moment in which it is decided. */
   onEnd?(tier: OutcomeTier): void;
@@ -65,7 +65,6 @@ const CAUGHT_S = 0.8;
 /** From the end of play until it is read. */
 const REST_S = { reached: 0.35, caught: CAUGHT_S + 0.25 };
 const LONGEST_FRAME_S = 0.05;
-const KEPT_EVERY_S = 2;
 const VOID = '#0b0a0e';
 const UNKNOWN_LORD: SceneFigure = { name: 'the lord', role: 'lord', gender: 'male', id: 'castle-lord' };
 
@@ -97,7 +96,6 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
   let countdown = COUNTDOWN_S;
   let sinceEnd = 0;
   let isTold = false;
-  let sinceKept = 0;
   let picture: HTMLCanvasElement | null = null;
   let paintedOf = -1;
   let paintedAt = 0;
@@ -128,10 +126,7 @@ export function openInfiltrationScene(night: Infiltration): SceneHandle {
     sounds.hear(run, played);
     if (run.isReturning !== isReturning) arrange();
     if (run.end) night.onEnd?.(runTier(run));
-    sinceKept += played;
-    if (run.end || sinceKept < KEPT_EVERY_S) return;
-    sinceKept = 0;
-    night.onStand?.(standingOfRun(run));
+    else night.onStand?.(standingOfRun(run));
   };
 
   const tell = (): void => {
