@@ -11,7 +11,7 @@ import { createCombatSound } from '../../audio/combat-sound';
 import { NATURE } from '../../audio/nature';
 import { ROOM_SOUNDS } from '../../audio/room-sounds';
 import { numberOf } from '../../kit/page-keys';
-import { holdTaps } from '../../kit/presses';
+import { holdTaps, TAP_GUARD_MS } from '../../kit/presses';
 import type { SceneHandle } from '../../shell/contract';
 import { picturesOf, stagePerson } from '../../stage/cast';
 import * as effects from '../../stage/effects';
@@ -253,7 +253,9 @@ export function openCaravanScene(scene: CaravanScene): SceneHandle {
     onKey(event) {
       const number = numberOf(event);
       if (number < 1 || number > 5) return false;
-      if (!event.repeat) choose(journey.choices[number - 1]);
+      // Nor does whoever presses the key of the way twice give the order unread.
+      const isRead = journey.phase !== 'order' || journey.inPhase * 1000 > TAP_GUARD_MS;
+      if (!event.repeat && isRead) choose(journey.choices[number - 1]);
       return true;
     },
     onLeave: () => sound.stop(),
