@@ -54,3 +54,21 @@ test('the finger under which a counter opens buys nothing when it is lifted', as
   await page.waitForTimeout(300);
   expect(await page.locator('.coins .v-num').innerText()).toBe(purse);
 });
+
+test('whoever taps twice to speak with a swordsman draws no steel; a third tap means it', async ({ visit }) => {
+  const page = await visit('index.html', { screen: 'phone', stored: atCounter('dojo').stored });
+  await page.clock.install();
+  await untilTimeFlows(page);
+  const [x, y] = await middleOf(page, 'action');
+  await page.clock.pauseAt(Date.now() + 60_000);
+  // No two taps of a thumb meet the same spot, and the browser does not count them as a double tap.
+  await page.touchscreen.tap(x - 12, y);
+  const steel = page.locator('[data-deed="steel"]');
+  await steel.waitFor();
+  await page.waitForTimeout(400);
+  await page.touchscreen.tap(x + 12, y);
+  expect(await steel.count()).toBe(1);
+  await page.clock.runFor(500);
+  await page.touchscreen.tap(x + 12, y);
+  await steel.waitFor({ state: 'detached' });
+});

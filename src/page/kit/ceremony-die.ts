@@ -3,6 +3,7 @@ import { render, type TemplateResult } from 'lit-html';
 import type { OutcomeTier } from '../../rules/records/people';
 import { hearPage, type PageSoundName } from '../audio/page-sounds';
 import { ceremonySuspense } from './ceremony';
+import { shieldPress } from './presses';
 
 const FACE_MS = 70;
 const LANDS_AFTER_MS = 620;
@@ -57,6 +58,7 @@ export function ceremonyDieReveal(
     clearInterval(ticking);
     clearTimeout(landing);
     reveal();
+    shieldPress();
   };
   const landing = setTimeout(land, LANDS_AFTER_MS);
   place.querySelector('.ceremony-suspense')!.addEventListener('click', land, { signal });

@@ -4,15 +4,36 @@ import { numberOf } from './page-keys';
 /** So long does it take to see that something else lies there now. */
 export const TAP_GUARD_MS = 350;
 
-/** A finger or the button of the mouse is down. */
-let isHeld = false;
+/** The last press of a finger or of the mouse. */
+const last = { isHeld: false, at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
+/** What opens later was not brought by it. */
+const LONGEST_DEED_MS = 1000;
 
 export function watchPresses(): void {
-  const hold = (now: boolean) => (): void => {
-    isHeld = now;
+  const press = ({ clientX, clientY }: PointerEvent): void => {
+    Object.assign(last, { isHeld: true, at: performance.now(), x: clientX, y: clientY });
   };
-  addEventListener('pointerdown', hold(true), true);
-  for (const end of ['pointerup', 'pointercancel']) addEventListener(end, hold(false), true);
+  const lift = (): void => {
+    last.isHeld = false;
+  };
+  addEventListener('pointerdown', press, true);
+  for (const end of ['pointerup', 'pointercancel']) addEventListener(end, lift, true);
+}
+
+/**
+ * Lays an unseen shield for a moment where was pressed just now. It takes the second half of a double press, which would
+ * meet what the first has brought there: a dialog, the next row, the land. Everything beside it answers at once.
+ */
+export function shieldPress(): void {
+  if (performance.now() - last.at > LONGEST_DEED_MS) return;
+  const shield = document.createElement('div');
+  shield.className = 'press-shield';
+  shield.style.translate = `${last.x}px ${last.y}px`;
+  // The keyboard stays where it is.
+  shield.addEventListener('mousedown', refuse);
+  document.body.append(shield);
+  // A busy page hears the second half late, but before it shows the next picture.
+  setTimeout(() => requestAnimationFrame(() => shield.remove()), TAP_GUARD_MS);
 }
 
 function refuse(event: Event): void {
@@ -33,7 +54,7 @@ export function holdTaps(choices: HTMLElement): void {
 
 /** The tap that opened a dialog ends on it, and presses nothing there. */
 export function heedNewPresses(modal: HTMLElement): void {
-  if (!isHeld) return;
+  if (!last.isHeld) return;
   // The keyboard presses without a finger.
   const heed = (event: MouseEvent): void => void (event.detail > 0 && refuse(event));
   modal.addEventListener('click', heed, true);
@@ -44,30 +65,21 @@ export function heedNewPresses(modal: HTMLElement): void {
 const deedOf = ({ dataset, textContent }: HTMLElement): string =>
   JSON.stringify(dataset) + `${textContent}`.replace(/[\d気\s]/g, '');
 
-/**
- * A double click presses once: what the first half has brought under the pointer - the next step of a house, another
- * treaty, a dialog - is not pressed by the second. Whoever buys the same thing over and over may be as quick as they like.
- */
+/** A double press presses once. Whoever buys the same thing over and over may be as quick as they like. */
 export function pressOnce(layer: HTMLElement): void {
-  let pressed = '';
-  const look = (event: MouseEvent): void => {
-    const button = (event.target as Element).closest('button');
-    if (!button) return;
-    const before = pressed;
-    pressed = deedOf(button);
-    if (event.detail > 1 && pressed !== before) refuse(event);
-    // Not every browser counts the taps of a finger.
-    else if (event.detail > 0 && (event as PointerEvent).pointerType !== 'mouse') holdNext(event, pressed);
+  let pressed: string | null = null;
+  const begin = ({ target, detail }: MouseEvent): void => {
+    const button = (target as Element).closest('button');
+    pressed = button && detail > 0 ? deedOf(button) : null;
   };
-  layer.addEventListener('click', look, true);
-}
-
-/** Once a button has done its work: if another one lies under the finger then, it does not answer for a moment. */
-function holdNext({ clientX, clientY }: MouseEvent, pressed: string): void {
-  setTimeout(() => {
+  const end = ({ clientX, clientY }: MouseEvent): void => {
+    if (pressed === null) return;
     const next = document.elementFromPoint(clientX, clientY)?.closest('button');
-    if (next && deedOf(next) !== pressed) holdTaps(next);
-  });
+    if (!next || deedOf(next) !== pressed) shieldPress();
+  };
+  layer.addEventListener('click', begin, true);
+  // Once the button has done its work.
+  layer.addEventListener('click', end);
 }
 
 let lastChosen = 0;

@@ -9,6 +9,7 @@ import { relationKey } from '../../rules/province/relations';
 import { setEmbargo } from '../../rules/province/town-works';
 import type { Faction } from '../../rules/records/world';
 import type { GameState } from '../../rules/state';
+import { shieldPress } from '../kit/presses';
 import type { Order } from './town-card';
 
 export function diplomacyLeaf(state: GameState, order: Order): TemplateResult {
@@ -20,9 +21,9 @@ export function diplomacyLeaf(state: GameState, order: Order): TemplateResult {
   const { cost } = RETAINER_MISSIONS.envoy;
   const why =
     envoys.length === 0 ? 'No retainer is free and fit to travel.' : state.coin < cost ? 'Not enough mon.' : null;
-  const send = (factionId: string) => (event: MouseEvent) => {
-    // The second half of a double click would send the next retainer after the first.
-    if (event.detail > 1) return;
+  const send = (factionId: string) => (event: Event) => {
+    // A double press would send the next retainer after the first.
+    shieldPress();
     const envoy = (event.target as Element)
       .closest('section')!
       .querySelector<HTMLSelectElement>('[data-envoy-choice]')!.value;
@@ -47,7 +48,7 @@ function houseCard(
   { id, name }: Faction,
   order: Order,
   canSend: boolean,
-  send: (event: MouseEvent) => void,
+  send: (event: Event) => void,
 ): TemplateResult {
   const standing = standingWith(state, id);
   const truce = truceDaysLeft(state, id);

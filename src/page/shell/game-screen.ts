@@ -16,6 +16,7 @@ import { statusTitle } from '../../rules/saves/saved-state';
 import type { GameState } from '../../rules/state';
 import { hearPage } from '../audio/page-sounds';
 import { icon } from '../kit/icons';
+import { shieldPress } from '../kit/presses';
 import { PAD_MARKS } from '../kit/touch-pad';
 import { typeset } from '../kit/typeset';
 import { clockText, SEASON_KANJI } from './clock-face';
@@ -51,10 +52,11 @@ export function mountGameScreen(hint: string): HTMLCanvasElement {
   return root.querySelector('canvas')!;
 }
 
-function pressCommand(event: MouseEvent): void {
+function pressCommand(event: Event): void {
   const button = (event.target as Element).closest<HTMLElement>('[data-act]');
-  // The second half of a double click meets the bar of another place: whoever leaves a house stays before its door.
-  if (!button || event.detail > 1 || isMovementBlocked()) return;
+  if (!button || isMovementBlocked()) return;
+  // A double press would meet the bar of another place: whoever leaves a house stays before its door.
+  shieldPress();
   const { act = '' } = button.dataset;
   if (act === 'test-menu') installed.openTestGrounds?.();
   else runCommand(act);

@@ -2,7 +2,7 @@
 import { html, nothing, render } from 'lit-html';
 import { hearPage } from '../audio/page-sounds';
 import { stopVoice } from '../audio/voices';
-import { chooseByNumber, heedNewPresses, pressOnce, TAP_GUARD_MS } from '../kit/presses';
+import { chooseByNumber, heedNewPresses, pressOnce, shieldPress, TAP_GUARD_MS } from '../kit/presses';
 import { typeset } from '../kit/typeset';
 import { installed } from './installed';
 import { isBattleTest } from './page-mode';
@@ -93,6 +93,7 @@ export function removeModal(modal: Element): void {
   closings.delete(modal);
   modal.remove();
   if (!document.querySelector('.modal')) holdShade();
+  shieldPress();
   closed?.();
 }
 
@@ -159,6 +160,8 @@ function layModal(title: string, body: unknown, options: ModalOptions): HTMLElem
   heedNewPresses(modal);
   watchEnd(modal);
   pressOnce(modal);
+  // A press beside the sheet does not take the keyboard from it.
+  modal.addEventListener('mousedown', (event) => event.target === modal && event.preventDefault());
   chooseByNumber(modal);
   holdFocus(modal, options.onClosed);
   hearPage('sheet');
@@ -182,6 +185,7 @@ function holdFocus(modal: HTMLElement, onClosed?: () => void): void {
   );
   for (const part of beneath) part.inert = true;
   document.body.append(modal);
+  shieldPress();
   (modal.querySelector<HTMLElement>('[autofocus]') ?? restOf(modal))?.focus({ preventScroll: true });
   closings.set(modal, () => {
     for (const part of beneath) part.inert = false;
