@@ -2,6 +2,7 @@
 import '../styles/fonts.css';
 import '../styles/index.css';
 import { useSettingsStore } from '../../rules/base/settings-store';
+import { watchPresses } from '../kit/presses';
 import { testAccessGate } from '../shell/test-access';
 
 const TOOLS: Readonly<Record<string, () => Promise<unknown>>> = {
@@ -18,5 +19,6 @@ if (await testAccessGate(document.body)) {
   document.body.innerHTML = markup;
   // The player's own view settings hold here too, and stay as they are.
   useSettingsStore({ getItem: (key) => localStorage.getItem(key), setItem: () => {} });
+  watchPresses();
   await TOOLS[location.pathname.split('/').at(-1)!]?.();
 }
