@@ -24,7 +24,6 @@ import { isOwnVillage } from '../../rules/province/domain-record';
 import type { Homestead } from '../../rules/records/house';
 import type { GameState } from '../../rules/state';
 import { nodeOf } from '../../rules/world/places';
-import { holdTaps } from '../kit/presses';
 import { typeset } from '../kit/typeset';
 import { workThrough } from '../shell/clock';
 import { conclude } from '../shell/conclude';
@@ -60,8 +59,6 @@ export function openEstateBook(): void {
     }
     if (!isAtEstate(state)) {
       show(outcome);
-      // Whoever pressed again while the weeks went by does not mean the next step, which is offered there now.
-      holdTaps(modal.querySelector('.modal-body')!);
       return;
     }
     closeModals();

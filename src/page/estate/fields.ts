@@ -29,7 +29,7 @@ import type { FarmPlot } from '../../rules/records/province';
 import type { GameState } from '../../rules/state';
 import { openSounding } from '../audio/effects';
 import { HAND_SOUNDS, type HandSound } from '../audio/hand-sounds';
-import { holdTaps } from '../kit/presses';
+import { shieldPress } from '../kit/presses';
 import { workThrough } from '../shell/clock';
 import { conclude } from '../shell/conclude';
 import { grantStatXp } from '../shell/experience';
@@ -90,8 +90,8 @@ export function openFields(): void {
       return;
     }
     finish({ ...deed, journal: null }, 'bale');
-    // Nor does whoever pressed again during the digging mean another field.
-    holdTaps(modal.querySelector('.modal-body')!);
+    // Whoever pressed again during the digging does not mean another field.
+    shieldPress();
   };
   const choose = (crop: Crop): void => {
     seed = crop;

@@ -5,13 +5,18 @@ import { numberOf } from './page-keys';
 export const TAP_GUARD_MS = 350;
 
 /** The last press of a finger or of the mouse. */
-const last = { isHeld: false, at: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
-/** What opens later was not brought by it. */
-const LONGEST_DEED_MS = 1000;
+const last = { isHeld: false, isFresh: false, x: 0, y: 0 };
+/** What opens later was not brought by it. A deed that keeps the page busy for longer keeps this timer waiting, too. */
+const FRESH_MS = 1000;
+let ageing = 0;
 
 export function watchPresses(): void {
   const press = ({ clientX, clientY }: PointerEvent): void => {
-    Object.assign(last, { isHeld: true, at: performance.now(), x: clientX, y: clientY });
+    Object.assign(last, { isHeld: true, isFresh: true, x: clientX, y: clientY });
+    clearTimeout(ageing);
+    ageing = window.setTimeout(() => {
+      last.isFresh = false;
+    }, FRESH_MS);
   };
   const lift = (): void => {
     last.isHeld = false;
@@ -25,7 +30,7 @@ export function watchPresses(): void {
  * meet what the first has brought there: a dialog, the next row, the land. Everything beside it answers at once.
  */
 export function shieldPress(): void {
-  if (performance.now() - last.at > LONGEST_DEED_MS) return;
+  if (!last.isFresh) return;
   const shield = document.createElement('div');
   shield.className = 'press-shield';
   shield.style.translate = `${last.x}px ${last.y}px`;
